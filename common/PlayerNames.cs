@@ -18,15 +18,17 @@ public static partial class PlayerNames
     /// <summary>Beside letters and digits. Names travel inside texts that are cut at other signs.</summary>
     const string Signs = " -'’._·";
     /// <summary>These count as letters or accents, but nobody sees them.</summary>
-    const string Invisible = "\u115F\u1160\u17B4\u17B5\u180B\u180C\u180D\u180F\u3164\uFFA0";
+    const string Invisible = "\u17B4\u17B5\u180B\u180C\u180D\u180F\u3164\uFFA0";
     /// <summary>Persian begins a part of a word with it, without a gap: nobody sees it elsewhere.</summary>
     public const string HalfSpace = "\u200C";
-    /// <summary>From here on letters with case, and digits, are only other shapes of known ones: wide, bold, in circles.</summary>
-    const int Variants = 0x2000;
+    /// <summary>From here on letters with case, and digits, are only other shapes of known ones: with ancient accents, wide, bold, in circles.</summary>
+    const int Variants = 0x1F00;
     const int LastAccent = 0x0590;
-    /// <summary>Cyrillic, Greek and Turkish letters, and below each the Latin one that it looks like.</summary>
-    const string Twins = "ıİАВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρ",
-        Latin = "iIABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovp";
+    /// <summary>Letters of many alphabets, the first two Turkish; and at the same place of the second text another one that the game's fonts draw alike.</summary>
+    const string Twins = "ıİАВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρϹϲͿϳҮһӀӏԁԚԛԜԝɡЀѐЁёЇїӒӓӔӕӦӧӯӱΪΫĐƉӘәǝӨөѲѳϴϷϸћӠӡ"
+        + "ΓΠΦϕɸͶͷɜƂϵѰѱɛԑƞƩɅɩĸͻϽ’ʙʜᴋᴍᴛᴦᴨᴫᴄᴏᴠᴡᴢ",
+        Drawn = "iIABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovpCcJjYhIIdQqWwgÈèËëÏïÄäÆæÖöȳÿÏŸÐÐƏəəƟɵƟɵƟÞþħƷʒ"
+        + "ГПФффИизБєΨψεεηΣΛικɔƆ'внкмтгплcovwz";
     /// <summary>Letters of Arabic and its other neighbours, and below each the Persian one that it looks like in some part of a word.</summary>
     const string Neighbours = "\u064A\u0649\u06D0\u0626\u0643\u06AA\u06C1\u06BE\u06D5\u06C0\u0629\u0622\u0623\u0625\u0671\u0624",
         Persian = "\u06CC\u06CC\u06CC\u06CC\u06A9\u06A9\u0647\u0647\u0647\u0647\u0647\u0627\u0627\u0627\u0627\u0648";
@@ -54,7 +56,11 @@ public static partial class PlayerNames
     /// <summary>Nothing but what everybody can read and type, and nothing that the game calls something else.</summary>
     public static bool IsPlain(string name) =>
         name.Any(char.IsLetterOrDigit) && name == name.Trim() && !name.Contains("  ") && name.EnumerateRunes().All(IsPlain) && HalfSpacesPart(name)
-            && !IsKey(name);
+            && !Tower().IsMatch(name) && !IsKey(name);
+
+    /// <summary>More accents than any language piles up: they would lie upon each other, or over the line above.</summary>
+    [GeneratedRegex(@"(\p{M})\1|\p{M}{4}")]
+    private static partial Regex Tower();
 
     /// <summary>
     /// Names that players gave stand in the same fields as names that each reads in his own language, which are text keys. Only what
@@ -76,12 +82,12 @@ public static partial class PlayerNames
         // An accent of its own makes a letter look like the one that has it built in.
         UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark =>
             sign.Value is > LastAccent and < Variants && !Invisible.Contains((char)sign.Value),
-        UnicodeCategory.OtherLetter or UnicodeCategory.ModifierLetter => !Invisible.Contains(sign.ToString()) && !IsShapeOfArabic(sign.Value),
+        UnicodeCategory.OtherLetter or UnicodeCategory.ModifierLetter => !Invisible.Contains(sign.ToString()) && !IsDouble(sign.Value),
         _ => (Signs + HalfSpace).Contains(sign.ToString()),
     };
 
-    /// <summary>Old signs for how a letter looks at the end of a word, or in its midst.</summary>
-    static bool IsShapeOfArabic(int sign) => sign is >= 0xFB50 and <= 0xFDFF or >= 0xFE70 and <= 0xFEFF;
+    /// <summary>Signs that old computers had twice: ideographs, parts of Korean syllables, and how an Arabic letter looks in the midst of a word.</summary>
+    static bool IsDouble(int sign) => sign is >= 0x1100 and <= 0x11FF or >= 0xF900 and <= 0xFDFF or >= 0xFE70 and <= 0xFEFF or >= 0x2F800 and <= 0x2FA1F;
 
     static bool HalfSpacesPart(string name)
     {
@@ -106,6 +112,8 @@ public static partial class PlayerNames
 
     static bool LookAlike(char one, char other)
     {
+        // A small letter may have no twin where the capital has one.
+        if (char.ToUpperInvariant(one) == char.ToUpperInvariant(other)) return true;
         (one, other) = (LookOf(one), LookOf(other));
         return char.ToUpperInvariant(one) == char.ToUpperInvariant(other) || StrokeOf(one) == StrokeOf(other);
     }
@@ -118,7 +126,7 @@ public static partial class PlayerNames
     {
         <= '\u007F' => letter,
         _ when char.IsDigit(letter) => (char)('0' + (int)char.GetNumericValue(letter)),
-        _ when Twins.IndexOf(letter) is >= 0 and var at => Latin[at],
+        _ when Twins.IndexOf(letter) is >= 0 and var at => Drawn[at],
         _ when Neighbours.IndexOf(letter) is >= 0 and var at => Persian[at],
         _ => letter,
     };

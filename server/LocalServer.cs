@@ -89,7 +89,8 @@ public sealed class LocalServer : IAsyncDisposable
         Places = options.Places;
         (Sold, Mall) = (ShopList.Read(options.ShopList), ShopList.Read(options.ShopList, ShopList.Mall));
         (InHall, Off, Parts) = (options.InHall, options.Off, options.Parts);
-        Obeys = player => options.IsOwn || options.Masters.Contains(player.Account);
+        var masters = options.Masters.Select(static typed => AccountName.Of(typed) ?? typed).ToList();
+        Obeys = player => options.IsOwn || masters.Contains(player.Account);
         Roads = new Roads(this);
         Loop = new Loop(Settled, Fault);
         Router = new Router(Log, Fault);
@@ -97,7 +98,7 @@ public sealed class LocalServer : IAsyncDisposable
         World = new GameWorld(Mirror, Events);
         Store.Load(World, Log);
         Accounts = new Accounts(World, Loop);
-        if (options.Masters.FirstOrDefault(master => !Accounts.Has(master)) is { } unknown)
+        if (masters.Find(master => !Accounts.Has(master)) is { } unknown)
         {
             Store.Dispose();
             throw new StartException($"Nobody has played here as \"{unknown}\" yet. Log in once with that account, then name it as master.");

@@ -29,9 +29,9 @@ public sealed class Rules
     internal T Feature<T>() where T : IFeature => (T)byType[typeof(T)];
     internal IEnumerable<T> All<T>() where T : IFeature => features.OfType<T>();
 
-    public void NewRole(GameWorld world, string account, string name, int hero)
+    public void NewRole(GameWorld world, string account, string name, int portrait)
     {
-        Feature<RoleFeature>().New(world, account, name, hero);
+        Feature<RoleFeature>().New(world, account, name, portrait);
         router.BeginDay(world.PlayerNamed(name)!);
     }
 

@@ -4,6 +4,9 @@
 #   need window    a real window and sound
 #   ahead PROJECT PROGRAM  builds and starts a program, translated for this machine ahead of time: its window opens in half
 #                          the time, and no first click waits for the compiler
+#   help_of FILE   the list that a source file has for --help: nobody waits for a build to see it
+
+help_of() { sed -n '/string Help = /,/""";/{//d;s/^ *//p}' "$1"; }
 
 need() {
     command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }

@@ -132,7 +132,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         mTextLvl.text = info.Level.ToString();
         mTextMember.text = $"{info.CurrentNum}/{info.MaxNum}";
         // The highest level has none above it.
-        mTextExp.text = info.MaxExp > 0 ? $"{Wording.Whole(info.CurrentExp)}/{Wording.Whole(info.MaxExp)}" : Wording.Whole(info.CurrentExp);
+        mTextExp.text = info.MaxExp > 0 ? $"{Wording.Whole(info.CurrentExp)}/{Wording.Whole(info.MaxExp)}" : API.Text.GetUIString("UIBuildMaxLevel");
         mSliderExp.Value = info.MaxExp > 0 ? Math.Clamp((float)info.CurrentExp / info.MaxExp, 0, 1) : 1;
         mRegionTitleTxt.Owner.SetActive(info.Region != 0 || API.Role.AncientID > 0);
         mRegionTitleTxt.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UI_AscriptionCamp" : "UIAlliance050");

@@ -83,10 +83,9 @@ sealed class StandingArmies(TileMap map)
         // Whoever keeps a bridge stands on its road, all others lie off it.
         var road = stand == default ? MarchWay.Road(army.nPosX, army.nPosY) : null;
         place.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + stand + (road?.Place ?? default);
-        var own = army.playerName == API.Role.Name;
         var soldiers = new MarchFormation(new()
         {
-            relation = own ? MarchInfo.Relation.REL_TYPE_MINE : MarchInfo.Relation.REL_TYPE_STRANGER,
+            relation = API.MapRelationTools.GetMarchRelation(army.playerName, army.allianceName),
             soldierTypes = army.soldierTypes,
             marchStyleID = (short)army.marchStyleID,
             marchStyleLv = (short)army.marchStyleLv,

@@ -245,7 +245,9 @@ namespace Ordovan.GameLogic.UI
             Countdown.End(mTextState);
             var now = GameTime.GetServerTimestamp;
             var isHome = army.nMoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
-            if (isHome && Math.Max(army.lHurtTime, army.lTiredToTime) > now)
+            var rests = Math.Max(army.lHurtTime, army.lTiredToTime) > now;
+            mIcon.SetGray(!isHome || rests || army.nSoldier < army.nSoldierMax);
+            if (isHome && rests)
             {
                 var (state, end) = army.lHurtTime > now ? (hurt, army.lHurtTime) : (tired, army.lTiredToTime);
                 Countdown.Start(mTextState, end, () => ShowState(army),

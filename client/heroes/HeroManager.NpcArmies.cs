@@ -56,7 +56,12 @@ public sealed partial class HeroManager
             (hero.Attack, hero.Defense) = (hero.Attack + growth.AtkAdd * (entry.Level - 1), hero.Defense + growth.DefAdd * (entry.Level - 1));
         // On the brink of the next level.
         if (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLevelInfo(entry.Level) is { } level) (hero.lExp, hero.lMaxExp) = (level.Exp - 1, level.Exp);
-        if (entry.ReloadProp > 0 && GetCustomPropHero(entry.ReloadProp) is { } own) (hero.nSoldierLvType, hero.nStage) = (own.SoldierLvType, own.Stage);
+        if (entry.ReloadProp > 0 && GetCustomPropHero(entry.ReloadProp) is { } own)
+        {
+            (hero.nSoldierLvType, hero.nStage) = (own.SoldierLvType, own.Stage);
+            // Among the soldiers that his card names are those whom he leads.
+            if (hero.nChangeType is [.., _] known && !known.Contains(own.SoldierLvType)) known[^1] = own.SoldierLvType;
+        }
         if (entry.ReloadRec > 0 && GetCustomRecHeroInfo(entry.ReloadRec) is { } taught)
             (hero.strSkill, hero.skillLevel) = (taught.Skill_rec.GetSkill(hero.strSkill) ?? "", taught.Skill_rec.SkillLevel);
         return hero;

@@ -44,6 +44,7 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
         mDescText.text = description;
         thing = id;
         ShowHeld();
+        if (held is not null) mDescText.text += ItemUsePanelService.UsedWhere(held);
         DropSource.Offer(mDropBtn, id);
         var effect = HeroManager.MedalEffect(id);
         mPropScroll.Owner.SetActive(effect.Length > 0);

@@ -37,7 +37,7 @@ public sealed partial class ItemUsePanel
             mPropItem.SetOnlyShowIcon(true);
             mPropItem.SetNumText(Wording.Whole(mMaterialCard.nAmount));
             mTitleText.text = mPropItem.ShownName;
-            mDescText.text = HeroManager.Instance.GetDesc(mMaterialCard);
+            mDescText.text = HeroManager.Instance.GetDesc(mMaterialCard) + (mHeroUsing is null ? ItemUsePanelService.UsedWhere(mMaterialCard) : "");
             DropSource.Offer(mDropBtn, mMaterialCard.strID);
         }
 

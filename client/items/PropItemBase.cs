@@ -274,7 +274,6 @@ public sealed class PropItemBase : Component
         mPropTalentIcon?.ShowName(named && !only);
     }
 
-    /// <summary>Beside an icon that stands alone a long name needs no small letters.</summary>
     /// <summary>In the cell of a shop.</summary>
     public void ShowAsGoods()
     {
@@ -282,6 +281,7 @@ public sealed class PropItemBase : Component
         SetShopBGState(API.Text.GetGameConfigString("ShopItemUsingDefaultBG") == "1");
     }
 
+    /// <summary>Beside an icon that stands alone a long name needs no small letters.</summary>
     void SetNameRoom(float width)
     {
         mPropTalentIcon?.SetNameRoom(width);

@@ -4,8 +4,11 @@ namespace Ordovan.GameLogic.Service;
 public sealed class LoginDataManager
 {
     public const string KeyUserName = "UserName";
-    /// <summary>Of the protected store: the password, or the session of a login through the platform kit.</summary>
-    public const string KeyPassword = "Password";
+    /// <summary>
+    /// Of the protected store: the password, or the session of a login through the platform kit. Whoever runs a server can read what is sent
+    /// there: one that the player names is offered only what he typed for it.
+    /// </summary>
+    public static string KeyPassword => NamedHost.Name is { Length: > 0 } host ? $"Password for {host}" : "Password";
     public const string KeyServerIP = "ServerIP";
     /// <summary>Behind an account's name; alone it was the list of all accounts once.</summary>
     public const string KeyLastServerID = "LastServerID";

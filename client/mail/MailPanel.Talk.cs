@@ -27,7 +27,7 @@ public sealed partial class MailPanel
     void StartTalks()
     {
         mLines.SetCellClass<ChatItemCell>();
-        mLines.On<ChatData>(ChatPanel.ONCLICKITEM, line => { if (!line.Self) DispatchEvent(new BubbleEvent(ONCLICKITEM, VarStores.Of(line))); });
+        mLines.On(ChatPanel.ONCLICKITEM, line => DispatchEvent(new BubbleEvent(ONCLICKITEM, line)));
         mLines.On(ChatPanel.OnSHAREPOINT, place => DispatchEvent(new BubbleEvent(ONCLICKPOS, place)));
         mLines.On<ChatData>(ChatPanel.ONCLICKTRANSLATION, static line => TranslationDataManager.OnTranslationStateChange(line.Key, line.Written, 0));
         mInput.MostWidth = MaxInputCount;

@@ -158,6 +158,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mContent.SetActive(mail is not null);
         if (mail is null) return;
         if (another && !mail.bReadFlag) Tell(QUERY_MAILDATA, mail);
+        if (another) mLetter.NormalizedPosition = new(0, 1);
         mSeal.ChangeSprite(MailCell.SealOf(mail.eMailType));
         mTitle.text = API.Text.GetUIString(mail.strMailTitle);
         mSender.text = mail.Sender;

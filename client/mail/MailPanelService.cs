@@ -53,8 +53,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
             Chat?.DeleteSecreMsg(data.GetString(0));
             Open(MAIL_TYPE_PLAYER);
         });
-        panel.On(MailPanel.ONCLICKITEM, static data =>
-            API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromChat, data.GetObject(0), "", 0)));
+        panel.On<ChatData>(MailPanel.ONCLICKITEM, ChatPanelService.OpenCard);
         panel.On(MailPanel.ONCLICKPOS, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
     }
 

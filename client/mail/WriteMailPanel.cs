@@ -39,7 +39,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         mBtnSend.Clicked.Add(OnClickBtnSendHandler);
         mBtnFriend.Clicked.Add(OnOpenRessee);
         mContent.MostWidth = CharacterLimit;
-        mContent.Changed.Add(ShowLength);
+        mContent.Changed.Add(_ => ShowLength());
         // Kept as it is written: the program may end, or the connection, before the window closes.
         mContent.Changed.Add(_ => SaveDraftMail(mContent.Written));
         mEmojiPanel = new(mEmojiObject, big: false);
@@ -59,7 +59,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         MaySend(true);
         LoadDraft();
         if (varStore?.GetCount() > 1) Begin((FromType)varStore.GetInt(0), varStore);
-        ShowLength(mContent.Text);
+        ShowLength();
         (mRecipients.Text.Length == 0 ? mRecipients : mContent).Focus();
     }
 
@@ -102,7 +102,8 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
 
     // ---------- sending
 
-    void ShowLength(string text) => mLeft.text = $"{API.UITools.GetStrLength(text)}/{CharacterLimit}";
+    /// <summary>Of what the field took: it hears of a letter too many as well.</summary>
+    void ShowLength() => mLeft.text = $"{API.UITools.GetStrLength(mContent.Text)}/{CharacterLimit}";
 
     public void MaySend(bool may) => mBtnSend.Interactable = may;
 

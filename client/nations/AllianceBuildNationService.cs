@@ -39,6 +39,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         (mClrData, founds) = (null, false);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Follow(RolePropertyManager.GUILDSTATE, OnGuildPropertyChange);
+        FollowMembers(AskConditions);
         Request(AskConditions);
     }
 

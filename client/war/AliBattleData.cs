@@ -80,7 +80,7 @@ public sealed class AliBattleData
         else attackStartPos = place;
     }
 
-    /// <summary>Of other alliances nobody says here what rank they have, so their leaders are plain leaders.</summary>
+    /// <summary>What leaders of other alliances are called, their title says itself.</summary>
     public static string ParsePosName(string strPosition, string alliance) =>
         API.ChatDataTool.PositionName(strPosition, alliance == API.Role.GuildName ? API.Role.GuildState : 0);
 

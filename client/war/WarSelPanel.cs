@@ -25,6 +25,8 @@ namespace Ordovan.GameLogic.Service
         protected override void OnPanel(TPanel panel) => panel.On(WarSelPanel.SEL_WAR_WARN_ITEM, chosen =>
         {
             Helper.Net.SendCustom(question, VarStores.Of(Select, chosen.GetInt(0), mFortPosX, mFortPosY));
+            // The card of the building shows it.
+            Helper.Net.SendCustom(question, VarStores.Of(Query, mFortPosX, mFortPosY));
             API.UIService.Close(this);
         });
     }

@@ -67,7 +67,9 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
 {
     const int Packs = 2, FirstLevel = 20, LevelsBetween = 10, NotYet = 0, Bought = 2;
 
+    [Child("Title")] CText mTitle = null!;
     [Child("PackToggleGroup")] CustomToggleGroup mPacks = null!;
+    [Child("PackToggleGroup/Pack{0}/Text", From = 1, To = Packs)] CText[] mPackNames = null!;
     [Child("BtnDefaultGet")] CButton mBuy = null!;
     [Child("BtnDefaultGet/Text")] CText mBuyText = null!;
 
@@ -84,12 +86,17 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
     }
 
     WeekMonthReward? Chosen => packs.ElementAtOrDefault(mPacks.CurentIndex);
+    /// <summary>In the shop, which may not have it.</summary>
+    static string? NameOf(WeekMonthReward pack) => Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.NameNow;
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE, VarStores.Of());
         packs = store?.GetObject(0) is WelfarePanelParams state ? [.. state.GrouthReward.Take(Packs)] : [];
+        // What stands in brackets has no room there.
+        foreach (var (at, pack) in packs.Index())
+            if (NameOf(pack) is { } name) mPackNames[at].text = name.IndexOfAny(['(', '（']) is > 0 and var end ? name[..end].TrimEnd() : name;
         mPacks.SetIndex(Math.Max(0, packs.FindIndex(static pack => pack.statusOK)));
         ShowPack();
     }
@@ -98,6 +105,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
     {
         mBuy.Owner.SetActive(Chosen is not null);
         if (Chosen is not { } pack) return;
+        if (NameOf(pack) is { } name) mTitle.text = name;
         ShowOffer(AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false));
         mBuy.Interactable = pack.statusOK;
         mBuyText.text = pack.status switch

@@ -16,6 +16,9 @@ public static partial class ChatText
     /// <summary>Between them stand a text key and its values, for each reader to see in his language.</summary>
     public const string CodedBegin = "┫○ミ", CodedEnd = "Ψж┢";
 
+    /// <summary>Before the amounts of all resources: whoever reads them sees those that there are.</summary>
+    public const string Goods = "goods:";
+
     /// <summary>Letters in a line of a room and in a private one, however short the fields of the game are.</summary>
     public const int LongestLine = 500, LongestLetter = 1000;
     /// <summary>What a lord tells of himself, what an alliance tells its members, and what comes with a request to be friends.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays the pictures of its widget's atlas one after another, in the order of their names.</summary>
+/// <summary>Not in use. Plays the pictures of its widget's atlas one after another, in the order of their names.</summary>
 public sealed class AtlasFrames : Component
 {
     readonly List<string> names = [];

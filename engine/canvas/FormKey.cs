@@ -8,7 +8,7 @@ public sealed class FormKey : CanvasPart
 {
     static readonly List<FormKey> shown = [];
 
-    /// <summary>"enter", "escape", both as "enter,escape", or "back": Escape too, once the player has left the field of the form that he types in.</summary>
+    /// <summary>"enter", "escape", both as "enter,escape", or "back": Escape too, but it first leaves the field of the form that holds what the player typed.</summary>
     [Saved] public string on { get; set; } = "enter";
 
     protected internal override void WhenEnabled() => shown.Add(this);
@@ -16,7 +16,7 @@ public sealed class FormKey : CanvasPart
 
     /// <summary>False when the key has no button now. One that nobody listens to only covers what lies behind it.</summary>
     /// <param name="field">It was pressed in this field, and answers for its form alone.</param>
-    internal static bool Pressed(string key, SceneObject? field = null)
+    public static bool Pressed(string key, SceneObject? field = null)
     {
         // What opened last lies on top.
         for (var i = shown.Count - 1; i >= 0; i--)
@@ -25,7 +25,7 @@ public sealed class FormKey : CanvasPart
             var back = key == "escape" && one.on == "back";
             if (!back && !one.on.Contains(key) || one.Owner.Get<Button>() is not { Interactable: true } button || !button.Clicked.HasListeners || !one.OnTop
                 || field is not null && !one.Holds(field)) continue;
-            if (back && one.Holds(TextInput.Field?.Owner)) return false;
+            if (back && TextInput.Field is { Text: not "" } typed && one.Holds(typed.Owner)) return false;
             button.OnSubmit();
             return true;
         }

@@ -108,16 +108,21 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         if (!CanMove) return;
         EnsureLayout();
         UpdateBounds(true);
-        // Wheel up shows what is above. A view with one axis takes the wheel of the other one too.
-        var by = new Vector2(e.Wheel.X, -e.Wheel.Y);
-        if (Vertical && !Horizontal) by = new(0, Math.Abs(by.X) > Math.Abs(by.Y) ? by.X : by.Y);
-        else if (Horizontal && !Vertical) by = new(Math.Abs(by.Y) > Math.Abs(by.X) ? by.Y : by.X, 0);
+        // Where lines run from the right, the canvas stands as in a mirror.
+        var wheel = Canvas is { Root.FromRight: true } ? e.Wheel with { X = -e.Wheel.X } : e.Wheel;
+        // Wheel down shows what is below, or in a view that has one axis only what comes next on it.
+        var by = -wheel;
+        if (Vertical && !Horizontal) by = new(0, Onward(wheel));
+        else if (Horizontal && !Vertical) by = new(-Onward(wheel), 0);
         var now = content!.AnchoredPosition;
         var position = now + by * ScrollSensitivity;
         if (Movement == MovementType.Clamped) position += OffsetAfter(position - now);
         SetContentAnchoredPosition(position);
         UpdateBounds(true);
     }
+
+    /// <summary>How far a wheel asks for what comes next: it turned down, or to the right.</summary>
+    protected static float Onward(Vector2 wheel) => Math.Abs(wheel.X) > Math.Abs(wheel.Y) ? wheel.X : -wheel.Y;
 
     // ---------- each frame
 

@@ -8,7 +8,7 @@ public class Signal
 {
     Listeners<Action> listeners;
 
-    internal bool HasListeners => listeners.All.Length > 0;
+    public bool HasListeners => listeners.All.Length > 0;
     public void Add(Action a) => listeners.Add(a);
     public void Remove(Action a) => listeners.Remove(a);
     public void Clear() => listeners.Clear();

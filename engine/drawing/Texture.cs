@@ -69,6 +69,13 @@ public class Texture : EngineObject
 
     public static Texture White => white ??= OnePixel();
 
+    /// <summary>
+    /// For tests that nobody watches: one grey pixel stands for each picture from a file. To bring the real ones takes most of the time in which
+    /// a game is drawn once.
+    /// </summary>
+    public static bool StandIns { get; set; }
+    bool StandsIn => fromFile && StandIns;
+
     /// <summary>A PNG, JPEG or QOI picture. A broken one gives a chequered placeholder and an error in the log.</summary>
     public static Texture FromFile(byte[] file)
     {
@@ -118,7 +125,7 @@ public class Texture : EngineObject
     /// A sheet from a file that is higher than weak cards take lies there in so many pieces of the same height. No sprite touches their
     /// borders; for all but shaders it is one picture.
     /// </summary>
-    internal int Pieces => fromFile && !Exact ? PiecesOf(Height) : 1;
+    internal int Pieces => fromFile && !Exact && !StandsIn ? PiecesOf(Height) : 1;
     internal static int PiecesOf(int height) => (height + LargestSide - 1) / LargestSide;
 
     bool Begun => handle != 0 && era == Painter.Era;
@@ -138,7 +145,7 @@ public class Texture : EngineObject
         {
             LastDrawn = CardRoom.Now;
             if (Made) return handle;
-            if (fromFile && !Begun) unpacking ??= Task.FromResult(Unpack(aside: false));
+            if (fromFile && !Begun && !StandsIn) unpacking ??= Task.FromResult(Unpack(aside: false));
             while (Bring()) unpacking?.Wait();
             return handle;
         }
@@ -147,7 +154,7 @@ public class Texture : EngineObject
     /// <summary>It is about to be drawn: its file is unpacked meanwhile. Main thread only.</summary>
     internal void Expect()
     {
-        if (fromFile && !Begun) unpacking ??= Task.Run(() => Unpack(aside: false));
+        if (fromFile && !Begun && !StandsIn) unpacking ??= Task.Run(() => Unpack(aside: false));
     }
 
     /// <summary>
@@ -157,6 +164,12 @@ public class Texture : EngineObject
     public bool Bring()
     {
         if (Made) return false;
+        if (StandsIn)
+        {
+            (handle, era) = (Painter.Graphics.MakeTexture(1, 1, filter, wrap), Painter.Era);
+            Painter.Graphics.Upload(handle, 0, 0, 1, 1, [new(128, 128, 128)]);
+            return false;
+        }
         if (!fromFile)
         {
             (handle, era) = (Painter.Graphics.MakeTexture(Width, Height, filter, wrap), Painter.Era);

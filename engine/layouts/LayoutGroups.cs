@@ -25,7 +25,12 @@ static class LayoutGroups
     {
         foreach (var child in node.Children) Prepare(child);
         if (node["flow"] != null)
+        {
             foreach (var child in node.Children) child["inflow"] = child.Placed ? "0" : "1";
+            // It would be as large as nothing, and a scroll view that holds it would never move.
+            if (node["fit"] is { } fit && node.Children.Count > 0 && node.Children.TrueForAll(static child => child.Placed))
+                throw node.Fault($"fit={fit} finds nothing to fit: every child has a place of its own");
+        }
         if (node["cell"] is null && !node.Kinds.Any(static kind => kind is "vlist" or "hlist") || node.Find("Content") is not { } content) return;
         content["gap"] ??= node["gap"];
         content["pad"] ??= node["pad"];

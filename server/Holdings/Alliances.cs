@@ -18,6 +18,7 @@ public enum AllianceNews
     MemberAttacked = 20, MemberAttacks = 21, CityAttacked = 22, CityAttacks = 23, FortAttacked = 24, FortAttacks = 25, War = 26, Peace = 27,
     MemberLostCity = 28, MemberTookCity = 29, CityLost = 30, CityTaken = 31, NationFounded = 36, StateRisen = 37, StateFallen = 38,
     FortBegun = 39, FortPulledDown = 40, FortBuilt = 44, Stratagem = 46, LandTaken = 47, LandLost = 48, LandGivenUp = 49, OrdersSpent = 51, GoodsBought = 52, FortLost = 53,
+    StoneThrown = 54,
 }
 
 /// <summary>Which tab of the log shows an entry.</summary>
@@ -40,7 +41,9 @@ public static class Alliances
     // ---------- who is where
 
     public static Thing? Of(Player player) => player.Thing.Text("GuildName") is { Length: > 0 } name ? Named(player.World, name) : null;
-    public static Thing? Named(GameWorld world, string name) => world.All(Kind).FirstOrDefault(alliance => Typed.Same(alliance.Text("name"), name));
+    /// <summary>A world may have two that are typed alike, from before such names were refused: whoever belongs to one must not get into the other.</summary>
+    public static Thing? Named(GameWorld world, string name) => world.All(Kind).FirstOrDefault(alliance => alliance.Text("name") == name)
+        ?? world.All(Kind).FirstOrDefault(alliance => Typed.Same(alliance.Text("name"), name));
 
     public static IEnumerable<(Player Player, Row Row)> MembersOf(GameWorld world, Thing alliance)
     {
@@ -174,7 +177,7 @@ public static class Alliances
         role["GuildPosition"] = office;
         role["GuildPositionStr"] = alliance is null ? "" : Written(alliance, office);
         role["GuildRight"] = alliance is null ? 0 : RightsOf(alliance, office);
-        role["GroupName"] = alliance is null ? "" : Written(alliance, GroupOf(alliance, row!));
+        role["GroupName"] = alliance is null ? "" : Written(alliance, SharedGroup(alliance, row!));
         role["MemberIdentity"] = alliance is null ? -1 : IdentityOf(row!);
         role["GuildShort"] = alliance?.Text("short name") ?? "";
         // Last: whoever hears of it finds the rest.
@@ -197,6 +200,13 @@ public static class Alliances
         if (LeadsGroup(alliance, member.Int("office"))) return member.Int("office");
         var group = member.Int("group");
         return group != 0 && LeadsGroup(alliance, group) && alliance.Table(Members).RowBy("office", group) is not null ? group : 0;
+    }
+
+    /// <summary>0 for a leader whom nobody follows yet: he has nobody to talk to there.</summary>
+    static int SharedGroup(Thing alliance, Row member)
+    {
+        var group = GroupOf(alliance, member);
+        return alliance.Table(Members).Rows.Any(other => other != member && GroupOf(alliance, other) == group) ? group : 0;
     }
 
     /// <summary>0 newcomer, 2 officer, 3 leader.</summary>

@@ -12,7 +12,7 @@ namespace Server.Features;
 public sealed record BattleOutcome(int Result, string Text)
 {
     public const int Unopposed = 4;
-    const int AttackerWon = 1, FirstDefender = 5;
+    const int AttackerWon = 1, DefenderWon = 2, FirstDefender = 5;
 
     /// <summary>Nobody was there to fight with.</summary>
     public static BattleOutcome NoFight(string attacker) =>
@@ -27,6 +27,7 @@ public sealed record BattleOutcome(int Result, string Text)
     public uint Terrain { get; init; }
 
     public bool Won => Result == AttackerWon;
+    public bool Lost => Result == DefenderWon;
 
     /// <summary>Soldiers of a team who still stand, by its place in its army.</summary>
     public int Living(int armyPos, bool defended = false) => living.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));

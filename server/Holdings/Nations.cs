@@ -53,8 +53,10 @@ public static class Nations
     {
         var (before, now) = (alliance.Int("state"), server.Clock.Now);
         alliance["state"] = state;
-        if (before < Duchy) Alliances.Tell(alliance, now, AllianceNews.NationFounded, NewsKind.Events, $"{state}");
-        else Alliances.Tell(alliance, now, state > before ? AllianceNews.StateRisen : AllianceNews.StateFallen, NewsKind.Events, $"{before}", $"{state}");
+        var news = before < Duchy ? AllianceNews.NationFounded : state > before ? AllianceNews.StateRisen : AllianceNews.StateFallen;
+        int[] states = before < Duchy ? [state] : [before, state];
+        Alliances.Tell(alliance, now, news, NewsKind.Events, states.Select(static one => $"{one}"));
+        News.Tell(server, alliance, $"AllianceLogType{(int)news:000}", [alliance.Text("name"), .. states.Select(static one => News.Text($"GuildState_{one}"))]);
         if (state < Duchy) alliance["colour"] = 0;
         Alliances.RenewAll(server.World, alliance);
     }

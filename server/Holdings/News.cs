@@ -43,6 +43,9 @@ public static class News
     /// <summary>A text among the arguments of another.</summary>
     public static string Text(string key) => $"@,{key}";
 
+    /// <summary>The same for resources, by how much there is of each kind.</summary>
+    public static string Goods(IEnumerable<object> amounts) => Text(ChatText.Goods + string.Join('|', amounts));
+
     /// <summary>As letters keep it.</summary>
     public static string Write(string text, IEnumerable<object> about) => $"{text}#{string.Join(',', about.Select(static part => Mails.Named($"{part}")))}";
 

@@ -39,10 +39,17 @@ public static class Targets
         };
     }
 
-    /// <summary>Whether armies fight for nothing but land there.</summary>
-    public static bool IsBare(LocalServer server, (int X, int Y) place) => server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is null
-        && server.Rules.Feature<WildFeature>().At(place.X, place.Y) is null && Forts.At(server.World, place.X, place.Y) is null
-        && Cities.At(server, place.X, place.Y) is null;
+    /// <summary>What armies fight for there: 0 for nothing but land, 2 for a city where somebody lives, 1 for all else.</summary>
+    public static int WorthOf(LocalServer server, (int X, int Y) place)
+    {
+        if (Cities.At(server, place.X, place.Y) is { } city) return city.IsOutpost ? 1 : 2;
+        return server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is null && server.Rules.Feature<WildFeature>().At(place.X, place.Y) is null
+            && Forts.At(server.World, place.X, place.Y) is null ? 0 : 1;
+    }
+
+    /// <summary>Whether whoever attacks there strikes others: they may strike back.</summary>
+    public static bool IsHeld(LocalServer server, (int X, int Y) place) =>
+        Forts.At(server.World, place.X, place.Y) is not null || Cities.HolderOf(server, place) is not null;
 
     static string? FieldRefusal(LocalServer server, Player player, int x, int y)
     {
@@ -101,7 +108,7 @@ public static class Targets
         if (EnemyRefusal(player, city.Alliance) is { } refusal) return refusal;
         if (FamousCities.IsOne(city.Kind) && OldNations.AreShutTo(server, player, server.Places.AreaAt(city.X, city.Y).Province)) return "March_ForNewcomers";
         if (city.Alliance is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
-        return IsBesideLand(server, player, city.X, city.Y) ? null : "March_TooFar";
+        return IsBesideLand(server, player, city.X, city.Y) ? null : "March_NeedsFort";
     }
 
     static string? EnemyRefusal(Player player, Thing? holder)

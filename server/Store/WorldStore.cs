@@ -147,7 +147,8 @@ public sealed class WorldStore : IDisposable
 
     public void Dispose()
     {
-        copying.Wait();
+        // However it ended.
+        Task.WaitAny(copying);
         database.Dispose();
         folder?.Dispose();
     }
@@ -157,6 +158,8 @@ public sealed class WorldStore : IDisposable
     static void Prepare(string file, bool fresh)
     {
         if (fresh) foreach (var part in (string[])[file, $"{file}-wal", $"{file}-shm", .. CopiesBeside(file)]) File.Delete(part);
+        // So a computer that stops can leave it. A new world would take the place of the copies within days.
+        else if (new FileInfo(file) is { Exists: true, Length: 0 } && CopiesBeside(file).Length > 0) throw new IOException("It is empty.");
         MakeOwn(file);
     }
 

@@ -4,6 +4,8 @@ using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Guide;
 using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Scene.World;
+using Ordovan.Launch.Define;
 using Ordovan.Launch.Guide;
 using Outside.Credentials;
 using Xunit;
@@ -37,6 +39,23 @@ public abstract class GameTest : ClientTest
         API.CommonUI.Init();
         ResourceDefine.InitAllPath();
         stage.OnCompleteGameDataInit();
+    }
+
+    /// <summary>The real world map without a server or a player.</summary>
+    protected static TileMap OpenMap()
+    {
+        Assets.Use(new FolderSource(DataFolder));
+        ResourceDefine.InitAllPath();
+        Helper.Create();
+        API.Create();
+        WorldMapScene.Register();
+        MapResInitManager.INSTANCE.TileMapDataCall(() => { });
+        Assert.True(StepsUntil(() => MapResInitManager.INSTANCE.GetTileMapData() != null));
+        Scenes.Load(GameDefine.WorldMap);
+        Steps(1);
+        WorldMapManager.Instance.Create();
+        Steps(1);
+        return WorldMapManager.Instance.TileMap!;
     }
 
     protected static void LoadTexts()

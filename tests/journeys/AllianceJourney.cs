@@ -7,7 +7,6 @@ public sealed class AllianceJourney : ServerJourney
     void Begin()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Server.Loop.Ask(() =>
         {
             Rewards.Give(Server.World.PlayerNamed("Anna")!, [new(DropKind.Money, "Copper", 20_000), new(DropKind.Item, "AllianceOrder", 40)]);

@@ -20,6 +20,26 @@ public sealed class BehindWindowsJourney : ServerJourney
         Assert.True(open.Count == 0, "A tap goes through\n" + string.Join('\n', open));
     }
 
+    [Fact]
+    public void A_tap_beside_a_window_closes_it_unless_something_is_typed_there()
+    {
+        const string beside = "4,300";
+        BeginNewRole();
+        API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new Wide("Bert"), new Wide("Let me in")));
+        Player.Until("InformPlayerPanel");
+        Player.Wait(0.5);
+        Player.Tap("InformPlayerPanel/CInputField");
+        Player.Type("He stole my horse");
+        Player.Tap(beside);
+        Player.Wait(0.5);
+        Assert.NotNull(SceneView.Find("InformPlayerPanel"));
+        Player.Tap("InformPlayerPanel/CInputField");
+        Player.Do("key ctrl+a");
+        Player.Do("key backspace");
+        Player.Tap(beside);
+        Player.Until(() => SceneView.Find("InformPlayerPanel") == null, "The window stays");
+    }
+
     static string? NameOfTop(SceneObject? hit)
     {
         for (var at = hit?.Transform; at is not null; at = at.Parent)

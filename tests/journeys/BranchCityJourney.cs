@@ -32,7 +32,13 @@ public sealed class BranchCityJourney : ServerJourney
         Player.Until("UpgradeCityPanel");
         Player.Wait(1);
         Picture("branch-level");
-        Assert.Contains("10%", SceneView.Tree(SceneView.Find("UpgradeCityPanel")!));
+        var level = TextOf("UpgradeCityPanel");
+        Assert.Contains("10%", level);
+        // The main city rises meanwhile, and the server tells of that as well.
+        Server.Loop.Ask(() => Cities.MainOf(Anna)!["level raised at"] = (int)Server.Clock.Now);
+        Player.Until(() => Server.Loop.Ask(() => Cities.MainOf(Anna)!.Int("level on the map")) == 2, "The main city does not rise");
+        Player.Wait(1);
+        Assert.Equal(level, TextOf("UpgradeCityPanel"));
         Player.Tap("UpgradeCityPanel/Close");
 
         API.CommonUI.GotoCityScene(city, false, new(0, 1.5f, 0));
@@ -51,7 +57,7 @@ public sealed class BranchCityJourney : ServerJourney
             Player.Until(window);
             Player.Wait(1);
             Picture("branch-" + window);
-            Assert.Contains("Tax bonus", SceneView.Tree(SceneView.Find(window)!));
+            Assert.Contains("Tax bonus", TextOf(window));
             API.UIService.Close(window);
             Player.Wait(0.5);
         }
@@ -79,4 +85,6 @@ public sealed class BranchCityJourney : ServerJourney
         });
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "He still stands in a city that is gone");
     }
+
+    static string TextOf(string window) => SceneView.Tree(SceneView.Find(window)!);
 }

@@ -48,7 +48,7 @@ public sealed class ChatJourney : ServerJourney
         Player.Tap("ChatPanel/Right/Input/SendBtn");
         Player.Until(() => SceneView.Find(Line) is { } field && field.Get<InputField>()!.Text == "", "The line does not go");
         Assert.Contains("Where do you live", atBert.Hears() + atBert.Hears());
-        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, new ChatText.Place("UIResType2", "3", "Bert", 2200, 2100).Write("Anna"));
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, new ChatText.Place(PlayerNames.Key("UIResType2"), "3", "Bert", 2200, 2100).Write("Anna"));
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />");
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD,
             "Mind the wolves: they come down from the hills at night, and they are hungry this year. I lost two mules near 2201,2105 last week.");

@@ -14,6 +14,6 @@ public sealed class CityChallengeJourney : ServerJourney
         Player.Until(guard);
         Player.Wait(1);
         Player.Tap(guard);
-        Player.Until(static () => SceneView.Tree().Contains("Raise your castle to level", StringComparison.Ordinal), "He says nothing that one can read");
+        Player.Until(static () => SceneView.Tree().Contains("Upgrade your castle to level", StringComparison.Ordinal), "He says nothing that one can read");
     }
 }

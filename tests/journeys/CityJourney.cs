@@ -2,6 +2,8 @@
 public sealed class CityJourney : LongJourney
 {
     const int Castle = 1, TaxOffice = 5;
+    /// <summary>Of the plot for the tax office, beside the tools that lie there.</summary>
+    const string BareGround = "1060,225";
 
     static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
     static int LevelOf(int plot) => City.GetSBuildingInfo(plot)?.mBuildLevel ?? -1;
@@ -36,7 +38,7 @@ public sealed class CityJourney : LongJourney
             Picture("city-risen");
 
             // Something new on a free plot, and what the building is for.
-            player.Tap("Chunk_5");
+            player.Tap(BareGround);
             player.Until("UpgradeBuildPanel");
             player.Wait(0.7);
             Picture("city-new");

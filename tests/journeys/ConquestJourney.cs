@@ -76,8 +76,14 @@ public sealed class ConquestJourney : LongJourney
         player.Wait(1);
         player.Tap("RecruitRedifPanel/FF/SureButton");
         player.Wait(1);
+        while (API.UIService.Back()) player.Frame();
+        player.Wait(1);
+        // The menu stays open until they are ready, and then has nobody left to send home.
+        player.Tap($"Build_{Barracks}_{Plot}");
+        player.Until("BuildFunctionPanel/Root/Func_14_2");
         player.Later(900);
-        player.Until(static () => Reserve > 0, "Nobody was trained");
+        player.Until("BuildFunctionPanel/Root/Func_5_2");
+        Assert.True(Reserve > 0, "Nobody was trained");
         while (API.UIService.Back()) player.Frame();
         player.Wait(1);
     }

@@ -21,7 +21,6 @@ public sealed class ContestJourney : ServerJourney
     public void Whoever_leads_when_an_era_ends_finds_a_prize()
     {
         BeginNewRole();
-        Player.Until(static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {

@@ -6,7 +6,7 @@ using Server.Features;
 public sealed class FortJourney : ServerJourney
 {
     /// <summary>Orders beside a tile.</summary>
-    const int Build = 1, Bring = 2, Help = 8, Within = 18;
+    const int Build = 1, Bring = 2, Carry = 4, Help = 8, Within = 18;
 
     static WorldMapManager Map => WorldMapManager.Instance;
 
@@ -179,6 +179,11 @@ public sealed class FortJourney : ServerJourney
         Player.Until(() => SceneView.Find("ChooseFortSurePanel") == null && SceneView.Find("ChooseFortPanel") == null, "The windows stay");
         Player.Wait(2);
         Picture("fort-march");
+
+        // Friends send goods to each other's cities, too.
+        var (friendX, friendY) = Server.Loop.Ask(() => Cities.HomeOf(Server.World.PlayerNamed("Bert")!)!.Value);
+        API.GoToTools.GoToTile(new(friendX, friendY), touch: true);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Carry);
     }
 
     static int Cells(string list) => SceneView.Find(list)?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<AllianceFortArmyLoopScrollItem>().Count() ?? 0;

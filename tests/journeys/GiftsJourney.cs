@@ -97,7 +97,10 @@ public sealed class GiftsJourney : ServerJourney
             return 0;
         });
         Player.Wait(2);
-        API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(ticket)));
+        API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(ticket)));
+        Player.Until("ItemUsePanel/OnlyOne/BtnLeft");
+        Player.Wait(0.6);
+        Player.Tap("ItemUsePanel/OnlyOne/BtnLeft");
         Player.Until("Wheel/Page/BtnGo");
         Player.Wait(1);
         Picture("wheel");

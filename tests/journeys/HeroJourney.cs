@@ -15,7 +15,6 @@ public sealed class HeroJourney : ServerJourney
     public void A_hero_rises_to_his_cap_and_beyond_and_gains_a_star()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Wait(2);
         Server.Loop.Ask(() =>
         {
@@ -94,7 +93,6 @@ public sealed class HeroJourney : ServerJourney
     public void What_a_hero_is_worth_is_told_line_by_line()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
@@ -142,12 +140,12 @@ public sealed class HeroJourney : ServerJourney
     public void A_hero_with_all_stars_becomes_another_one()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
             (hero["Level"], hero["Stage"], hero["Skill"]) = (20, 4, "107:10");
+            (hero["TalentPoint"], hero["AllTalentPoint"]) = (3, 20);
             HeroValues.Reckon(player, hero);
             Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
             return true;
@@ -177,6 +175,13 @@ public sealed class HeroJourney : ServerJourney
         Assert.Equal(API.Text.GetNameString("Hero5103"), SceneView.Find("NewHeroCardInfoPanel/FF/NameArea/Name")!.Get<CText>()!.text);
         Player.Tap("NewHeroCardInfoPanel/FF/btnClose");
         Player.Wait(0.5);
+        Player.Tap("HeroEvoPanel/UI/After/Talents");
+        Player.Until("HeroTalentTreePanel");
+        Player.Wait(0.5);
+        Picture("hero-evolution-talents");
+        var points = SceneView.Find("HeroTalentTreePanel/UI/PointValue")!.Get<CText>()!.text;
+        Player.Tap("HeroTalentTreePanel/UI/BtnClose");
+        Player.Wait(0.5);
         var promised = SceneView.Find("HeroEvoPanel/UI/PropChange/Attack/textAfterValue")!.Get<CText>()!.text;
         Player.Tap("HeroEvoPanel/UI/BtnEvo");
         Player.Until("GetHeroCradPanel");
@@ -190,6 +195,7 @@ public sealed class HeroJourney : ServerJourney
         Picture("hero-new-shape");
         Assert.Equal(("Hero5103", uid, 20, 0, promised), (Best.strID, Best.strUID, Best.nLevel, Best.nStage, MathF.Floor(Best.Attack).ToString("0")));
         Assert.True(Best.Attack > attack);
+        Assert.Equal(points, API.Text.GetUIString("HeroTalentTree011", Best.TalentPoint, Best.AllTalentPoint));
         // His old card still brings him stars; what he may become is not drawn.
         Assert.True(HeroManager.Instance.CanObtainCard("Hero4003"));
         Assert.False(HeroManager.Instance.CanObtainCard("Hero6103"));
@@ -212,7 +218,6 @@ public sealed class HeroJourney : ServerJourney
     {
         const int count = 8;
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         static General Bram() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero3001");
         Server.Loop.Ask(() =>
         {
@@ -278,7 +283,6 @@ public sealed class HeroJourney : ServerJourney
     public void A_hero_trains_his_soldiers_and_changes_them()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
@@ -382,7 +386,6 @@ public sealed class HeroJourney : ServerJourney
     public void An_old_hero_changes_his_formation()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
@@ -427,7 +430,6 @@ public sealed class HeroJourney : ServerJourney
     public void A_hero_wears_what_smiths_make_for_him()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
@@ -467,7 +469,6 @@ public sealed class HeroJourney : ServerJourney
     public void A_hero_spends_his_points_on_talents()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
@@ -541,7 +542,6 @@ public sealed class HeroJourney : ServerJourney
     public void An_officer_is_appointed_and_brings_something_back()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Money, "Copper", 50_000)]));
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));

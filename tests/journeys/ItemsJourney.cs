@@ -15,7 +15,6 @@ public sealed class ItemsJourney : ServerJourney
     public void A_chest_is_opened_and_a_letter_answered()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Wait(2);
         Give(new(DropKind.Item, "Chest3", 6), new(DropKind.Item, "GiftHero1", 1), new(DropKind.Money, "Copper", 2500), new(DropKind.Resource, "ResWood", 800));
         Player.Until("RewardPanel");

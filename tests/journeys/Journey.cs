@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-/// <summary>Plays the real game off screen, against a new server. Each journey leaves pictures in artifacts/journeys.</summary>
+/// <summary>Plays the real game off screen, against a new server. Journeys that are run by name leave pictures in artifacts/journeys.</summary>
 public abstract class Journey : ErrorWatch
 {
     readonly DrivenGame game;
@@ -40,7 +40,16 @@ public abstract class Journey : ErrorWatch
     /// <summary>Before the world map, with a new city in its middle.</summary>
     protected void BeginNewRole() => Newcomer.Arrive(Player);
 
-    public static void Picture(string name) => Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
+    /// <summary>Among all journeys nobody looks at it, but it is drawn all the same: a shader may be broken.</summary>
+    public static void Picture(string name)
+    {
+        if (!Texture.StandIns) Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
+        else
+        {
+            GameLoop.Step(0);
+            Draw.Screen();
+        }
+    }
 
     public override void Dispose()
     {
@@ -146,7 +155,8 @@ public abstract class LongJourney : ErrorWatch
     protected LongJourney() => Driver.Clock = Journey.Noon;
 
     /// <param name="store">Null: the keyring that the player has used so far.</param>
-    protected DrivenGame Start(ICredentialStore? store = null) => new(store ?? keyring, "--user-folder", folder);
+    /// <param name="server">Another one than his own.</param>
+    protected DrivenGame Start(ICredentialStore? store = null, LocalServer? server = null) => new(store ?? keyring, server, "--user-folder", folder);
 
     protected static void Picture(string name) => Journey.Picture(name);
 

@@ -29,6 +29,7 @@ public sealed class LordJourney : ServerJourney
         OnServer(lord =>
         {
             foreach (var buff in (string[])["1", "7", "8"]) Server.Rules.GiveBuff(lord, lord.Uid, buff, 3600);
+            lord.Thing["ExploitTotal"] = 500L;
         });
         Player.Until(() => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Buffs/List")).Contains("Courage"), "The new buffs are not listed");
         Player.Wait(0.4);
@@ -37,6 +38,8 @@ public sealed class LordJourney : ServerJourney
         Open("LordPanel/Body/Info/Ways/Nobility", "NobilityPanel");
         Player.Tap("NobilityPanel/Upgrade/BtnUp");
         Player.Until(() => API.Role.Nobility == (int)NobilityPanelService.EnumNobility.NOBLITY_KNIGHT, "No knight arose");
+        // His deeds are worth an honour before his city is large enough for the next rank.
+        Player.Until("NobilityPanel/Current/Layout/Honor/BtnUp");
         Player.Wait(0.6);
         Picture("lord-rank");
         Player.Tap("NobilityPanel/UIFrame/btnClose");

@@ -34,13 +34,32 @@ public sealed class MailJourney : ServerJourney
         Player.Wait(0.6);
         Picture("mail-empty");
         Assert.False(API.RedPoint.GetRedResult(Ordovan.GameLogic.RedPoint.RedPointType.RED_TYPE_MAIL));
+
+        // Long ones can be read to their end, and each from its beginning.
+        const string goesOn = "MailPanel/Content/More";
+        Server.Loop.Ask(() =>
+        {
+            for (var i = 0; i < 2; i++)
+                global::Server.Features.Mails.Send(Server.World.PlayerNamed("Anna")!, global::Server.Features.MailKind.System, "Letter_Realm", "Letter_News",
+                    string.Join('\n', Enumerable.Repeat("Hold the ford.", 40)), Server.Clock.Now);
+            return 0;
+        });
+        Player.Until(() => Letters().Count() == 2, "The letters don't come");
+        foreach (var letter in Letters().ToList())
+        {
+            Hand.Tap(letter.GetChild("Sheet")!);
+            Player.Until(goesOn);
+            Hand.Wheel(SceneView.Find("MailPanel/Content/ContentScroll")!, new(0, -2000));
+            Player.Until(() => SceneView.Find(goesOn) == null, "The end of the letter is out of reach");
+        }
+
+        static IEnumerable<MailCell> Letters() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<MailCell>();
     }
 
     [Fact]
     public void Two_players_write_to_each_other()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestTalker(Server, bert);
         Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Level"] = 5);

@@ -221,14 +221,20 @@ public sealed class MapJourney : ServerJourney
         Assert.Null(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags"));
         Player.Tap("WorldMapPanel/MapFilter/Strategic");
         Assert.NotNull(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags")?.GetBelow<CImage>());
+        // Enter shows the first that was found, and the map stays open.
         Player.Tap("WorldMapPanel/Left/Search/InputSearch");
+        Player.Type("ash");
+        Player.Do("key enter");
+        Assert.Equal(Wording.Place(MapTools.SearchInMap("ash")[0].nPos.x, MapTools.SearchInMap("ash")[0].nPos.y), Shown());
+        Player.Tap("WorldMapPanel/Left/Search/InputSearch");
+        Player.Do("key ctrl+a");
         Player.Type("foxford");
         Player.Wait(1);
         Hand.Tap(SceneView.Find("WorldMapPanel/Left/Search/Result/Scroll/Content")!.GetBelow<CButton>()!.Owner);
         Player.Wait(2);
         Picture("world");
         var place = MapTools.SearchInMap("foxford")[0].nPos;
-        Assert.Equal(Wording.Place(place.x, place.y), SceneView.Find("WorldMapPanel/Position")!.Get<CText>()!.text);
+        Assert.Equal(Wording.Place(place.x, place.y), Shown());
 
         Player.Tap("WorldMapPanel/Button");
         var map = WorldMapManager.Instance;
@@ -248,6 +254,8 @@ public sealed class MapJourney : ServerJourney
         Assert.Equal((place, (uint)(place.x << 16 | place.y)), (map.CurClickCoord, map.mCurSelectedTileCoord));
         Helper.worldTileCache.RequestTileDedailInfo(place.x, place.y);
         Player.Until(() => Helper.worldTileCache.ContainsTileDetailInfo(place.x, place.y), "The server did not tell of the tile");
+
+        static string Shown() => SceneView.Find("WorldMapPanel/Position")!.Get<CText>()!.text;
     }
 
     void OpenMap()

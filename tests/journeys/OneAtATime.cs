@@ -1,16 +1,12 @@
-using Xunit.Abstractions;
+using System.Runtime.CompilerServices;
 
-// The engine and the client's hubs are static: tests of one project never run side by side.
+// The engine and the client's hubs are static: tests of one project never run side by side, but processes share them.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
-[assembly: TestCollectionOrderer("Share", "JourneyTests")]
+[assembly: TestCollectionOrderer("TestKit.Share", "TestKit")]
 
-/// <summary>Processes can share the journeys: with JOURNEYS=2/4 this one plays each fourth class, from the second on.</summary>
-public sealed class Share : ITestCollectionOrderer
+static class Pictures
 {
-    public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> all)
-    {
-        var share = Environment.GetEnvironmentVariable("JOURNEYS")?.Split('/').Select(int.Parse).ToArray();
-        var ordered = all.OrderBy(static one => one.DisplayName, StringComparer.Ordinal);
-        return share is [var mine, var of] ? ordered.Where((_, i) => i % of == mine - 1) : ordered;
-    }
+    /// <summary>Journeys that processes share are too many to look at: they leave none.</summary>
+    [ModuleInitializer]
+    internal static void Spare() => Texture.StandIns = Share.IsPart;
 }

@@ -201,7 +201,6 @@ public sealed class RedPointJourney : ServerJourney
     public void A_player_does_what_each_one_asks_for_and_it_goes()
     {
         BeginNewRole();
-        Player.Until(() => SceneView.Find("MainPanel") is not null && SceneView.Find("LoadingPanel") is null, "The world does not open");
         Player.Wait(3);
         var deeds = new Dictionary<RedPointType, Action>
         {

@@ -6,7 +6,7 @@ public sealed class ReturnJourney : LongJourney
     static bool In(SceneType scene) => API.Scene?.CurSceneType == scene;
 
     [Fact]
-    public void One_tap_leads_back_into_the_world()
+    public async Task One_tap_leads_back_into_the_world()
     {
         using (var first = Start())
         {
@@ -39,5 +39,9 @@ public sealed class ReturnJourney : LongJourney
             forgetful.Player.Do("key enter");
             forgetful.Player.Until(() => In(SceneType.MainScene), "The password did not help");
         }
+        // Somebody else's server never gets the password of this one unasked.
+        await using var other = new LocalServer(new() { StandingTime = Journey.Noon });
+        using var elsewhere = Start(server: other);
+        elsewhere.Player.Until("LoginPanel/UI/ChildAccountPanel");
     }
 }

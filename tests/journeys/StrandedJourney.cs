@@ -73,6 +73,8 @@ public sealed class StrandedJourney : ServerJourney
             Assert.True(API.UIService.StateRunning(window), $"{window.Name} does not open");
             AllianceFortMainPanelService.Ask(AllianceFortMainPanelService.CS_SUB_MSG.CS_SUB_MSG_DISTORY_FORT, home.x + 5, home.y + 5);
             Player.Until(() => !API.UIService.StateRunning(window), $"{window.Name} stays over a fort that is gone");
+            // The server looks each second for what has changed on the map: another one at once would be the same.
+            Player.Wait(1);
         }
     }
 

@@ -115,7 +115,7 @@ public sealed class TileJourney : ServerJourney
                 (crossed[0], ["Bridge", "Owls", "both banks"], [station]),
                 (crossed[1], ["Bridge", "Held by nobody", "Guards"], [attack]),
                 (pier, ["Harbour", "put to sea"], []),
-                (Of(capital)[0], ["No alliance", "Guards", "beside your own", "for each member"], [gains]),
+                (Of(capital)[0], ["No alliance", "Guards", "a fort of your alliance", "for each member"], [gains]),
                 (Near(pier, (x, y) => Server.Places.LandAt(x, y) is { Ground: Ground.DeepSea }), ["Open sea"], [salvage]),
                 (Near(crossed[0], (x, y) => realm.AreaAt(x, y) == Realm.River && Math.Abs(x - crossed[0].X) + Math.Abs(y - crossed[0].Y) > 6), ["River"], []),
                 (Near((home.x, home.y), (x, y) => Math.Abs(x - home.x) > 4 && realm.IsDry(x, y) && Server.Places.ResourceAt(x, y).Kind == 0),

@@ -62,7 +62,7 @@ public sealed class UpdateJourney : ErrorWatch
         return SceneView.Find("MessageBox/content")!.Get<Label>()!.Text;
     }
 
-    static void Picture(string name) => Shot.Save(Path.Combine(GameData.Folder, "../journeys", $"update-{name}.png"));
+    static void Picture(string name) => Journey.Picture("update-" + name);
 
     [Fact]
     public void A_patch_is_downloaded_shown_and_used_also_by_a_game_that_runs()

@@ -12,6 +12,9 @@ public abstract class ErrorWatch : IDisposable
     readonly List<string> errors = [];
     readonly List<string> expected = [];
 
+    /// <summary>Many tests look for English words, whatever their machine speaks.</summary>
+    static ErrorWatch() => Environment.SetEnvironmentVariable("LANGUAGE", "en");
+
     protected ErrorWatch() => Log.Written += Keep;
 
     /// <summary>Announces one logged error that contains this text; it must come.</summary>

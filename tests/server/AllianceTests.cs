@@ -131,6 +131,27 @@ public sealed class AllianceTests
     }
 
     [Fact]
+    public async Task Who_is_offered_protection_reads_of_a_liege_before_he_agrees()
+    {
+        const int offer = 35, agree = 37, ties = 41, offers = 42, kindAt = 7, vassal = 3, liege = 4;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Found(server, anna, "Anna", "Owls", "OWL");
+        Found(server, bert, "Bert", "Foxes", "FOX");
+        Assert.Null(anna.Refusal(Guild, offer, "Foxes", vassal));
+        Assert.Equal((vassal, liege), (Kind(anna, offers), Kind(bert, offers)));
+        Assert.Null(bert.Refusal(Guild, agree, "Owls"));
+        Assert.Equal((vassal, liege), (Kind(anna, ties), Kind(bert, ties)));
+
+        static int Kind(TestClient client, int list)
+        {
+            client.Ask(Guild, list);
+            return (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD)[kindAt];
+        }
+    }
+
+    [Fact]
     public async Task Friends_agree_enemies_do_not_and_both_know()
     {
         const int friends = 3, enemies = 4, strangers = 7;

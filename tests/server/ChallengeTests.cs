@@ -67,8 +67,13 @@ public sealed class ChallengeTests
         {
             Assert.Equal((5, 6), (Anna(server).Thing.Int("GernalChallengLevel"),
                 Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!.Int("current index")));
+            // Nobody can raise his castle beyond the last level.
+            Anna(server).Thing["MainCityLevel"] = 10;
+            Anna(server).Thing.Table("challenge_rec").RowBy("type", Hero)!["current index"] = GameTables.Get("GeneralChallenge").Rows.Count;
             return 0;
         });
+        server.Clock.Advance(86_400);
+        Assert.Null(client.Refusal(Challenge, Attack, Hero, army, client.City));
     }
 
     [Theory]

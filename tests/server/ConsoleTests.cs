@@ -14,8 +14,8 @@ public sealed class ConsoleTests : IDisposable
         LocalServer Open(params string[] masters) => new(new() { StandingTime = 1_700_000_000, Folder = folder, Masters = masters });
         await using (var first = Open()) TestClient.Settled(first).Dispose();
         // Whoever came first would be master.
-        Assert.Contains("Bert", Assert.Throws<StartException>(() => Open("Bert")).Message);
-        await using var server = Open("anna");
+        Assert.Contains("bert", Assert.Throws<StartException>(() => Open("Bert")).Message);
+        await using var server = Open("Anna");
         using var anna = TestClient.Back(server);
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
         // Her name is free again, and makes nobody a master.

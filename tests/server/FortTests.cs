@@ -188,7 +188,10 @@ public sealed class FortTests
         server.Clock.Advance(1);
         Assert.Equal(Of(server, "Carl").Thing.Text("MainCityUID"), In(server, () => Army(server, "Carl").Text("CityUID")));
 
+        // Whoever was spared for a defeat gives that up.
+        In(server, () => { Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, Cities.AfterDefeat, Start + 3600); return 0; });
         Assert.Null(bert.Refusal(Map, attack));
+        Assert.False(In(server, () => Cities.IsSpared(Of(server, "Bert"), server.Clock.Now)));
         for (var i = 0; i < 3; i++) server.Clock.Advance(120);
         Assert.Null(In(server, () => Forts.At(server.World, place.Item1, place.Item2)));
         Assert.Single(In(server, () => Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows));
@@ -208,6 +211,28 @@ public sealed class FortTests
         client.Roles();
         client.ChooseRole(name);
         return client;
+    }
+
+    [Fact]
+    public async Task The_map_tells_when_an_army_no_longer_builds_there()
+    {
+        const int view = ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, seen = ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS;
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = Start });
+        using var anna = TestClient.Settled(server);
+        var (x, y) = In(server, () =>
+        {
+            var (owls, (x, y)) = (Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start), Cities.HomeOf(Of(server, "Anna"))!.Value);
+            server.World.Add(Forts.Kind, fort =>
+                (fort["alliance"], fort["kind"], fort["name"], fort["x"], fort["y"], fort["work ends"]) = (owls.Uid, Kind, "Rest", x + 6, y + 6, Start + 7200));
+            Garrisons.Add(Of(server, "Anna"), Army(server, "Anna"), (x + 6, y + 6), Garrisons.Defends, Server.Features.March.Build);
+            return (x, y);
+        });
+        server.Clock.Advance(1);
+        anna.Ask(view, x << 16 | y, (x + 9) << 16 | (y + 9), 0, 0);
+        Assert.Equal(1, anna.Answer(seen)[^1]);
+        In(server, () => Garrisons.Remove(Of(server, "Anna"), Army(server, "Anna")));
+        server.Clock.Advance(1);
+        Assert.Equal(0, anna.Answer(seen)[^1]);
     }
 
     [Fact]

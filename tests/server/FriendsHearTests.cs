@@ -67,16 +67,25 @@ public sealed class FriendsHearTests
     }
 
     [Fact]
-    public async Task Whose_city_an_ally_guards_hears_of_it()
+    public async Task Whose_city_an_ally_guards_hears_of_it_and_of_his_victory()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
         Ally(server);
         var (army, home) = server.Loop.Ask(() => (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value));
         Assert.Null(bert.Refusal(Map, March, army, Server.Features.March.Defend, 0, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_Helper#Bert,{home.X},{home.Y}", anna.News());
+
+        server.Arm("Bert", 1000);
+        var attack = server.Arm("Carl", 10);
+        // He gets that far.
+        server.Loop.Ask(() => Named(server, "Carl").Thing.Table("player_grid_rec").Add(("x", home.X + 3), ("y", home.Y)));
+        Assert.Null(carl.Refusal(Map, March, attack, Server.Features.March.Fight, 0, 4, 0, 0, home.X, home.Y));
+        server.Pass(3600);
+        Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.News());
     }
 
     [Fact]
@@ -89,7 +98,13 @@ public sealed class FriendsHearTests
         var (army, home) = server.Loop.Ask(() => (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value));
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, 1, army, 4, 1L, 200L, 3L, 100L, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
-        Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},200,0,100,0", anna.News());
+        Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},@,goods:200|0|100|0", anna.News());
+
+        // Her stores are full now.
+        server.Loop.Ask(() => { Purse.GiveAll(Named(server, "Anna"), 1, 1_000_000); return true; });
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, 1, army, 2, 1L, 200L, 4, 0, 0, home.X, home.Y));
+        server.Pass(3600);
+        Assert.Contains($"March_GoodsLeft#{home.X},{home.Y}", bert.News());
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Server.World;
 public sealed class GrowthTests
 {
     const int Build = 1, Free = 2, PatienceDays = 20;
-    const int GuardsFallAtCastle = 5;
+    const int GuardsFallAtCastle = 5, Hour = 3600;
 
     [Fact]
     public async Task A_city_grows_to_the_top_on_its_own_income()
@@ -41,7 +41,7 @@ public sealed class GrowthTests
             }
             Assert.True(server.Clock.Now - lastProgress < PatienceDays * 86400,
                 "Nothing can be raised any more: " + string.Join(", ", open.Select(work => $"type {work.Next.Type} to level {work.Next.Level}")));
-            server.Clock.Advance(started > 0 && nextEnd > server.Clock.Now ? Math.Min(3600, nextEnd - server.Clock.Now) : 600);
+            server.Clock.Advance(started > 0 && nextEnd > server.Clock.Now ? Math.Min(Hour, nextEnd - server.Clock.Now) : Hour);
 
             // The first kind that may still be built there, or what stands there one level higher.
             (int Type, int Level) Next(PlainRow plot)

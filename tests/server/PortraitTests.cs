@@ -13,6 +13,8 @@ public sealed class PortraitTests
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         (int Photo, int Frame) Looks() => server.Loop.Ask(() => (anna.Thing.Int("PhotoID"), anna.Thing.Int("HeadFrameID")));
 
+        // She began with a number that is no portrait's.
+        Assert.Equal(1, Looks().Photo);
         // Portrait 7 is that of Hero4001.
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, 7);
         Assert.Equal([Set, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));

@@ -61,6 +61,13 @@ public class ProfileTests
     }
 
     [Fact]
+    public void No_rank_asks_for_a_higher_castle_than_there_is()
+    {
+        var highest = GameTables.Get("InnerCityLevelup").Rows.Where(static row => row.Int("BuildType") == Castle).Max(static row => row.Int("Level"));
+        Assert.All(GameTables.Get("NobilityConf").Rows, rank => Assert.InRange(rank.Int("CityLevelLimit"), 0, highest));
+    }
+
+    [Fact]
     public async Task Others_read_what_a_player_published()
     {
         await using var server = NewServer();

@@ -73,6 +73,31 @@ public sealed class SiegeTests
     }
 
     [Fact]
+    public async Task Who_comes_after_a_city_has_fallen_takes_nothing_in_its_place()
+    {
+        await using var _ = server;
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        foreach (var name in (string[])["Bert", "Carl"]) server.Arm(name, 20_000);
+        Ask(() =>
+        {
+            // A town of nobody is left of her city.
+            (CityOf(Named("Anna"))["x"], CityOf(Named("Anna"))["y"]) = (free.X, free.Y);
+            Fields.Take(server, Named("Bert"), free.X + 8, free.Y);
+            Fields.Take(server, Named("Carl"), free.X + 9, free.Y);
+            Named("Carl").Thing["ExtraCityMaxCounts"] = 1;
+            return ArmyOf(Named("Bert"))["Speed"] = 2000f;
+        });
+        Assert.Null(Attack(bert, "Bert", free.X, free.Y));
+        Assert.Null(Attack(carl, "Carl", free.X, free.Y));
+        server.Pass(4000);
+        Assert.True(Ask(() => LostCities.Has(Named("Anna"))));
+        Assert.Contains($"March_TurnedBack#{free.X},{free.Y},@,March_Gone", carl.News());
+        Assert.Null(Ask(() => Cities.At(server, free.X, free.Y)!.Owner));
+    }
+
+    [Fact]
     public async Task A_truce_keeps_others_away_and_the_own_armies_at_home()
     {
         await using var _ = server;

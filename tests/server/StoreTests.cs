@@ -53,9 +53,12 @@ public sealed class StoreTests : IDisposable
         using (var database = Database()) Assert.Equal(1L, Run(database, "SELECT count(*) FROM damaged WHERE account = 'anna'"));
 
         await using (var server = Open()) server.Clock.Advance(1);
-        System.IO.File.WriteAllText(File, "no world at all, but a long enough text for one: " + new string('x', 5000));
         var copy = Directory.GetFiles(folder, "world-copy*").Single();
-        Assert.Contains(copy, Assert.Throws<StartException>(() => Open()).Message);
+        foreach (var text in (string[])["", "no world at all, but a long enough text for one: " + new string('x', 5000)])
+        {
+            System.IO.File.WriteAllText(File, text);
+            Assert.Contains(copy, Assert.Throws<StartException>(() => Open()).Message);
+        }
         System.IO.File.Move(copy, File, overwrite: true);
         await using (var server = Open()) Assert.Equal(2, server.World.Players.Count);
     }

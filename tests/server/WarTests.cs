@@ -249,7 +249,10 @@ public sealed class WarTests
         Assert.Equal(ready, Verdict());
         anna.Ask(shoot, home.X, home.Y);
         Assert.Equal(loading, Verdict());
+        server.Pass(2, 1);
         Assert.Contains($"UIWar_StoneHit#Owls,{home.X},{home.Y},200", carl.News());
+        Assert.All(["Owls", "Foxes"], name => Assert.Contains($"Anna,Owls,Carl,{home.X},{home.Y},200",
+            server.Loop.Ask(() => Alliances.Named(server.World, name)!.Table("log").Rows.Select(static row => row.Text("content")).ToList())));
         Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, home.X, home.Y));
         Assert.Equal((200, 5), server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
             ? (Cities.WallsOf(city) - Cities.Standing(city, server.Clock.Now), Alliances.Named(server.World, "Owls")!.Int("orders")) : default));

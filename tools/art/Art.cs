@@ -48,6 +48,7 @@ public sealed class Art
             ["mist"] = veils.Mist,
             ["rays"] = veils.Rays,
             ["burst"] = veils.Burst,
+            ["shaft"] = veils.Shaft,
             ["bank"] = veils.Bank,
             ["puff"] = veils.Puff,
             ["glow"] = veils.Glow,

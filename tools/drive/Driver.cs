@@ -22,6 +22,7 @@ public sealed class Driver : IDisposable
         tap X,Y               pixels from the upper left corner, as in a picture
         point PATH            the mouse rests there; a point will do too
         drag FROM TO          each a path or a point
+        wheel WHERE UNITS     a path or a point; a notch is 60 units, and down is below 0
         type TEXT             into the field that has the focus
         key NAME              enter, escape, left, ctrl+a
         wait SECONDS
@@ -33,6 +34,7 @@ public sealed class Driver : IDisposable
         begin [NAME]          stands before the world map as the player of this name, with a new city if he has none
         guided [NAME]         the same, with the tutorial for a new player
         city                  from there into the city
+        open WINDOW           one that needs to know nothing more, also while no button leads there
         later SECONDS         moves the local server's clock on
         cut                   the connection breaks, and is mended
         windows FOLDER [NAME] opens each window there is, or those named, keeps its picture, and tells which texts don't fit
@@ -90,6 +92,7 @@ public sealed class Driver : IDisposable
             case "tap": Tap(rest); return "";
             case "point": Hand.Point(PointOf(rest)); return "";
             case "drag": Drag(rest.Split(' ', StringSplitOptions.RemoveEmptyEntries)); return "";
+            case "wheel": Wheel(rest.Split(' ', StringSplitOptions.RemoveEmptyEntries)); return "";
             case "type": Type(rest); return "";
             case "key": Hand.Press(rest); return "";
             case "wait": Wait(Seconds(rest)); return "";
@@ -106,6 +109,7 @@ public sealed class Driver : IDisposable
                 Wait(1);                                        // the map fades in
                 return "";
             case "city": Newcomer.EnterCity(this); return "";
+            case "open": return API.UIService.Open(rest) ? "" : throw new DriveException($"There is no window \"{rest}\".");
             case "cut": Cut(); return "";
             case "windows": return EveryWindow.Save(this, rest);
             case "later": Later((long)Seconds(rest)); return "";
@@ -158,6 +162,12 @@ public sealed class Driver : IDisposable
     {
         if (ends.Length != 2) throw new DriveException("drag FROM TO, each a PATH or X,Y");
         Hand.Drag(PointOf(ends[0]), PointOf(ends[1]), 10);
+    }
+
+    static void Wheel(string[] words)
+    {
+        if (words.Length != 2 || !float.TryParse(words[1], CultureInfo.InvariantCulture, out var units)) throw new DriveException("wheel PATH or X,Y, and UNITS");
+        Hand.Wheel(PointOf(words[0]), new(0, units));
     }
 
     public void Type(string text)

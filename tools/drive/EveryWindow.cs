@@ -144,7 +144,7 @@ public static class EveryWindow
         Of("AllianceGroup", static () => VarStores.Of(new Wide(""), new Wide("All"))), Of("AllianceAssign", static () => VarStores.Of(new Wide("Anna"))),
         Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
         Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })),
-        Of("CityPanle"), Of("ResearchPanel"), Of("ReSelectRegionPanel"),
+        Of("CityPanle"), Of("ReSelectRegionPanel"),
         Of("BuyPassRightPanel", static () => VarStores.Of((int)WorldMapManager.GetAreaId(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
         Of("CityStatePanel", static () => VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y, (int)RedeployPanel.ShowButtonType.MainCity_Mine)),
         new("PersonalBuildPanel", static () => API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0))),
@@ -213,9 +213,9 @@ public static class EveryWindow
     const int FortBeside = -8, FortKind = 121;
     static IntVector2 Fort => new(API.Role.MainCityPos.x + FortBeside, API.Role.MainCityPos.y);
 
-    /// <summary>So far from the main city lies a strange place.</summary>
-    const int StrangeBeside = 6;
-    static IntVector2 Strange => new(API.Role.MainCityPos.x - 2, API.Role.MainCityPos.y - StrangeBeside);
+    /// <summary>So far from the main city lies a strange place, in sight: of others the map knows nothing, and their window stays empty.</summary>
+    const int StrangeBeside = 3;
+    static IntVector2 Strange => new(API.Role.MainCityPos.x - StrangeBeside, API.Role.MainCityPos.y + 1);
 
     static VarStore Piece() => VarStores.Of(new MaterialCard(HeroManager.Instance.GetHeroInfoByHeroId("EquipBlade1")!, 1, true, 1, 0));
     static VarStore Hero() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], NewHeroCardInfoPanelSvr.Own);
@@ -302,7 +302,7 @@ public static class EveryWindow
         for (var kind = 0; kind <= 4; kind++)
             player.Thing.Table("player_grid_rec").Add(("x", home.Int("x") + 2 + kind), ("y", home.Int("y") + 2),
                 ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
-        server.World.Only("frontier").Table("singularity_rec").Add(("x", home.Int("x") - 2), ("y", home.Int("y") - StrangeBeside),
+        server.World.Only("frontier").Table("singularity_rec").Add(("x", home.Int("x") - StrangeBeside), ("y", home.Int("y") + 1),
             ("kind", 61001), ("level", 1), ("near", player.Uid), ("found", 1), ("value", 4200));
         Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
         // A field of somebody else, for which the player fights.

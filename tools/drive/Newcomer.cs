@@ -10,7 +10,7 @@ namespace Drive;
 /// <summary>The steps of a new player from the first screen into the world: at once, or one by one with keys and taps only.</summary>
 public static class Newcomer
 {
-    const int Hero = 1001, MiddleProvince = 7010;
+    const int Portrait = 10, MiddleProvince = 7010;
     const string UsualPassword = "secret";
 
     public const string Form = "CreatPowerPanel/NameNode/Form", Found = "CreatPowerPanel/MapNode/Info/Sure", Film = "OpeningFilmPanel/Tap";
@@ -56,7 +56,7 @@ public static class Newcomer
     public static bool Settled(LocalServer server, string account, string name, bool guided = false)
     {
         if (server.World.PlayerOf(account) != null) return true;
-        server.Rules.NewRole(server.World, account, name, Hero);
+        server.Rules.NewRole(server.World, account, name, Portrait);
         if (!guided) server.World.PlayerOf(account)!.Thing["GuideOver"] = 1;
         var provinces = server.Places.Provinces(new HashSet<(int, int)>()).Select(province => province.Id);
         return server.Rules.Settle(server.World.PlayerOf(account)!, provinces.Contains(MiddleProvince) ? MiddleProvince : provinces.First());

@@ -23,7 +23,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
     [Child("Info/AllianceColor/imgColor")] CImage mColorImage = null!;
     [Child("Info/Country")] SceneObject mCountry = null!;
     [Child("Info/Country/Value")] CText mCountryName = null!;
-    [Child("Notice/Text")] CText mNotice = null!;
+    [Child("Notice/NoticeTxt/Viewport/Content")] CText mNotice = null!;
     [Child("Notice/Translation")] CButton mBtnTranslation = null!;
     [Child("Notice/Translation/Text")] CText mTextTranslation = null!;
     [Child("NoAlliance")] SceneObject mNoAlliance = null!;

@@ -60,6 +60,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         // Who trades brings down no walls.
         mDistanceRoot.SetActive(!row.bInnerCity && row.MarchT is < MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or > MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC);
         mTimerRoot.SetActive(!row.bInnerCity);
+        // Within the city there is nowhere to go.
+        mGoTo.Enabled = !row.bInnerCity;
         mSiege.text = Wording.Amount(siege);
         mTime.text = row.StrTimer;
         if (mSquads is not null) Squads.Show(mSquads, army);

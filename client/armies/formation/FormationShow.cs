@@ -7,7 +7,7 @@ public sealed class FormationShow : Component
     [Child("FormationInfo/Subordinates/{0}", From = 1, To = 5)] SceneObject[] places = null!;
 
     /// <summary>From the middle of one mark to that of another.</summary>
-    const float Widest = 250, Highest = 112;
+    const float Widest = 240, Highest = 112;
 
     MidFormationInfoShow[] mMidFormationShow = [];
 
@@ -24,14 +24,14 @@ public sealed class FormationShow : Component
     {
         if (formation is null) return;
         var (middleX, stepX) = Fit(formation.Arrays, static station => station.DisPosX, Widest);
-        var (middleY, stepY) = Fit(formation.Arrays, static station => station.DisPosY, Highest);
+        var (middleY, stepY) = Fit(formation.Arrays, static station => station.DisPosY, Highest * Room);
         for (var i = 0; i < mMidFormationShow.Length; i++)
         {
             var place = mMidFormationShow[i];
             place.Active = i < formation.Arrays.Length;
             if (!place.Active) continue;
             var station = formation.Arrays[i];
-            place.SetPostion((station.DisPosX - middleX) * stepX * Room, (station.DisPosY - middleY) * stepY * Room);
+            place.SetPostion((station.DisPosX - middleX) * stepX, (station.DisPosY - middleY) * stepY);
             place.SetPosName(API.Text.GetUIString(station.StationName));
             place.SetSoldierType(station.SoldierType);
         }
@@ -39,11 +39,11 @@ public sealed class FormationShow : Component
     }
 
     /// <summary>The marks stand round the middle of the plan, closer together when they would reach beyond it.</summary>
-    static (float Middle, float Step) Fit(DFormationInfo.NodeInfo[] stations, Func<DFormationInfo.NodeInfo, float> at, float most)
+    (float Middle, float Step) Fit(DFormationInfo.NodeInfo[] stations, Func<DFormationInfo.NodeInfo, float> at, float most)
     {
-        if (stations.Length == 0) return (0, 1);
+        if (stations.Length == 0) return (0, Room);
         var (first, last) = (stations.Min(at), stations.Max(at));
-        return ((first + last) / 2, last - first > most ? most / (last - first) : 1);
+        return ((first + last) / 2, Math.Min(Room, most / (last - first)));
     }
 
     /// <param name="index">From 0.</param>

@@ -70,12 +70,13 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     public void ShowResource(long capacity, IReadOnlyDictionary<int, long> limits)
     {
         lMaxRes = capacity;
+        var nothing = limits.Values.All(static limit => limit == 0);
         foreach (var row in mObjItem)
         {
-            row.Show(limits.ContainsKey(row.nType));
+            row.Show(!nothing && limits.ContainsKey(row.nType));
             row.SetLimits(capacity, limits.GetValueOrDefault(row.nType));
         }
-        mNothing.SetActive(limits.Values.All(static limit => limit == 0));
+        mNothing.SetActive(nothing);
         ShowLoad();
     }
 

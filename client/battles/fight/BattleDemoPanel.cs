@@ -11,6 +11,7 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
     [Child("Mask")] CButton mMask = null!;
     [Child("BtnSure")] CButton mBtnSure = null!;
     [Child("BtnSure/Text")] CText mBtnSureTxt = null!;
+    [Child("Battle/BattleScroll")] ScrollView mScroll = null!;
     [Child("Battle/BattleScroll/Content/Text")] CText mLog = null!;
     [Child("Battle/BattleReport")] SceneObject mBattleReportGo = null!;
     [Child("Battle/BattleReport/Attack/General")] CPhotoImage mMeHeroIcon = null!;
@@ -51,6 +52,8 @@ public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
     {
         if (Time.Now < next || finished == reports.Count) return;
         next = Time.Now + LineSeconds;
+        // The last line has its place by now: a long story is read at its end.
+        mScroll.NormalizedPosition = default;
         if (Told)
         {
             finished = reports.Count;

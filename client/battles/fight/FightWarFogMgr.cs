@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// A little gloom in the field's corners that clears round everybody who stands, and slowly closes where he was. A small picture, softly
-/// enlarged.
+/// A little gloom in the corners that clears round everybody who stands, and on the ground the colour of the side that holds it: where
+/// both meet runs the front, and who is pushed loses ground. Both slowly follow the men. A small picture, softly enlarged.
 /// </summary>
 public sealed class FightWarFogMgr
 {
@@ -20,10 +20,15 @@ public sealed class FightWarFogMgr
     const float BeyondEdge = 1.05f;
 
     static readonly Color night = new(0.0375f, 0.0625f, 0.1625f, 0.3f);
+    /// <summary>The left side's, and the right side's.</summary>
+    static readonly Color[] held = [new(0.05f, 0.3f, 0.88f, 0.33f), new(0.75f, 0.06f, 0.05f, 0.29f)];
+    /// <summary>So near somebody the ground begins to take his colour.</summary>
+    const float Held = 0.4f;
 
     readonly Texture tiles = new(TilesAcross, TilesDown);
     readonly Color32[] pixels = new Color32[TilesAcross * TilesDown];
-    readonly float[] wanted = new float[TilesAcross * TilesDown], shown = new float[TilesAcross * TilesDown];
+    /// <summary>How near somebody of each side stands, from 0 to 1.</summary>
+    readonly Vector2[] wanted = new Vector2[TilesAcross * TilesDown], shown = new Vector2[TilesAcross * TilesDown];
     readonly Vector2 half;
     readonly Color gloom = night;
     int frame;
@@ -48,11 +53,15 @@ public sealed class FightWarFogMgr
         foreach (var team in teams)
             foreach (var actor in team.Actors)
                 foreach (var soldier in actor.Soldiers)
-                    if (soldier.Stands) LightUp(soldier.ShowPosition);
+                    if (soldier.Stands) LightUp(soldier.Foot, soldier.Side);
         for (var i = 0; i < shown.Length; i++)
         {
-            shown[i] = atOnce ? wanted[i] : float.Lerp(shown[i], wanted[i], Share);
-            pixels[i] = (gloom with { A = gloom.A * (1 - shown[i]) * Corner(i % TilesAcross, i / TilesAcross) }).ToColor32();
+            shown[i] = atOnce ? wanted[i] : Vector2.Lerp(shown[i], wanted[i], Share);
+            var (left, right) = (shown[i].X, shown[i].Y);
+            var side = held[left > right ? 0 : 1];
+            var dark = gloom.A * (1 - Math.Max(left, right)) * Corner(i % TilesAcross, i / TilesAcross);
+            var tint = side.A * Math.Min(Math.Abs(left - right), Math.Max(0, (Math.Max(left, right) - Held) / (1 - Held))) * Ground(i / TilesAcross);
+            pixels[i] = (Colors.Blend(gloom, side, tint / Math.Max(tint + dark, 0.001f)) with { A = Math.Max(dark, tint) }).ToColor32();
         }
         tiles.SetAll(pixels);
         tiles.Apply();
@@ -62,10 +71,13 @@ public sealed class FightWarFogMgr
     {
         var (across, up) = (2 * (column + 0.5f) / TilesAcross - 1, 2 * (row + 0.5f) / TilesDown - 1);
         var far = Math.Clamp((MathF.Sqrt(across * across + up * up) - Bright) / (MathF.Sqrt(2) - Bright), 0, 1);
-        return far * Math.Clamp((Horizon - row) / Haze, 0, 1);
+        return far * Ground(row);
     }
 
-    void LightUp(Vector3 at)
+    /// <summary>From above there is no sky.</summary>
+    static float Ground(int row) => BattleUtils.FromAbove ? 1 : Math.Clamp((Horizon - row) / Haze, 0, 1);
+
+    void LightUp(Vector2 at, ScreenSide side)
     {
         var (x, y) = ((int)((at.X / half.X + 1) / 2 * TilesAcross), (int)((at.Y / half.Y + 1) / 2 * TilesDown));
         for (var row = Math.Max(0, y - ActorViewYLength); row <= Math.Min(TilesDown - 1, y + ActorViewYLength); row++)
@@ -73,7 +85,8 @@ public sealed class FightWarFogMgr
             {
                 var (across, up) = ((column - x) / (float)ActorViewXLength, (row - y) / (float)ActorViewYLength);
                 ref var tile = ref wanted[row * TilesAcross + column];
-                tile = Math.Max(tile, 1 - (across * across + up * up));
+                var near = 1 - (across * across + up * up);
+                tile = Vector2.Max(tile, side == ScreenSide.Left_Blue ? new(near, 0) : new(0, near));
             }
     }
 }

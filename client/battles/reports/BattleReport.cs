@@ -28,7 +28,7 @@ public sealed partial class BattleReport
             return unit.mBattleType switch
             {
                 BattleType.BT_UNLOCK or BattleType.BT_YANWU => API.Text.GetUIString("BattleReportNursed", lost),
-                _ when wounded == 0 => API.Text.GetUIString("BattleReportFell", lost),
+                _ when wounded == 0 || unit.mBattleType == BattleType.BT_ARENA => API.Text.GetUIString("BattleReportFell", lost),
                 _ => API.Text.GetUIString("BattleReportWound", lost, wounded),
             };
         }

@@ -36,9 +36,12 @@ public sealed partial class BattleReportUnit
         _ => API.Text.GetUIString("Redeploy_Tip_DefenseArmy"),
     };
 
+    /// <summary>Nobody takes over what another alliance has built: it is pulled down.</summary>
+    bool IsOfAlliance => mConstructType is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
+
     /// <summary>Empty unless the place changed hands.</summary>
     public string GetOccupyState() => mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? ""
-        : API.Text.GetUIString(mBrrColSubType == ShowAttack.Attack ? "UIBattleReport_zhan" : "UIBattleReport_diushi");
+        : API.Text.GetUIString(mBrrColSubType != ShowAttack.Attack ? "UIBattleReport_diushi" : IsOfAlliance ? "UIBattleReport_Razed" : "UIBattleReport_zhan");
 
     public string GetAttackTargetName()
     {
@@ -54,7 +57,7 @@ public sealed partial class BattleReportUnit
     /// <summary>A sentence about the place; empty when nobody fought for it.</summary>
     public string GetAttackResultStr()
     {
-        var kind = (int)mConstructType switch { >= 1 and <= 8 => "ChengShi", Fort => "YaoSai", Land => "TuDi", _ => "" };
+        var kind = (int)mConstructType switch { >= 1 and <= 8 => "ChengShi", _ when IsOfAlliance => "YaoSai", Land => "TuDi", _ => "" };
         if (mBrrColSubType != ShowAttack.Attack)
             return mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? ""
                 : API.Text.GetUIString("UIBattleReport_diushi" + (kind.Length > 0 ? kind : "ChengShi"), mConstructLevel, GetAttackTargetName());

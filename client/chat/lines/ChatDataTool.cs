@@ -59,7 +59,7 @@ public sealed partial class ChatDataTool
         const int duchy = 2;
         if (strPosition.Split(',')[0].Split(';') is not [var id, var name, var own]) return "";
         if (Tolerant.Int(own) != 0) return name;
-        if (Tolerant.Int(id) == AllianceService.LeaderID && guildState >= duchy) return API.Text.GetUIString("PositionID1_Desc_" + guildState);
+        if (Tolerant.Int(id) == AllianceService.LeaderID) return API.Text.GetUIString(guildState >= duchy ? "PositionID1_Desc_" + guildState : name);
         return API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(Tolerant.Int(id)) is { } row
             ? API.Text.GetUIString(row.Desc) : API.Text.GetUIString(name);
     }
@@ -100,7 +100,9 @@ public sealed partial class ChatDataTool
             else yield return written[i].Count(static sign => sign == ';') == 2 ? API.ChatDataTool.PositionName(written[i]) : written[i];
 
         // A city's name is one word, a building is called after its province.
-        static string Named(string keys) => !keys.Contains(PlaceNames.Between) ? string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)))
+        static string Named(string keys) => keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)
+                ? CityPanle.CarriedAway(keys[ChatText.Goods.Length..].Replace(Listed, BetweenArguments))
+            : !keys.Contains(PlaceNames.Between) ? string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)))
             : keys.StartsWith(PlaceNames.OfProvince, StringComparison.Ordinal) ? API.ChatDataTool.ProcessBuildName(keys)
             : string.Concat(keys.Split(PlaceNames.Between).Select(static key => API.Text.GetStringPlus(key)));
     }

@@ -165,7 +165,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     // ---------- what a line leads to
 
-    static void OpenCard(ChatData line)
+    /// <summary>Of whoever wrote it.</summary>
+    internal static void OpenCard(ChatData line)
     {
         if (!line.Self && !line.System)
             API.UIService.Open<RoleInfoPanelService>(VarStores.Of(RoleInfoPanelService.SourceType.FromChat, line,

@@ -35,11 +35,15 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        Clear();
+        Fill(varStore?.GetCount() > 1 && varStore.GetObject(1) is List<InnerCityBuildFuncInfo> rows ? rows : []);
         if (varStore is null || varStore.GetCount() == 0) return;
-        if (varStore.GetCount() > 1 && varStore.GetObject(1) is List<InnerCityBuildFuncInfo> rows)
-            foreach (var row in rows) CreateButton(row);
         (mRoot.Get<LookAtBuild>() ?? mRoot.Add<LookAtBuild>()).Init(varStore.GetVector3(0) + below, Canvas);
+    }
+
+    public void Fill(List<InnerCityBuildFuncInfo> rows)
+    {
+        Clear();
+        foreach (var row in rows) CreateButton(row);
     }
 
     public override void OnDestroy()

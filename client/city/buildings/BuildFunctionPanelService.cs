@@ -135,7 +135,19 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         return base.Start(varStore);
     }
 
+    /// <summary>Work that begins or ends below the open menu changes what it offers.</summary>
+    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.OnBuildState_Change, e =>
+    {
+        if (e.data?.GetInt(0) == mBuildType) Shown?.Fill(Offered());
+    });
+
     protected override BuildFunctionPanel? ShowPanel(VarStore? varStore)
+    {
+        var foot = mBuildUnit!.Transform.Position - new Vector3(0, mBuildUnit.mBuildRect.Height / 2, 0);
+        return Helper.GUI.ShowPanelLow<BuildFunctionPanel>(VarStores.Of(foot, Offered()));
+    }
+
+    List<InnerCityBuildFuncInfo> Offered()
     {
         var rows = new List<InnerCityBuildFuncInfo>();
         foreach (var id in BuildingWindows.Data?.GetBuildInfo(mBuildType)?.Functions ?? [])
@@ -144,8 +156,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             if (BuildingWindows.Data?.GetBuildFuncInfo(id) is { } row) rows.Add(row);
             else LogHelper.LogWarning("Can't find Build this Build ID is", id);
         }
-        var foot = mBuildUnit!.Transform.Position - new Vector3(0, mBuildUnit.mBuildRect.Height / 2, 0);
-        return Helper.GUI.ShowPanelLow<BuildFunctionPanel>(VarStores.Of(foot, rows));
+        return rows;
     }
 
     protected override void OnPanel(BuildFunctionPanel panel) => panel.AddEventListener(BuildFunctionPanel.OnClickItemFunc, OnFunction);

@@ -120,7 +120,8 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         conditions = asked.Count;
         Spread();
         mConditions.SetObjectsToFill(asked);
-        mButton.Lacks = asked.Exists(static condition => condition.Obstacle is not null);
+        // Beside what is listed, the era may hold it back.
+        mButton.Lacks = next is not null && UpgradeConditions.Obstacle(next.BuildType, next.Level - 1) is not null;
     }
 
     void OnCondition(UpgradeItemCellData? condition)

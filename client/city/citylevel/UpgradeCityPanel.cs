@@ -19,12 +19,15 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
     [Child("NextLevel/CButton/Timer")] CText mTimer = null!;
     [Child("MaxLevel")] SceneObject mMaxLevel = null!;
 
+    Vector2 aboveTimer;
+
     /// <summary>Begins the work, and then gives it up.</summary>
     public SceneObject Button => mButton.Owner;
 
     public override void OnStart()
     {
         base.OnStart();
+        aboveTimer = mButtonText.Box.AnchoredPosition;
         mClose.Clicked.Add(Close);
         mButton.Clicked.Add(() => Raise(UpgradeCityPanelUpgradeEvent));
         mConditions.SetCellClass<UpgradeItemCell>();
@@ -49,6 +52,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         var working = data.UpgradeTime > 0;
         mButton.Lacks = !working && conditions.Exists(static condition => condition.Obstacle is not null);
         mButtonText.text = API.Text.GetUIString(working ? "BuildDetail004" : "UIFacility2");
+        mButtonText.Box.AnchoredPosition = working ? aboveTimer : default;
         if (working) Countdown.Start(mTimer, data.UpgradeTime, () => mTimer.text = "");
         else
         {

@@ -16,21 +16,28 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 0) (mCityUID, data) = (varStore.GetString(0), null);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => Work(args.GetInt64(3)));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, _ => Work(NoWork));
+        ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
+        ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => Work(args.GetInt64(3)));
+        ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, _ => Work(NoWork));
     }
+
+    /// <summary>The server also tells when another city of the player has risen.</summary>
+    void ReceiveOfThis(int message, Action<VarStore> handler) => Receive(message, args =>
+    {
+        if (args.GetString(2) == mCityUID) handler(args);
+    });
 
     protected override void OnPanel(UpgradeCityPanel panel)
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Request(() => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO)));
-        panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ => Spending.Send(panel.Button, () => data?.UpgradeTime, StartOrCancel));
+        panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ => StartOrCancel(panel));
     }
 
-    void StartOrCancel()
+    void StartOrCancel(UpgradeCityPanel panel)
     {
-        var idle = data is null or { UpgradeTime: NoWork };
-        Send(idle ? ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL : ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL);
+        if (data is null or { UpgradeTime: NoWork })
+            Spending.Send(panel.Button, () => data?.UpgradeTime, () => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL));
+        else Spending.Ask(API.Text.GetUIString("UICanleBuild"), () => data?.UpgradeTime, () => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL));
     }
 
     void Send(int message) => Helper.Net.SendCustom(message, VarStores.Of(mCityUID));

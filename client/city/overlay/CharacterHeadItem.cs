@@ -8,7 +8,7 @@ public delegate void OnCharacterHeadlick(CharacterType characterType, int NpcID)
 [Layout("CharacterTempItem")]
 public sealed class CharacterHeadItem : BaseHeadItem
 {
-    const float NameMargin = 40;
+    const float NameMargin = 22;
     const int SettledCastle = 3;
 
     [Child("Task")] SceneObject mTaskRoot = null!;

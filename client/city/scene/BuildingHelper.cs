@@ -15,15 +15,14 @@ public sealed class BuildingHelper
     MainCityDataService? DataService;
     SceneObject? mBuildRoot;
     Rect mCameraRect;
-    bool bMainCity;
 
     public void Init() => DataService = API.DataService.Running<MainCityDataService>();
 
     /// <summary>Step by step: a step for each thing.</summary>
     /// <param name="rect">What the camera sees first gets its pictures first.</param>
-    public IEnumerable<bool> CreatBuilding(bool maincity, Rect rect)
+    public IEnumerable<bool> CreatBuilding(Rect rect)
     {
-        (bMainCity, mCameraRect) = (maincity, rect);
+        mCameraRect = rect;
         mBuildRoot = new SceneObject("BuildRoot");
         if (DataService is not { } data) yield break;
         // Before the first step: what begins meanwhile counts, too.

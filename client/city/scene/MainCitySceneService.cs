@@ -182,7 +182,7 @@ public sealed class MainCitySceneService : BaseService
         Control?.JumpTo(vStartCameraPos with { Z = 0 }, true);
         yield return true;
         buildingHelper.Init();
-        foreach (var step in buildingHelper.CreatBuilding(bMainCity, mCameraRect)) yield return step;
+        foreach (var step in buildingHelper.CreatBuilding(mCameraRect)) yield return step;
         SceneHelper.Init(CityUID, bMainCity, mCameraRect);
         yield return true;
         SceneHelper.CreatChallengeNpc();

@@ -33,8 +33,13 @@ public sealed class ChunkUnit : BaseBuildUint
     {
         SetLayer();
         SetSpriteSortLayer("Low");
+        // A tap on the bare ground means the plot, too, not only one on the few tools that lie there.
+        if (mCollider is not null) mCollider.Mesh = Ground(new Vector2(mBuildRect.Width, mBuildRect.Height) / 2);
         SetUnLock(bUnLock);
     }
+
+    static Mesh Ground(Vector2 half) =>
+        new() { Points = [new(-half, 0), new(half.X, -half.Y, 0), new(half, 0), new(-half.X, half.Y, 0)], Triangles = [0, 1, 2, 0, 2, 3] };
 
     public void SetUnLock(bool unlocked)
     {

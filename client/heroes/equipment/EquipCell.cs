@@ -18,7 +18,8 @@ public sealed class EquipCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not EquipCellData piece) return;
-        mItem.Init(() => Raise(ON_CLICK_ITEM, m_data));
+        // In a list that offers no choice a tap tells about the thing.
+        mItem.Init(eventDispatcher?.HasEventListener(ON_CLICK_ITEM) == true ? () => Raise(ON_CLICK_ITEM, m_data) : null);
         mItem.SetData(piece.Id, 0);
         mItem.SetOnlyShowIcon(true);
         mCount.text = piece.Count;

@@ -73,6 +73,9 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         }
         (mBeforeGeneral, mAfterGeneral) = (before, after);
         HeroManager.Instance.SetEvoHeroLv(after, before.nLevel);
+        // His soldiers stay with him, and the talent points that his stars did not bring.
+        (after.nSoldierLvType, after.nSoldier, after.nColSoldierType) = (before.nSoldierLvType, before.nSoldier, before.nColSoldierType);
+        after.TalentPoint = after.AllTalentPoint = EvolutionRules.TalentPoints(before.AllTalentPoint, before.nStage);
         ShowHeroCardInfo(mBefore, before);
         ShowHeroCardInfo(mAfter, after);
         ShowProps(before, after);

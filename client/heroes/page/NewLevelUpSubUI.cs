@@ -13,6 +13,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     [Child("LevelSlider/Fill")] CImage mSliderImage = null!;
     [Child("LevelSlider/SliderText")] CText mLevelUpNum = null!;
     [Child("AmountUp")] SceneObject mAmountUp = null!;
+    [Child("Crop")] SceneObject mCrop = null!;
     [Child("Cost")] CText mTxtCapitalAmount = null!;
     [Child("Tip")] CText mTip = null!;
     [Child("BtnUp")] CButton mBtnUp = null!;
@@ -42,7 +43,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
         mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", HeroItemData.CapOf(hero));
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
-        mAmountUp.SetActive(most > 0);
+        foreach (var part in (SceneObject[])[mAmountUp, mCrop, mTxtCapitalAmount.Owner]) part.SetActive(most > 0);
         mTip.Owner.SetActive(most == 0);
         mTip.text = AtHeight(hero) is { } next ? API.Text.GetUIString("UIHeroLevelUp_Era", hero.BreachLevel, next)
             : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None") : API.Text.GetSysString("UIHeroLevelUp015");

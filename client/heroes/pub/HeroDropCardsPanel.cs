@@ -40,7 +40,7 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
             CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE or CARD_PACK_SOURCE.CARD_PACK_GUILD_REGION => "UI_HeroCard_Tips3",
             _ => "UI_HeroCard_Tips",
         });
-        mNoneText.text = API.Text.GetSysString("UI_CannotSelectItem");
+        mNoneText.text = API.Text.GetUIString("UIFormation_Nobody");
         mHandBookToggles.Owner.SetActive(pack is not null);
         Show(GeneralInfoService.General_Filter.ALL);
     }

@@ -39,6 +39,7 @@ public sealed partial class RightTopMainPart
         Click(mBtnSearch, MainPanel.CLICK_SEARCH);
         mCityList.SetCellClass<CityScrollCell>();
         Hear(mCityList, CityScrollCell.CitySelected, OnSelectedCityHandler);
+        Listen(EventDefine.CityRecord_Change, _ => { if (bFlag) ShowCityList(); });
         (bFlag, mMap.Transform.LocalRotation) = (false, Quaternion.Identity);
         if (mCityTween is not null)
         {

@@ -10,6 +10,7 @@ public sealed partial class CreatPowerPanel
     [Child("MapNode/Land/DragMap")] CButton mDragMapBtn = null!;
     [Child("MapNode/Land/DragMap")] DragableMap mDragMap = null!;
     [Child("MapNode/Land/DragMap/ChooseFragments")] SceneObject mFragmentsNode = null!;
+    [Child("MapNode/Land/DragMap/Signs")] SceneObject mSignsNode = null!;
     [Child("MapNode/Land/DragMap/Labels")] SceneObject mLabelsNode = null!;
     [Child("MapNode/Land/DragMap/Labels/Label")] SceneObject mLabelModel = null!;
     [Child("MapNode/Land/DragMap/point")] SceneObject mPoint = null!;
@@ -31,6 +32,7 @@ public sealed partial class CreatPowerPanel
     int mInitX, mInitY, mCurProvinceId;
     string mCurCityName = "";
     float mScaleUI = UsualScale, originScale = 1;
+    LandSigns signs = null!;
     CreateRole_ProvinceStateSerializer? mProvinceStateSerializer;
 
     static MapTools Map => API.MapTools;
@@ -45,6 +47,7 @@ public sealed partial class CreatPowerPanel
         mDragMap.SetOnMapCenterHandler = UpdateWindowCenter;
         mDragMapBtn.Clicked.Add(OnClickMapHandler);
         mLabelModel.SetActive(false);
+        signs = new(mSignsNode);
         Map.SetParentTrans(MapLevel.CreateRole_ChooseProvince, mFragmentsNode.Transform);
         mChooseProvinceBtn.Clicked.Add(SureSendProvince);
         StartRegionTabs();
@@ -178,6 +181,7 @@ public sealed partial class CreatPowerPanel
         Map.AddOldFragments(pieces);
         Map.AddOldFragments_temp([.. pieces]);
         foreach (var piece in pieces) AddPiece(piece);
+        signs.Show(mMapCenter, curMapCenter, scale, static area => Map.IsRealRegionType(RealmSource.Realm.ProvinceOf(area)));
     }
 
     void AddPiece(int number) =>
@@ -204,6 +208,7 @@ public sealed partial class CreatPowerPanel
     void FreshMapUI()
     {
         if (Map.Scale > 1) return;
+        signs.Follow(curMapCenter);
         var pieces = Map.MapBigFragmentNumbers(curMapCenter, Map.Scale);
         List<int> fresh = Map.GetNewMapFragments(pieces), gone = Map.GetOutMapFragments(pieces);
         if (fresh.Count + gone.Count == 0) return;

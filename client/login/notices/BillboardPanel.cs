@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class BillboardPanel() : IPanel("BillboardPanel")
 {
     [Child("LeftScroll")] LoopVerticalScrollRect loopVerticalScroll = null!;
+    [Child("RightPart/ScrollView")] ScrollView mScroll = null!;
     [Child("RightPart/ScrollView/Viewport/Content")] ImageText Content = null!;
     [Child("RightPart/imgTitle/Title")] CText Name = null!;
     [Child("btnClose")] CButton CloseBtn = null!;
@@ -20,7 +21,11 @@ public sealed class BillboardPanel() : IPanel("BillboardPanel")
         CloseBtn.Clicked.Add(Close);
     }
 
-    public void SetCurrent(Config.ActivityInfo info) => (Name.text, Content.text) = (info.Name, info.Text);
+    public void SetCurrent(Config.ActivityInfo info)
+    {
+        if (Name.text != info.Name) mScroll.NormalizedPosition = new(0, 1);
+        (Name.text, Content.text) = (info.Name, info.Text);
+    }
 
     public void SetList(List<Config.ActivityInfo> entries)
     {

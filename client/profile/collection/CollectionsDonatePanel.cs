@@ -38,7 +38,6 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
         mSendMatID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         mDonateMaxAmount = 0;
         ShowHeld();
-        if (API.Serial.GetXmlSerializer<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award) mColle_DescText.text = Describe(award);
     }
 
     /// <summary>How many there are now. The choice stays as long as it can.</summary>
@@ -52,13 +51,13 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
         ShowCount();
     }
 
-    /// <summary>What the alliance gets for each, and what its giver does.</summary>
-    static string Describe(DDonateAwardInfo award)
+    /// <summary>What the alliance gets for so many, and what their giver does.</summary>
+    static string Describe(DDonateAwardInfo award, int count)
     {
-        var contribution = API.Text.GetUIString("UI_CollectionsContribution", award.Contribution);
+        var contribution = API.Text.GetUIString("UI_CollectionsContribution", Wording.Whole(award.Contribution * count));
         var things = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, combineItemNum: true)
-            .Select(static thing => Wording.Some(thing.ItemCount, API.Text.GetNameString(thing.ItemNameStr)));
-        return API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp, Wording.List(things.Prepend(contribution)));
+            .Select(thing => Wording.Some(Wording.Whole(thing.ItemCount * count), API.Text.GetNameString(thing.ItemNameStr)));
+        return API.Text.GetUIString("UI_CollectionsDonate", Wording.Whole(award.GuildExp * count), Wording.List(things.Prepend(contribution)));
     }
 
     public override void OnDestroy()
@@ -70,6 +69,7 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
     void ShowCount()
     {
         mColle_CNumText.text = Wording.Whole(Count);
+        if (API.Serial.GetXmlSerializer<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award) mColle_DescText.text = Describe(award, Math.Max(1, Count));
         mSure.Interactable = Count > 0;
     }
 }

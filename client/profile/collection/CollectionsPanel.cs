@@ -71,7 +71,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
 
     void Select(string medal)
     {
-        selected = selected == medal ? "" : medal;
+        selected = selected == medal && mTotalPropScroll.totalCount > 0 ? "" : medal;
         Refresh();
     }
 
@@ -80,6 +80,8 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         var all = (Medals?.playerMedalRecord?.Data ?? []).Where(static medal => Cards?.GetMaterialCard(medal.ConfigID) is not null)
             .OrderByDescending(static medal => Cards!.GetMaterialCard(medal.ConfigID)!.nColor).ToList();
         var shown = all.FindAll(static medal => medal.IsShow != 0);
+        // As long as none is shown, there is nothing that they do together.
+        if (selected.Length == 0 && shown.Count == 0) selected = all.FirstOrDefault()?.ConfigID ?? "";
         Fill(mAllColleItemScroll, all);
         Fill(mDisplayingColleItemScroll, shown);
         mNoneObj.SetActive(all.Count == 0);
@@ -88,7 +90,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
 
         var one = all.Find(medal => medal.ConfigID == selected);
         mDetailObj.SetActive(one is not null);
-        mTotalPropObj.SetActive(one is null);
+        mTotalPropObj.SetActive(one is null && all.Count > 0);
         if (one is not null) ShowDetail(one);
         mTotalPropScroll.SetObjectsToFill(shown.ConvertAll(static medal =>
             new CollectionsPropData(medal.ConfigID, TextLine.Type.Desc, HeroManager.MedalEffect(medal.ConfigID))));

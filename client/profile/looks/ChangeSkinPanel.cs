@@ -110,7 +110,7 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
         var listed = all.FindAll(row => row.IsInit != onlyOwned || Owned?.CanUse(row.ID) == true);
         mLoopGird.ClearData();
         // A single look has no neighbours to turn to.
-        mLoopGird.bOpenClickMoveToMid = listed.Count > 1;
+        mLoopGird.bOpenClickMoveToMid = mDisplayLoopRect.Horizontal = listed.Count > 1;
         mLoopGird.AddDataList([.. listed], listed.FindLastIndex(row => row.ID == InUse(mTabIndex)));
         if (listed.Count > 1) return;
         foreach (var item in mLoopGird.Items) item.Owner.SetActive(ReferenceEquals(item, mLoopGird.midItem));

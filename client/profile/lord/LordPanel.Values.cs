@@ -59,7 +59,8 @@ public sealed partial class LordPanel
         mNobilityUp.SetActive(higher.Any(rank => ranks.GetNobilityInfoById(rank) is { } next && Deserves(next)));
 
         bool Deserves(NobilityConfInfo rank) =>
-            role.HistoryAtkCityValue >= rank.AtkCityValue && role.ExploitTotal >= rank.ExploitMaxLimit && role.PlayerCityCounts >= rank.CityAmountLimit;
+            role.HistoryAtkCityValue >= rank.AtkCityValue && role.ExploitTotal >= rank.ExploitMaxLimit
+            && API.DataService.Get<CityInfoService>()?.CountFor(rank) >= rank.CityAmountLimit && (rank.GuildLimit == 0 || role.GuildState >= rank.GuildState);
     }
 
     void SetRegionText()

@@ -60,8 +60,9 @@ public sealed class PlayerBuffPanelService : BaseService
             RedeployPanel.ShowButtonType.FuShuCity_Mine => cities?.GetExtraCityUidByPos(mDataX, mDataY) ?? "",
             _ => "",
         };
-        if (uid.Length == 0) LogHelper.LogError("cityUID is empty!!!!!!");
-        else API.Buff.QueryCityBuff(uid, QUERYTYPE.BUFF, BuffInfoCallBack);
+        if (uid.Length > 0) API.Buff.QueryCityBuff(uid, QUERYTYPE.BUFF, BuffInfoCallBack);
+        // Somebody has taken it from him meanwhile: there is nothing to show.
+        else API.UIService.Close(this);
     }
 
     void BuffInfoCallBack(string uid, BuffObject obj)

@@ -76,8 +76,7 @@ public sealed partial class NobilityPanel
         {
             if (API.DataService.Get<CityInfoService>() is not { } service || API.DataService.Get<AllianceService>() is not { } alliance) return;
             var role = API.Role;
-            var cities = service.CityList.Count(city => city.Level >= rank.CityLevelLimit)
-                + service.ExtraCityList.Count(city => city.Level >= rank.CityLevelLimit);
+            var cities = service.CountFor(rank);
             var score = role.HistoryAtkCityValue >= rank.AtkCityValue;
             var exploit = role.ExploitTotal >= rank.ExploitMaxLimit;
             var land = cities >= rank.CityAmountLimit;

@@ -94,7 +94,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         // The honour is for those who have the deeds but not the land or the alliance.
         mHonourUp.Owner.SetActive(rank == Math.Max(Math.Max(role.Nobility, role.HonourNobility) + 1, FirstHonour)
             && role.HistoryAtkCityValue >= row.AtkCityValue && role.ExploitTotal >= row.ExploitMaxLimit
-            && (role.PlayerCityCounts < row.CityAmountLimit || role.GuildState < row.GuildState));
+            && (API.DataService.Get<CityInfoService>()?.CountFor(row) < row.CityAmountLimit || role.GuildState < row.GuildState));
         mHonourRow.SetActive(mHonour.text.Length > 0 || mHonourUp.Owner.Active);
     }
 

@@ -20,6 +20,8 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
 
     List<PortraitGeneral> m_topHeadIcons = [], m_bottomHeadIcons = [];
     PortraitGeneral? portraitGeneral;
+    /// <summary>The portrait in the preview.</summary>
+    int shown;
 
     public override void OnStart()
     {
@@ -59,6 +61,7 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
         var heroes = API.Serial.GetSerializer<HeroSerializer>();
         m_bottomHeadIcons = Sorted(ofHeroes.Select(head => new PortraitGeneral(heroes?.GetHeroInfoByHeroId(head.IconName),
             API.DataService.Get<GeneralInfoService>()?.IsHadByID(head.IconName) == true, head.HeadID, PictureOf(head), head.Color)));
+        MarkShown();
         mTopScrollRect.SetObjectsToFill(m_topHeadIcons);
         mTopScrollRect.RefillCells();
         mBottomScrollRect.SetObjectsToFill(m_bottomHeadIcons);
@@ -89,9 +92,15 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
         mBtnChange.Interactable = isHave && headId != API.Role.RoleIconID;
         API.UITools.SetPortrait(mHeadIcon, headId);
         API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, FrameSize);
-        foreach (var portrait in m_topHeadIcons.Concat(m_bottomHeadIcons)) portrait.Selected = portrait.headId == headId;
+        shown = headId;
+        MarkShown();
         mTopScrollRect.RefreshCells();
         mBottomScrollRect.RefreshCells();
+    }
+
+    void MarkShown()
+    {
+        foreach (var portrait in m_topHeadIcons.Concat(m_bottomHeadIcons)) portrait.Selected = portrait.headId == shown;
     }
 
     static List<PortraitGeneral> Sorted(IEnumerable<PortraitGeneral> portraits) =>

@@ -32,6 +32,9 @@ public sealed class CityInfoService : BaseService
     public int CityCount => CityList.Count;
     public int SubCityCount => CityList.Count(static city => !city.nMainCity);
     public int ExtraCityCount => ExtraCityList.Count;
+    /// <summary>Cities and outposts that are large enough for a rank.</summary>
+    public int CountFor(NobilityConfInfo rank) =>
+        CityList.Count(city => city.Level >= rank.CityLevelLimit) + ExtraCityList.Count(city => city.Level >= rank.CityLevelLimit);
 
     public City? GetCityByPos(int PosX, int PosY) => CityList.Find(city => city.nPosX == PosX && city.nPosY == PosY);
     public string GetCityUidByPos(int PosX, int PosY) => GetCityByPos(PosX, PosY)?.strUID ?? "";

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public class CloudPools : PrefabPools
 {
     /// <param name="fadeIn">A new cloud; others only come back into sight.</param>
-    public SceneObject? PopItem(bool fadeIn, string sortLayer) => SkyPart.Prepare(PopItem(), fadeIn, sortLayer, 0.5f);
+    public SceneObject? PopItem(bool fadeIn, string sortLayer) => SkyPart.Prepare(PopItem(), fadeIn, sortLayer, 0.3f);
 }
 
 /// <summary>Birds above the world map.</summary>

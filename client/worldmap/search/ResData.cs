@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Fields of the map as tools keep them: in lists, each for a part of the world.</summary>
+/// <summary>Not in use. Fields of the map as tools keep them: in lists, each for a part of the world.</summary>
 public sealed class ResData : EngineObject
 {
     public List<SerializableList> data { get; } = [];

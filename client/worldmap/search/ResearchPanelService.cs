@@ -50,8 +50,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     {
         if (args.GetInt(Sub) != SC_SUB_MSG_GRID_LIST || Data is not { } data) return;
         var land = data.Found.ToDictionary(static tile => (tile.x, tile.y));
-        var end = Count + 1 + (int)args.GetInt64(Count) * ValuesOfTile;
-        for (var at = Count + 1; at < end; at += ValuesOfTile)
+        for (var at = Count + 1; at + ValuesOfTile <= args.GetCount(); at += ValuesOfTile)
             if (land.TryGetValue((args.GetInt(at), args.GetInt(at + 1)), out var tile))
                 (tile.playerName, tile.allianceName) = (args.GetWideStr(at + 2), args.GetWideStr(at + 3));
         Shown?.FreshScrollData();

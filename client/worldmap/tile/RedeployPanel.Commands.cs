@@ -22,7 +22,7 @@ public sealed partial class RedeployPanel
         [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_TRANSFER, panel.CityUID),
             static panel => panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts),
         [YunShu] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
-            static panel => panel.Home is null || Cities?.CityList.Count > 1),
+            static panel => panel.Home is not null ? Cities?.CityList.Count > 1 : panel.mBuildInfo?.CitySort != WorldBuildInfo.eCitySort.FuShuCity),
         [ForceAttack] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM), static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
             && Stratagems?.getStratagemStateData(StratagemDataService.Storm)?.Exists(static used => used.allianceName == Alliance) == true),
         [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.MayThrow),
@@ -214,7 +214,7 @@ public sealed partial class RedeployPanel
         && (city.bProtectSCity || city.AllianceName.Length > 0 && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP));
 
     /// <summary>At least from a fort, which reaches farther than land.</summary>
-    bool MayFight => Permits(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier == "March_TooFar";
+    bool MayFight => Permits(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier is "March_TooFar" or "March_NeedsFort";
 
     /// <summary>The server has said so beforehand.</summary>
     bool Permits(TileState sign) => mTileDetailInfo?.EnableTileFun(sign) == true;

@@ -27,7 +27,7 @@ public sealed partial class RedeployPanel
         [FuShuCity_Mine] = [ZhuJun, AutoZhuJun, SetMainCity, SetSubCity, Avoid, CancelAvoid, Abandon, CancelAbandon, GroupDefense, CityDefendUpgrade,
             Declare, CancelDeclare, CityStat],
         [MainCity_Enemy] = [Battle, GroupAttack, DeclareWar, ForceAttack, ThrowTone, BuyPass],
-        [Alliance_City] = [Battle, ZhuJun, AutoZhuJun, PVP, Avoid, CancelAvoid, GroupDefense, Declare, CancelDeclare],
+        [Alliance_City] = [Battle, ZhuJun, AutoZhuJun, YunShu, PVP, Avoid, CancelAvoid, GroupDefense, Declare, CancelDeclare],
         [Alliance_CitySA] = [ZhuJun, SaoDang, AutoSaoDang, AutoZhuJun, Stratagem, YunShu, OccupationEffect, AllianceCitySUpgrade, GroupDefense, CityStat],
         [NPC_City] = [Battle, GroupAttack, MoveCity],
         [NPC_City_Activity] = [ActivityMoveCity, Battle, GroupAttack],

@@ -139,7 +139,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
         if (another || mBuildInfo?.Coord != asked)
         {
-            if (mBuildInfo is { } ours && IsOurs(ours.AllianceName))
+            // Nothing works yet at a building site.
+            if (mBuildInfo is { Level: > 0 } ours && IsOurs(ours.AllianceName))
                 API.DataService.Running<TileBuffDataSvr>()?.QueryTileBuff(ours.ServerX, ours.ServerY, ours.CityType);
             AskAboutWar();
         }

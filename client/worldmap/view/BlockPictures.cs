@@ -65,15 +65,16 @@ public sealed class BlockPictures : Widget
 
     /// <summary>A soft band over the ground: the column in the middle of a picture, drawn out from one place to another.</summary>
     /// <param name="fromSide">From the middle of the band to its edge, where it begins.</param>
-    public void AddStrip(Sprite sprite, Vector2 from, Vector2 to, Vector2 fromSide, Vector2 toSide, Color32 color)
+    public void AddStrip(Sprite sprite, Vector2 from, Vector2 to, Vector2 fromSide, Vector2 toSide, Color fromColor, Color toColor)
     {
         var (u, low, high) = (sprite.Uv.X + sprite.Uv.Width / 2, sprite.Uv.Y, sprite.Uv.Y + sprite.Uv.Height);
-        Corner(from - fromSide, low);
-        Corner(from + fromSide, high);
-        Corner(to + toSide, high);
-        Corner(to - toSide, low);
+        Corner(from - fromSide, low, fromColor);
+        Corner(from + fromSide, high, fromColor);
+        Corner(to + toSide, high, toColor);
+        Corner(to - toSide, low, toColor);
 
-        void Corner(Vector2 at, float v) => points.Add(new() { Position = new(Slanted(at.X, at.Y), 0), Uv = new(u, v), Color = color });
+        void Corner(Vector2 at, float v, Color color) =>
+            points.Add(new() { Position = new(Slanted(at.X, at.Y), 0), Uv = new(u, v), Color = color.ToColor32() });
     }
 
     /// <summary>A picture that lies round a place as it is seen.</summary>

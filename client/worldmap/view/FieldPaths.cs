@@ -8,12 +8,15 @@ public static class FieldPaths
 {
     /// <summary>Farther fields have no path. In tiles.</summary>
     const int Reach = 9;
-    const int Steps = 6, LastResource = 4;
+    const int LastResource = 4;
     const float Width = 0.3f * TileMap.tileWidth, Bend = 0.16f;
-    static readonly Color32 earth = new(255, 255, 255);
+    /// <summary>What carts have worn into it: how far from its middle, and how wide, in parts of the way to its edge.</summary>
+    const float Rut = 0.34f, RutWidth = 0.22f;
+    static readonly Color earth = new(0.9f, 0.83f, 0.78f, 0.8f), rut = new(0.52f, 0.45f, 0.4f, 0.55f);
 
-    /// <summary>A piece of a path on the plane, with half its width at both ends.</summary>
-    readonly record struct Piece(Vector2 From, Vector2 To, Vector2 FromSide, Vector2 ToSide);
+    /// <summary>A place of a path on the plane, from there to its edge, and how much of it is seen: grass grows over both its ends.</summary>
+    readonly record struct Place(Vector2 At, Vector2 Side, float Seen);
+    readonly record struct Piece(Place From, Place To);
 
     static readonly Dictionary<int, Piece[]> known = [];
     static readonly List<ushort> painted = [];
@@ -30,8 +33,19 @@ public static class FieldPaths
             painted.Add(area.index);
             if (!known.TryGetValue(area.index, out var pieces)) known[area.index] = pieces = Find(block.map, area);
             foreach (var piece in pieces)
-                if (piece.From - block.Origin is { X: >= 0 and < TileMap.reginWidth, Y: >= 0 and < TileMap.reginHeight })
-                    into.AddStrip(path, piece.From - block.Origin, piece.To - block.Origin, piece.FromSide, piece.ToSide, earth);
+                if (piece.From.At - block.Origin is { X: >= 0 and < TileMap.reginWidth, Y: >= 0 and < TileMap.reginHeight })
+                {
+                    Draw(piece, 0, 1, earth);
+                    Draw(piece, -Rut, RutWidth, rut);
+                    Draw(piece, Rut, RutWidth, rut);
+                }
+        }
+
+        void Draw(Piece piece, float aside, float width, Color color)
+        {
+            var (from, to) = (piece.From, piece.To);
+            into.AddStrip(path, from.At + from.Side * aside - block.Origin, to.At + to.Side * aside - block.Origin, from.Side * width, to.Side * width,
+                color with { A = color.A * from.Seen }, color with { A = color.A * to.Seen });
         }
     }
 
@@ -60,16 +74,27 @@ public static class FieldPaths
     /// <summary>One bend to either side, so that no path is drawn with a ruler.</summary>
     static void Lay(List<Piece> pieces, Vector2 from, Vector2 to, float bend)
     {
+        const float step = 0.4f * TileMap.tileWidth, bare = 0.25f * TileMap.tileWidth, grown = 0.5f * TileMap.tileWidth;
         var way = to - from;
         var across = new Vector2(-way.Y, way.X);
-        var side = Vector2.Normalize(across) * (Width / 2);
-        var last = from;
-        for (var i = 1; i <= Steps; i++)
+        var steps = Math.Max(2, (int)(way.Length() / step));
+        var last = At(0);
+        for (var i = 1; i <= steps; i++)
         {
-            var part = (float)i / Steps;
-            var next = from + way * part + across * (bend * MathF.Sin(part * MathF.PI));
-            pieces.Add(new(last, next, side, side));
+            var next = At((float)i / steps);
+            pieces.Add(new(last, next));
             last = next;
+        }
+
+        Place At(float part)
+        {
+            var (sin, cos) = MathF.SinCos(part * MathF.PI);
+            var ahead = Vector2.Normalize(way + across * (bend * MathF.PI * cos));
+            var end = MathF.Min(part, 1 - part) * way.Length();
+            // Some stretches are wider than others.
+            var width = Width * (1 + 0.16f * MathF.Sin(part * way.Length() / step * 1.9f + way.X));
+            return new(from + way * part + across * (bend * sin), new Vector2(-ahead.Y, ahead.X) * (width / 2),
+                Math.Clamp((end - bare) / grown, 0, 1));
         }
     }
 

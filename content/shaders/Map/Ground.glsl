@@ -20,6 +20,10 @@ void main() {
         edge = clamp((inside - line + ragged * _Ragged * min(inside, 1.0 - inside) * 2.0) / _Soft + 0.5, 0.0, 1.0);
         if (edge <= 0.0) discard;
     }
-    vec3 ground = texture(_MainTex, uv / tiles).rgb * (0.78 + 0.44 * wide.r) * (vec3(0.97, 0.99, 1.03) + vec3(0.06, 0.02, -0.06) * wide.b);
+    vec3 own = texture(_MainTex, uv / tiles).rgb;
+    float light = 0.5 + 0.92 * wide.r;
+    // Snow and sand are bright enough.
+    float pale = smoothstep(0.68, 0.92, grey(own));
+    vec3 ground = own * mix(light, 0.93 + (light - 1.0) * 0.4, pale) * mix(vec3(0.94, 0.98, 1.05) + vec3(0.13, 0.04, -0.16) * wide.b, vec3(1), pale * 0.7);
     result = vec4(ground * edge, edge);
 }

@@ -4,7 +4,7 @@ uniform sampler2D _Variation;
 
 void main() {
     int corners = int(color.r * 255.0 + 0.5);
-    float wide = 0.78 + 0.44 * texture(_Variation, uv / 32.0).r;
+    float wide = 0.5 + 0.92 * texture(_Variation, uv / 32.0).r;
     vec3 sand = texture(_MainTex, uv / 4.0).rgb * wide;
     if (corners == 15) {
         result = vec4(sand, 1.0);

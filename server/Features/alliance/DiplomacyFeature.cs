@@ -58,7 +58,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             var offers = Others(own).Select(other => (Other: other, Mine: Alliances.IsOffered(own, other), Theirs: Alliances.IsOffered(other, own)))
                 .Where(static offer => offer.Mine || offer.Theirs).ToList();
             Reply(session, OffersAre, [offers.Count, .. offers.SelectMany(offer =>
-                (object[])[.. Summary(offer.Other), (Alliances.Tie(own, offer.Other) ?? Alliances.Tie(offer.Other, own))!.Int("kind"),
+                (object[])[.. Summary(offer.Other), Alliances.Tie(own, offer.Other)?.Int("kind") ?? Mirrored(Alliances.Tie(offer.Other, own)!.Int("kind")),
                     offer.Mine ? Yes : No, RegionsOf(offer.Other)])]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, About, (session, args) =>

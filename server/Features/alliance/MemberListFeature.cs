@@ -28,6 +28,8 @@ sealed class MemberListFeature(LocalServer server) : IFeature
     {
         var all = new HashCode();
         all.Add(alliance.Text("heir"));
+        // The leader's title.
+        all.Add(alliance.Int("state"));
         foreach (var (member, row) in Alliances.MembersOf(server.World, alliance)) all.Add((member.Name, row.Int("office"), row.Int("group")));
         foreach (var city in FamousCities.Of(alliance)) all.Add((city.Int("x"), city.Int("y"), city.Int("level")));
         return all.ToHashCode();

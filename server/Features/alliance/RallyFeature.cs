@@ -36,7 +36,9 @@ sealed class RallyFeature(LocalServer server) : IFeature
         });
     }
 
-    Thing? FortIn(Thing alliance, int province) => Forts.Of(server.World, alliance).FirstOrDefault(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province == province);
+    /// <summary>Where most of those who come find room.</summary>
+    Thing? FortIn(Thing alliance, int province) => Forts.Of(server.World, alliance)
+        .Where(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province == province).MaxBy(Forts.Places);
 
     /// <summary>Whoever plays hears of it at once, and all find a letter that leads there.</summary>
     void Tell(Session session, Thing alliance, string text, int province, Thing? fort)

@@ -175,7 +175,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             (loser.Thing["OccupyMainCity"], loser.Thing["LostResInfo"]) = (player.Name, string.Join(',', carried));
             Cities.TellAlliances(server, player, loser, city);
             LostCities.Lose(server, loser, LostCities.Taken);
-            News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
+            // Whoever plays reads it where he looks for a new place.
+            if (!server.Sessions.ContainsKey(loser)) News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
         }
         return prize with { Spoils = carried };
     }
@@ -186,7 +187,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         const int housed = 10;
         var beds = BuildingEffects.GuestsOf(city);
         foreach (var (owner, other) in Garrisons.At(server.World, city.Place))
-            if (owner != player) yield return Defender(owner, other, owner != city.Owner && beds-- > 0 ? housed : 0);
+            if (owner != player) yield return Defender(owner, other, owner != city.Owner && beds-- > 0 ? housed : 0, city);
         if (city.Owner is { } lord && lord.Thing.Int("DisableAutoDefend") == 0)
             foreach (var other in lord.Own(Schema.ArmyOwner))
                 if (other.Text("CityUID") == city.State!.Text("city uid") && Armies.IsFree(other) && !Armies.IsHurt(other, server.Clock.Now)) yield return Defender(lord, other);
@@ -195,7 +196,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     }
 
     /// <param name="better">In percent.</param>
-    Opponent Defender(Player owner, Thing defender, int better = 0)
+    /// <param name="guarded">Whose lord hears that a guest has won for him: the report goes to who fought.</param>
+    Opponent Defender(Player owner, Thing defender, int better = 0, MapCity? guarded = null)
     {
         var stronger = WarEffects.Defence(owner, defender, server.Clock.Now) + better;
         return new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true, more: stronger), owner, battle =>
@@ -203,6 +205,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             Armies.Suffer(owner, defender, battle, server.Clock.Now + BuildingEffects.Recovery(owner), defended: true);
             Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level, player);
             if (battle.Won || defender.Int("TotalCount") == 0) sendHome(owner, defender);
+            if (battle.Lost && guarded?.Owner is { } host && host != owner)
+                News.Tell(server, host, "March_HelperWon", owner.Name, player.Name, guarded.X, guarded.Y);
         }, defender.Uid);
     }
 }

@@ -46,7 +46,7 @@ public static class Freight
         public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought)
         {
             if (city.Owner != from)
-                News.Tell(server, city.Owner!, "March_Goods", [from.Name, city.X, city.Y, .. Each(brought).Take(Purse.Kinds)]);
+                News.Tell(server, city.Owner!, "March_Goods", from.Name, city.X, city.Y, News.Goods(Each(brought).Take(Purse.Kinds)));
         }
     }
 

@@ -125,7 +125,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         var way = purpose == March.Storm ? [home, target] : server.Roads.Way(player, home, target, isTrade: Voyage.Of(purpose) is not null);
         if (way.Count is < 2 or > Ways.MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
         if (purpose == March.GuardSea && !Bag.Take(player, AllianceOrder, 1)) return "UIAlliance_NoOrders";
-        if (March.IsAttack(purpose) && Cities.HolderOf(server, target) is not null) Cities.BreakTruce(player);
+        if (March.IsAttack(purpose) && Targets.IsHeld(server, target)) Cities.BreakTruce(player);
         StaminaFeature.Tire(player, army, price, server.Clock.Now);
         Begin(player, army, order, way);
         return null;
@@ -143,7 +143,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         if (order.Purpose == March.Build && Forts.At(server.World, order.Target.X, order.Target.Y) is { } site
             && army.Int("TotalCount") < Forts.KindOf(site.Int("kind"))?.Int("ArmySoliders")) return "March_FewBuilders";
         if (order.Purpose == March.Move) return HomeOf(army) == order.Target ? "March_AtHome" : null;
-        return March.IsAttack(order.Purpose) && Cities.HolderOf(server, order.Target) is not null ? OwnTruce(player, army) : null;
+        return March.IsAttack(order.Purpose) && Targets.IsHeld(server, order.Target) ? OwnTruce(player, army) : null;
     }
 
     /// <summary>Whoever asked to be left in peace leaves others in peace.</summary>
@@ -259,7 +259,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("arrival", times[^1]),
             ("rounds", order.Rounds),
             ("load", order.Load),
-            ("sought", purpose == March.Fight && !Targets.IsBare(server, points[^1]) ? 1 : 0),
+            ("sought", March.IsAttack(purpose) ? Targets.WorthOf(server, points[^1]) : 0),
             ("against", Against(server, purpose, points[^1])));
     }
 
@@ -353,6 +353,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             var (store, load) = (Freight.At(server, place.X, place.Y)!, march.Text("load"));
             var left = Freight.Deliver(server, player, store, load);
             if (left != load && Cities.At(server, place.X, place.Y)?.Owner != player) server.Events.Tell(player, GameEvent.GoodsCarried);
+            if (left.Length > 0) News.Tell(server, player, "March_GoodsLeft", place.X, place.Y);
             Leave(left);
         }
         else if (Errand.Of(purpose) is { } errand)
@@ -382,9 +383,9 @@ sealed class MarchFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Who comes too late for a treasure or a city takes no plain land in its place.</summary>
+    /// <summary>Who comes too late for a treasure takes no plain land in its place, nor the town that is left of somebody's city.</summary>
     /// <param name="row">Of an army that arrives, or that waits there for another fight.</param>
-    string? RefusalAt(Player player, Row row, (int X, int Y) place) => row.Int("sought") == 1 && Targets.IsBare(server, place) ? "March_Gone"
+    string? RefusalAt(Player player, Row row, (int X, int Y) place) => row.Int("sought") > Targets.WorthOf(server, place) ? "March_Gone"
         : Targets.Refusal(server, player, row.Int("purpose"), place.X, place.Y);
 
     /// <summary>It is at home.</summary>
@@ -397,7 +398,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     void BeginFight(Player player, Thing army, Row march, (int X, int Y) place)
     {
         var defenders = March.IsAttack(march.Int("purpose")) ? Garrisons.At(server.World, place) : [];
-        var end = server.Clock.Now + (defenders.Count > 0 || Cities.HolderOf(server, place) is { } holder && holder != player ? BattleSeconds : FightSeconds);
+        var end = server.Clock.Now + (defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player ? BattleSeconds : FightSeconds);
         (army["MoveStatus"], march["sub-state"], march["arrival"]) = (March.Fighting, InFight, end);
         foreach (var (owner, other) in defenders)
             (other["MoveStatus"], Garrisons.Of(owner, other)!["state on the tile"]) = (March.Fighting, Garrisons.Fights);

@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, HeroKind, "GeneralChallenge", "RoundID")
 {
     const int HeroKind = 2, GetReward = 1, VideoInfo = 2;
-    /// <summary>With the first castle, and with each level of it.</summary>
+    /// <summary>With the first castle, and with each level of it. The last level opens all the others: their armies are what stops the player then.</summary>
     const int FirstStages = 5, StagesOfLevel = 5;
 
     public override void Register(Router router)
@@ -26,7 +26,9 @@ sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, Hero
     void Open(Player player)
     {
         if (StateOf(player) is null) player.Thing.Table("challenge_rec").Add(("type", HeroKind), ("current index", 1));
-        player.Thing["GeneralFinalRound"] = FirstStages + StagesOfLevel * Math.Max(0, player.Thing.Int("MainCityLevel") - 1);
+        var castle = player.Thing.Int("MainCityLevel");
+        player.Thing["GeneralFinalRound"] = BuildingFeature.IsHighestCastle(castle) ? int.MaxValue
+            : FirstStages + StagesOfLevel * Math.Max(0, castle - 1);
     }
 
     /// <summary>The client reckons it from the level of its heroes.</summary>

@@ -188,6 +188,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     static IReadOnlyList<Row> Buildings(Thing city) => city.Table("BuildingIndexRec").Rows;
     static int Highest(Thing city, int type) =>
         Buildings(city).Where(row => row.Int("building type") == type).Select(row => row.Int("level")).DefaultIfEmpty().Max();
+    public static bool IsHighestCastle(int level) => Step(Castle, level + 1) is null;
     static PlainRow? Step(int type, int level) =>
         GameTables.Get("InnerCityLevelup").Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
 

@@ -231,7 +231,6 @@ sealed class FortFeature(LocalServer server) : IFeature
     void Changed(Thing fort)
     {
         foreach (var (_, army) in Builders(fort)) army["BuildFinishTime"] = fort.Long("work ends");
-        server.Rules.Feature<MapFeature>().Changed.Add(Forts.PlaceOf(fort));
         if (server.World.PlayerBy(fort.Text("founder")) is { } founder) Forts.ShowOwn(founder);
     }
 

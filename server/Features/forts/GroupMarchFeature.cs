@@ -91,7 +91,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         else
         {
             // Nobody gives up the peace of another.
-            if (purpose == March.Fight && Cities.HolderOf(server, target) is not null)
+            if (purpose == March.Fight && Targets.IsHeld(server, target))
                 ready.RemoveAll(other => other.Owner != session.Me && Cities.IsSpared(other.Owner, server.Clock.Now));
             foreach (var (player, army) in ready)
                 if (server.Rules.Feature<MarchFeature>().SendOut(player, army, new(purpose, target, Speed: SpeedOf(ready))) is not { } why)

@@ -62,7 +62,7 @@ sealed class ItemFeature : IFeature
     static void GiveOrders(Session session, int amount)
     {
         if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceActivityPanel001");
-        else if (amount is < 1 or > MostAtOnce || !Bag.Take(session.Me, Alliances.Order, amount)) session.Refuse("UIAlliance_NoOrders");
+        else if (amount < 1 || !Bag.Take(session.Me, Alliances.Order, amount)) session.Refuse("UIAlliance_NoOrders");
         else Alliances.Donate(alliance, session.Me, Alliances.Order, amount, session.Clock.Now);
     }
 

@@ -8,6 +8,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
 {
     /// <summary>A client that was paused asks whether it is still connected.</summary>
     const int ResumeCheck = 18;
+    const int UsualPortrait = 1;
 
     public void Register(Router router)
     {
@@ -17,7 +18,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY, (_, _) => { });
     }
 
-    public void New(GameWorld world, string account, string name, int hero)
+    public void New(GameWorld world, string account, string name, int portrait)
     {
         var role = world.AddPlayer(account).Thing;
         role["Uid"] = role.Uid;
@@ -26,7 +27,8 @@ sealed class RoleFeature(LocalServer server) : IFeature
         role["AccountID"] = role.Id.Serial;
         role["AccountUID"] = role.Uid;
         role["ServerID"] = 1;
-        role["PhotoID"] = hero;
+        // Each window would show a face of its own for one that it doesn't know.
+        role["PhotoID"] = GameTables.Get("RoleHeadInfo").Find("HeadID", portrait) is null ? UsualPortrait : portrait;
         role["Level"] = 1;
         role["FirstLoginFlag"] = 1;
         role["RoleCreateTime"] = server.Clock.Now;

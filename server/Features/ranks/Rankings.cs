@@ -83,11 +83,14 @@ sealed class Rankings(LocalServer server)
 
     List<Ranked> Rows(string list)
     {
-        var rows = players.TryGetValue(list, out var order)
-            ? server.World.Players.Where(static player => player.Name.Length > 0).Select(player => Row(player.Uid, order.Value, what => Of(player, what)))
-            : server.World.All(Alliances.Kind).Select(alliance => Row(alliance.Uid, alliances[list].Value, what => Of(alliance, what)));
+        var ofPlayers = players.ContainsKey(list);
+        var (value, others) = (ofPlayers ? players : alliances)[list];
+        var rows = ofPlayers
+            ? server.World.Players.Where(static player => player.Name.Length > 0).Select(player => Row(player.Uid, value, what => Of(player, what)))
+            : server.World.All(Alliances.Kind).Select(alliance => Row(alliance.Uid, value, what => Of(alliance, what)));
+        // Among equals the next value decides.
         return [.. rows.Where(row => row.Value > 0 || !onlyWhoTookPart.Contains(list)).OrderByDescending(static row => row.Value)
-            .ThenBy(static row => row.Uid, StringComparer.Ordinal)];
+            .ThenByDescending(row => row.Of(others[0])).ThenBy(static row => row.Uid, StringComparer.Ordinal)];
     }
 
     static Ranked Row(string uid, string value, Func<string, object> of) => new(uid, Convert.ToInt64(of(value), CultureInfo.InvariantCulture), of);

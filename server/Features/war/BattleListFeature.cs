@@ -139,10 +139,14 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         return
         [
             state, new WideText(player?.Name ?? ""), new WideText(alliance?.Text("name") ?? ""), new WideText(alliance?.Text("short name") ?? ""),
-            new WideText(player is not null && alliance is not null ? Alliances.Written(alliance, Alliances.OfficeOf(alliance, player)) : ""),
+            new WideText(player is not null && alliance is not null ? TitleOf(alliance, player) : ""),
             other.X, other.Y, place.Kind, new WideText(place.Name), player?.Thing.Int("PhotoID") ?? NoHead,
         ];
     }
+
+    /// <summary>A client doesn't know whether others are a duchy or a kingdom, so their leader's title says it.</summary>
+    static string TitleOf(Thing alliance, Player player) => player.Uid == alliance.Text("leader") && Nations.IsOne(alliance)
+        ? $"{Alliances.Leader};PositionID1_Desc_{alliance.Int("state")};0" : Alliances.Written(alliance, Alliances.OfficeOf(alliance, player));
 
     // ---------- the alarm
 

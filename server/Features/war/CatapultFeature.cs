@@ -10,10 +10,18 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     enum Verdict { Ready = -1, NoAlliance = 0, NoRight = 1, Protected = 2, Empty = 3, NoOrders = 4, Own = 5, TooFar = 6, NoWar = 7, Loading = 8 }
 
     const int Catapult = 145, Price = 1, Reach = 150;
-    const long LoadSeconds = 1800;
+    const long LoadSeconds = 1800, FlightSeconds = 2;
+
+    /// <summary>Who reads of a hit once the stone has landed. The log of his alliance keeps it in any case.</summary>
+    readonly List<(long Lands, Action Tell)> flying = [];
 
     public void Register(Router router)
     {
+        router.EverySecond(now =>
+        {
+            foreach (var (_, tell) in flying.Where(stone => stone.Lands <= now)) tell();
+            flying.RemoveAll(stone => stone.Lands <= now);
+        });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, (session, args) =>
         {
             var (verdict, _, catapult) = Judge(session.Me, args.Int(), args.Int());
@@ -51,7 +59,6 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         var (own, now) = (Alliances.Of(player)!, server.Clock.Now);
         own["orders"] = own.Int("orders") - Price;
         catapult["loaded"] = now + LoadSeconds;
-        // They see it fly before they read what it broke.
         foreach (var (viewer, session) in server.Sessions)
             if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
                 session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, 1, city.X, city.Y);
@@ -61,8 +68,14 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         {
             Cities.Hit(server.World, city, harm, now);
             object[] about = [own.Text("name"), city.X, city.Y, harm];
-            if (city.Owner is { } lord) News.Tell(server, lord, "UIWar_StoneHit", about);
-            else if (city.Alliance is { } holder) News.Tell(server, holder, "UIWar_StoneHit", about);
+            flying.Add((now + FlightSeconds, () =>
+            {
+                if (city.Owner is { } lord) News.Tell(server, lord, "UIWar_StoneHit", about);
+                else if (city.Alliance is { } holder) News.Tell(server, holder, "UIWar_StoneHit", about);
+            }));
+            foreach (var side in (Thing[])[own, Wars.HolderAt(server, city.X, city.Y)!])
+                Alliances.Tell(side, now, AllianceNews.StoneThrown, NewsKind.War,
+                    player.Name, own.Text("name"), city.Owner?.Name ?? city.Alliance!.Text("name"), $"{city.X}", $"{city.Y}", $"{harm}");
         }
         server.Rules.Feature<BattleListFeature>().Warn(city.X, city.Y);
     }

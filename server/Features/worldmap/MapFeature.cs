@@ -32,7 +32,9 @@ sealed class MapFeature(LocalServer server) : IFeature
     }
 
     /// <summary>What a client was told of a place.</summary>
-    readonly record struct Told(Player? Player, string Alliance, string Name, int Level, int Kind, int Look, bool IsWeak, long Truce, long Raised = 0);
+    /// <param name="Builders">Armies at work there.</param>
+    readonly record struct Told(Player? Player, string Alliance, string Name, int Level, int Kind, int Look, bool IsWeak, long Truce, long Raised = 0,
+        int Builders = 0);
 
     readonly Dictionary<Player, (int X, int Y)> looks = [];
     /// <summary>On whose side each of them was when he was told who holds what.</summary>
@@ -105,6 +107,9 @@ sealed class MapFeature(LocalServer server) : IFeature
         foreach (var alliance in server.World.All(Alliances.Kind))
             foreach (var field in AllianceLand.Of(alliance))
                 now.TryAdd((field.Int("x"), field.Int("y")), new(null, alliance.Text("name"), "", 0, 0, 0, false, 0));
+        foreach (var fort in server.World.All(Forts.Kind))
+            now[Forts.PlaceOf(fort)] = new(null, Forts.AllianceOf(server.World, fort)?.Text("name") ?? "", fort.Text("name"), fort.Int("level"), fort.Int("kind"), 0,
+                Health(fort) <= Weak, 0, fort.Long("work ends"), BuildersOf(fort));
         var wild = server.Rules.Feature<WildFeature>();
         foreach (var place in wild.All)
             now[(place.Int("x"), place.Int("y"))] = new(wild.HolderOf(place), "", "", place.Int("level"), place.Int("kind"), 0, false, 0);
@@ -133,6 +138,9 @@ sealed class MapFeature(LocalServer server) : IFeature
     }
 
     int Health(Row building) => Estates.WallsOf(building) is > 0 and var walls ? Unhurt * Estates.Standing(building, server.Clock.Now) / walls : Unhurt;
+
+    int Health(Thing fort) => Forts.Standing(fort, server.Clock.Now) * Unhurt / Forts.WallsOf(fort);
+    int BuildersOf(Thing fort) => server.Rules.Feature<FortFeature>().Builders(fort).Count;
 
     int HealthOf(Row famousCity)
     {
@@ -267,8 +275,7 @@ sealed class MapFeature(LocalServer server) : IFeature
             return
             [
                 x << 16 | y, NumberOf(alliance?.Text("name") ?? "", alliance?.Text("short name") ?? ""), fort["kind"], fort["level"],
-                Forts.Standing(fort, server.Clock.Now) * Unhurt / Forts.WallsOf(fort), new WideText(fort.Text("name")), fort["work ends"],
-                server.Rules.Feature<FortFeature>().Builders(fort).Count,
+                Health(fort), new WideText(fort.Text("name")), fort["work ends"], BuildersOf(fort),
             ];
         }
 

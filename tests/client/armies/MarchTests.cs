@@ -1,7 +1,6 @@
 using System.Numerics;
 using ClientTests;
 using Engine;
-using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Net;
@@ -17,21 +16,7 @@ public sealed class MarchTests : GameTest
 
     readonly TileMap map;
 
-    public MarchTests()
-    {
-        Assets.Use(new FolderSource(DataFolder));
-        ResourceDefine.InitAllPath();
-        Helper.Create();
-        API.Create();
-        WorldMapScene.Register();
-        MapResInitManager.INSTANCE.TileMapDataCall(() => { });
-        Assert.True(StepsUntil(() => MapResInitManager.INSTANCE.GetTileMapData() != null));
-        Scenes.Load(GameDefine.WorldMap);
-        Steps(1);
-        WorldMapManager.Instance.Create();
-        Steps(1);
-        map = WorldMapManager.Instance.TileMap!;
-    }
+    public MarchTests() => map = OpenMap();
 
     /// <summary>The way bends after 100 seconds and ends after 300. A player may join, or come back, at any time.</summary>
     [Theory]

@@ -25,9 +25,10 @@ public sealed class ReportTests : GameTest
         API.Create();
     }
 
-    static BattleReport Read(ShowAttack side, string actions, string result = Fought, FightResultType outcome = FightResultType.Win) => BattleReport.Read(
+    static BattleReport Read(ShowAttack side, string actions, string result = Fought, FightResultType outcome = FightResultType.Win,
+        BattleType kind = BattleType.BT_GRID) => BattleReport.Read(
         new("uid", actions, "", "", result),
-            new() { mBrrColSubType = side, mBrrColResult = outcome, mstrBrrColRoleName = "Anna", mstrBrrColEnemyName = "Bert",
+            new() { mBattleType = kind, mBrrColSubType = side, mBrrColResult = outcome, mstrBrrColRoleName = "Anna", mstrBrrColEnemyName = "Bert",
             mBrrColRoleFormation = 1, mBrrColEnemyFormation = 1 });
 
     [Theory]
@@ -70,6 +71,17 @@ public sealed class ReportTests : GameTest
         LoadTexts();
         var lines = BattleReportStory.Lines(Read(ShowAttack.Attack, "33,3,0,13,0#"), new());
         Assert.Contains("Hot climate", Assert.Single(lines, static line => line.Contains("on the way", StringComparison.OrdinalIgnoreCase)));
+    }
+
+    /// <summary>The arena lends its soldiers: none of them comes home.</summary>
+    [Theory]
+    [InlineData(BattleType.BT_GRID, "Fallen soldiers: 200. Only wounded, and waiting in the city: 120.")]
+    [InlineData(BattleType.BT_ARENA, "Fallen soldiers: 200.")]
+    [InlineData(BattleType.BT_YANWU, "Soldiers down: 200. All of them were nursed back to health.")]
+    public void What_became_of_the_fallen_depends_on_where_they_fought(BattleType kind, string told)
+    {
+        LoadTexts();
+        Assert.Equal(told, Read(ShowAttack.Attack, "", kind: kind).Losses);
     }
 
     /// <summary>By other rules it would end otherwise than its report says.</summary>

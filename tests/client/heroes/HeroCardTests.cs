@@ -1,6 +1,7 @@
 using ClientTests;
 using Engine;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.UI;
 using Ordovan.Lanuch.Serializer;
@@ -32,6 +33,16 @@ public class HeroCardTests : GameTest
         Assert.Equal("3", card.Transform.Find("Hero/Component/Amount")!.Owner.Get<CText>()!.text);
         Assert.False(Shown("Hero/Component/lvl"));
         Assert.False(Shown("Hero/Component/sodiertype"));
+    }
+
+    [Fact]
+    public void A_guard_is_known_for_the_soldiers_whom_he_leads()
+    {
+        const int otherSoldiers = 606;
+        StartGame();
+        var guard = HeroManager.Instance.GuardsOf(otherSoldiers)[0];
+        Assert.Contains(guard.nSoldierLvType, guard.nChangeType);
+        Assert.DoesNotContain(guard.nSoldierLvType, HeroManager.Instance.GetHeroInfoByHeroId(guard.strID)!.ChangeType);
     }
 
     [Fact]

@@ -19,7 +19,10 @@ public sealed class PictureTests : ToolsTest
     public void A_widget_shows_what_it_was_told_last_or_the_fallback()
     {
         Assets.Use(new Pictures());
+        widget.Texture = new(1, 1) { Name = "sample" };
         Show("a");
+        // The sample of a layout is somebody else.
+        Assert.Null(widget.Texture);
         Show("b");
         StepsUntil(() => widget.Texture?.Name == "b");
         Assert.Equal("b True", Shown());

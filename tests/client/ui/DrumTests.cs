@@ -38,7 +38,7 @@ public class DrumTests : UiTest
     }
 
     [Fact]
-    public void A_tap_brings_a_neighbour_to_the_middle_and_a_swipe_the_next()
+    public void A_tap_brings_a_neighbour_to_the_middle_and_a_swipe_or_the_wheel_the_next()
     {
         drum.AddDataList(["0", "1", "2", "3", "4"], 0);
         Steps(2);
@@ -49,6 +49,11 @@ public class DrumTests : UiTest
         drum.OnLeftScroll();
         Steps(20);
         Assert.Equal("2", drum.midItem.oData);
+        // Two notches at once are one swipe.
+        for (var notch = 0; notch < 2; notch++) Hand.Wheel(view, new(0, 60));
+        Steps(20);
+        Assert.Equal("1", drum.midItem.oData);
+        Assert.Equal(Hand.Middle(view), Hand.Middle(drum.midItem.Owner));
     }
 
     [Theory]

@@ -154,6 +154,16 @@ public class ListTests : UiTest
     }
 
     [Fact]
+    public void It_stays_where_it_is_told_to_begin_however_far_the_last_cell_hangs_out()
+    {
+        Show(6);
+        (list.Box.Size, list.threshold) = (new(Window, 250), 30);
+        list.RefillCells(2);
+        Steps(30);
+        Assert.Equal(2 * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
+    }
+
+    [Fact]
     public void Changes_of_the_data_show_in_the_cells_that_are_there()
     {
         Show(3);

@@ -1,7 +1,6 @@
 using System.Numerics;
 using ClientTests;
 using Engine;
-using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Scene.World;
@@ -18,19 +17,8 @@ public sealed class MapEffectTests : GameTest
 
     public MapEffectTests()
     {
-        Assets.Use(new FolderSource(DataFolder));
-        ResourceDefine.InitAllPath();
-        Helper.Create();
-        API.Create();
-        WorldMapScene.Register();
-        MapResInitManager.INSTANCE.TileMapDataCall(() => { });
-        Assert.True(StepsUntil(() => MapResInitManager.INSTANCE.GetTileMapData() != null));
-        Scenes.Load(GameDefine.WorldMap);
-        Steps(1);
-        WorldMapManager.Instance.Create();
-        Steps(1);
+        map = OpenMap();
         WorldMapManager.Instance.mDynamicEffects!.Start();
-        map = WorldMapManager.Instance.TileMap!;
         map.GetTileCoordByData(X, Y, out var x, out var y);
         map.RefreshView(x, y);
         Steps(2);

@@ -105,7 +105,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void Escape_closes_the_part_of_a_window_before_the_window_and_leaves_a_field_first()
+    public void Escape_closes_the_part_of_a_window_before_the_window_and_leaves_what_was_typed_first()
     {
         var closed = new List<string>();
         var window = Box("window", canvas.Transform, 800, 300);
@@ -119,6 +119,7 @@ public class ControlTests : CanvasTest
         }
         var field = Make("field", -300).Owner.Add<InputField>();
         field.Transform.SetParent(window, keepWorld: true);
+        field.Text = "half a line";
         GameLoop.Step(Frame);
         field.Focus();
         Hand.Press("escape");
@@ -127,6 +128,14 @@ public class ControlTests : CanvasTest
         Assert.Equal((1, false), (closed.Count, field.Focused));
         Hand.Press("escape");
         Assert.Equal(["part", "window"], closed);
+
+        // An empty field keeps nobody.
+        window.Owner.SetActive(true);
+        field.Text = "";
+        GameLoop.Step(Frame);
+        field.Focus();
+        Hand.Press("escape");
+        Assert.Equal(["part", "window", "window"], closed);
     }
 
     [Fact]

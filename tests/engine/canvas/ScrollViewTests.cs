@@ -81,14 +81,22 @@ public class ScrollViewTests : CanvasTest
     }
 
     [Theory]
-    [InlineData(0, -3, 3)]
-    [InlineData(3, 1, 3)]                                       // a sideways wheel moves a view that has one axis only
-    [InlineData(0, 3, 0)]                                       // clamped at the top
-    public void The_wheel_moves_a_clamped_view(float x, float y, float place)
+    [InlineData(false, 0, -3, 3)]
+    [InlineData(false, 3, 1, 3)]                                // a sideways wheel moves a view that has one axis only
+    [InlineData(false, 0, 3, 0)]                                // clamped at the top
+    [InlineData(true, 0, -3, -3)]                               // in a row, too, the wheel goes on to what comes next
+    [InlineData(true, 3, 1, -3)]
+    [InlineData(true, 0, 3, 0)]
+    public void The_wheel_moves_a_clamped_view(bool row, float x, float y, float place)
     {
         view.Movement = MovementType.Clamped;
+        if (row)
+        {
+            (view.Horizontal, view.Vertical, view.Content!.Size) = (true, false, new(1500, 500));
+            view.Content.AnchorMin = view.Content.AnchorMax = view.Content.Pivot = new(0, 0.5f);
+        }
         Hand.Wheel(view.Owner, new(x, y));
-        Assert.Equal(place, Place, 0.001f);
+        Assert.Equal(place, row ? view.Content!.AnchoredPosition.X : Place, 0.001f);
     }
 
     [Fact]

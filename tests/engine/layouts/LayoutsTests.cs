@@ -150,10 +150,12 @@ public class LayoutsTests : CanvasTest
         Layouts.Bind(window, root);
         Assert.Equal(("Close", "List", ""), (window.Close.Name, window.List.Name, window.Caption.Text));
         Write("Broken", "panel Broken\n  A kind=nothing\n  B vlist cell=NoCell");
+        Write("Empty", "panel Empty\n  Page flow=col fit=y\n    Text text t 0,0 *x40");
         Layouts.Use(folder);
         Assert.Equal([
             "Broken.ui:2: no kind 'nothing'",
             "Broken.ui:3: no cell layout 'NoCell'",
+            "Empty.ui:2: fit=y finds nothing to fit: every child has a place of its own",
             "theme.ui:4: \"Text\" has no Button, which Faulty.Text wants",
             "Test.ui:2: there is no \"Row1\", which Faulty.Rows wants",
             "Test.ui:2: there is no \"Row2\", which Faulty.Rows wants"], Layouts.Faults(typeof(LayoutsTests).Assembly).Select(static fault => fault.Message));

@@ -5,7 +5,7 @@ namespace ArtTool.Land;
 /// <summary>What covers the ground of a view, from one colour to the other. Colours are linear.</summary>
 sealed record Cover
 {
-    public (Vector3 From, Vector3 To) Meadow { get; init; } = (new(.11f, .2f, .045f), new(.27f, .25f, .07f));
+    public (Vector3 From, Vector3 To) Meadow { get; init; } = (new(.1f, .165f, .055f), new(.225f, .22f, .095f));
     /// <summary>The open field before the woods, and the earth below it, where armies walk.</summary>
     public (Vector3 From, Vector3 To) Field { get; init; } = (new(.12f, .17f, .075f), new(.25f, .26f, .13f));
     public Vector3 Worn { get; init; } = new(.27f, .225f, .16f);
@@ -25,7 +25,7 @@ sealed record Cover
         "" => new(),
         "lush" => new()
         {
-            Meadow = (new(.075f, .15f, .035f), new(.17f, .2f, .05f)), Field = (new(.07f, .125f, .03f), new(.17f, .2f, .065f)),
+            Meadow = (new(.07f, .125f, .042f), new(.15f, .175f, .065f)), Field = (new(.075f, .102f, .048f), new(.155f, .165f, .085f)),
             Worn = new(.23f, .18f, .11f), Wood = new(.03f, .07f, .03f),
         },
         "heath" => new()

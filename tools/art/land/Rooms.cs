@@ -46,11 +46,19 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
         var model = new Recipe { File = r.File, Line = r.Line, Name = r.Name, Seed = r.Seed, Parts = [.. r.Parts.Except(lights).Except(shafts)] };
         using var inside = models.Render(model, stage, width, height);
         Painterly.Apply(inside, Math.Max(2, height / 400), .85f);
-        var picture = r.Words.Count > 0
-            ? scenes(new() { File = r.File, Line = r.Line, Seed = r.Seed, Words = r.Words, Options = r.Options }).Pixels
-            : new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var g = new SKCanvas(picture);
-        if (r.Words.Count == 0) g.Clear(SKColors.Transparent);
+        g.Clear(SKColors.Transparent);
+        if (r.Words.Count > 0)
+        {
+            // At twice its size, or ridges and shores would end in steps.
+            using var land = scenes(new()
+            {
+                File = r.File, Line = r.Line, Seed = r.Seed, Words = r.Words,
+                Options = new Dictionary<string, string>(r.Options) { ["size"] = FormattableString.Invariant($"{width * 2}x{height * 2}") },
+            }).Pixels;
+            g.DrawBitmap(land, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear));
+        }
         g.DrawBitmap(inside, 0, 0, SKSamplingOptions.Default);
         foreach (var shaft in shafts) Shaft(g, shaft, Point(shaft, shaft.Word(0)), stage, width, height);
         // The air glows round a flame; over nothing it stays clear.

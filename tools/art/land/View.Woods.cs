@@ -10,7 +10,7 @@ sealed partial class View
     const float WoodsEnd = 9500;
 
     static readonly Vector3 snow = new(.72f, .8f, .9f), usual = new Cover().Wood;
-    static readonly Vector3[] greens = [new(.03f, .07f, .042f), new(.042f, .095f, .04f), new(.05f, .1f, .042f), new(.07f, .105f, .042f)];
+    static readonly Vector3[] greens = [new(.028f, .058f, .042f), new(.036f, .07f, .042f), new(.042f, .072f, .038f), new(.054f, .074f, .036f)];
 
     readonly record struct Tree(float X, float Foot, float Tall, float Far, bool Round, int Kind, Vector3 Lit, Vector3 Dark, Vector3 Fog);
 
@@ -91,7 +91,7 @@ sealed partial class View
                 var bulge = aside / MathF.Max(.2f, half);
                 var normal = Vector3.Normalize(new(bulge, .35f + .7f * up, .35f - .3f * bulge * bulge));
                 var sun = MathF.Max(0, Vector3.Dot(normal, air.SunFrom)) * (.35f + .9f * up) * (1 + leaves * .9f);
-                var color = tree.Lit * sun * 1.3f + tree.Dark * (.25f + .95f * up) * (1 + leaves * .6f) + tree.Fog;
+                var color = tree.Lit * sun * 1.15f + tree.Dark * (.25f + .95f * up) * (1 + leaves * .6f) + tree.Fog;
                 pixels[i] = Vector3.Lerp(pixels[i].X < 0 ? color : pixels[i], color, cover);
                 if (cover > .5f) depth[i] = tree.Far;
             }

@@ -146,7 +146,8 @@ sealed class CityGround(ModelPainter models)
         var light = 1 + Math.Clamp((Bumps(0, 0) - Bumps(-.12f, .12f)) * 1.7f, -.25f, .25f);
         var patch = Noise.Layers(x * .22f, y * .22f, 4, 5);
         var color = Vector3.Lerp(new(.125f, .2f, .052f), new(.24f, .27f, .085f), Math.Clamp(patch + .5f, 0, 1));
-        color *= 1 + Noise.At(x * 9, y * 9, 3) * .14f + Noise.At(x * 26, y * 26, 4) * .1f;
+        // Blades of grass are longer than wide.
+        color *= 1 + Noise.At(x * 9, y * 9, 3) * .14f + Noise.At(x * 34, y * 13, 4) * .26f;
         color *= light;
 
         var near = plan.Free(at);
@@ -158,15 +159,17 @@ sealed class CityGround(ModelPainter models)
         var ragged = Noise.Layers(x * 1.7f, y * 1.7f, 3, 21);
         // Trodden earth between houses and along roads, then the road itself.
         var (paved, lane) = (Nearest(plan.Roads, at), Nearest(plan.Lanes, at));
-        var earth = new Vector3(.3f, .215f, .125f) * (1 + Noise.Layers(x * 5, y * 5, 2, 31) * .45f) * (.6f + .4f * light);
+        var grit = Noise.At(x * 38, y * 38, 36);
+        var earth = new Vector3(.3f, .215f, .125f) * (1 + Noise.Layers(x * 5, y * 5, 2, 31) * .45f + grit * .22f + MathF.Max(0, grit - .42f) * 1.4f)
+            * (.6f + .4f * light);
         var tufts = Smooth(-.28f, .3f, Noise.Layers(x * .8f, y * .8f, 4, 33));
         var trodden = Smooth(.9f, -1.2f, Nearest(plan.Towns, at) + ragged) * (.3f + .65f * tufts);
         // Where most people pass, somebody has laid cobbles.
         var yard = Vector3.Lerp(earth * 1.15f, Paving(x, y, .2f, .15f) * 1.04f * light, Smooth(.55f, 1, tufts) * .6f);
         color = Vector3.Lerp(color, yard, trodden);
         color = Vector3.Lerp(color, earth, Smooth(.26f, -.06f, MathF.Min(paved, lane) + ragged * .22f) * .95f);
-        var plot = Nearest(plan.Plots, at) + ragged * .3f;
-        color = Vector3.Lerp(color, Vector3.Lerp(earth * 1.06f, color, .25f), Smooth(.3f, -.3f, plot));
+        var plot = Nearest(plan.Plots, at) + ragged * .4f + Noise.Layers(x * 4, y * 4, 2, 22) * .5f;
+        color = Vector3.Lerp(color, Vector3.Lerp(earth * 1.06f, color, .25f), Smooth(.16f, -.14f, plot));
         var square = plan.Square(at);
         paved = MathF.Min(square, paved + .12f);
         if (paved < .1f)

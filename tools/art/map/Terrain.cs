@@ -43,9 +43,8 @@ sealed class Terrain
         ["grasslow"] = new("#A3AF5C", "#8FA052", "#B4B568", .2f, .9f) { Shape = Turf },
         ["swamp"] = new("#71834C", "#566F42", "#7C7A48", .3f, 1.1f) { Shape = (u, v, s) => MathF.Max(-.16f, Rolling(u, v, 2, s)), Wet = true },
         ["sandyland"] = new("#C9B57A", "#B5A46A", "#B3AE70", .22f, .9f) { Shape = Turf },
-        ["dryland"] = new("#BC9F6E", "#A68B5E", "#C6AF82", .34f,
-            .7f) { Shape = (u, v, s) => -MathF.Pow(MathF.Max(0, 1 - MathF.Abs(Noise.At(u * 6, v * 6, s, 6 * Tiles)) * 7), 2) * .07f
-                + Rolling(u, v, 3, s) * .7f },
+        ["dryland"] = new("#CBA774", "#B28E5E", "#D8BC8A", .3f,
+            .7f) { Shape = (u, v, s) => Rolling(u, v, 3, s) * .7f + Heads(u, v, 26, s) * .08f + Heads(u, v, 9, s + 3) * .07f },
         ["desert"] = new("#E4C48A", "#D6B278", "#ECD2A0", .34f,
             .3f) { Shape = (u, v, s) => MathF.Sin((u * 1 + v * 2 + Noise.At(u, v, s, Tiles) * .9f) * MathF.Tau) * .09f + Rolling(u, v, 2, s) * .6f },
         ["hill"] = new("#8A9C4C", "#718442", "#9A9658", .5f, .9f) { Shape = (u, v, s) => Heads(u, v, 2, s) * .3f + Rolling(u, v, 4, s) * .7f },
@@ -104,20 +103,24 @@ sealed class Terrain
         new(MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f));
 
     /// <summary>
-    /// variation: light and shade over a wide stretch of land in red, so that nobody sees the ground repeat; a ragged line for its
-    /// borders in green; warm and cold in blue. Half is the middle.
+    /// variation: light and shade over a wide stretch of land in red, as hills have them, so that nobody sees the ground repeat; a ragged
+    /// line for its borders in green; warm and cold in blue. Half is the middle.
     /// </summary>
     public Picture Variation(Recipe r)
     {
         const int size = 512;
+        // The sun stands at the upper left, and the map on its corner: from so far to the left the land has risen.
+        const float slope = .9f / 32;
         var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
         var to = bitmap.GetPixels();
+        float High(float u, float v) => Noise.Layers(u * 5, v * 5, 5, 3, 5) * .8f;
         Parallel.For(0, size, y =>
         {
             for (var x = 0; x < size; x++)
             {
-                float u = (float)x / size, v = (float)y / size;
-                Write(to, y * size + x, new(.5f + Noise.Layers(u * 5, v * 5, 5, 3, 5) * .8f, .5f + Noise.Layers(u * 14, v * 14, 4, 60, 14) * .9f,
+                float u = (float)x / size, v = (float)y / size, high = High(u, v);
+                var lit = Math.Clamp((high - High(u + 1 - slope, v)) * 1.47f, -.22f, .22f);
+                Write(to, y * size + x, new(.5f + high * .39f + lit, .5f + Noise.Layers(u * 14, v * 14, 4, 60, 14) * .9f,
                     .5f + Noise.Layers(u * 4, v * 4, 4, 30, 4) * .8f));
             }
         });

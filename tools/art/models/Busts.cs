@@ -15,7 +15,7 @@ static class Busts
     static readonly string[] armours = ["plate", "mail", "leather", "robe", "scale", "fur"];
     static readonly string[] metals = ["steel", "darksteel", "bronze", "iron"];
     static readonly string[] irises = ["#5A3A1E", "#4A7488", "#4E7A52", "#7C8E9A", "#8A6A2E"];
-    static readonly string[] hairColors = ["#2A211C", "#4A3222", "#7A4A24", "#A8762E", "#8A3A1E", "#9A9690", "#D8B877"];
+    static readonly string[] hairColors = ["#2A211C", "#4A3222", "#7A4A24", "#A8762E", "#763A20", "#9A9690", "#BC975C"];
 
     /// <param name="alone">The head without its shoulders, for somebody small who has a body.</param>
     public static Shape Make(ModelBuilder b, Recipe r, string trim, float viewer = 0, bool alone = false)
@@ -40,7 +40,7 @@ static class Busts
         var turned = viewer * .3f;
         var features = Features.Of(r, woman, b.Chance);
         var mark = r.Text("mark", "none");
-        var face = new Faces(b, features, new Complexion(features, mark, b.Matter(trim).Color), viewer - turned);
+        var face = new Faces(b, features, new Complexion(features, mark, b.Matter(trim).Color, b.Matter(hair).Color, bald: hairCut == "bald" && showsHair), viewer - turned);
         var head = new List<Shape> { new Helmets(b, metal, trim).Make(helmet) };
         var hanging = new List<Shape>();
         if (helmet is not ("great" or "winged"))

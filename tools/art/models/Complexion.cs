@@ -5,7 +5,8 @@ namespace ArtTool.Models;
 /// <summary>What is painted on a face rather than built: red cheeks, lips, lashes, scars and war paint, and the eyes.</summary>
 /// <param name="mark">What life has left on it, or what its owner put there.</param>
 /// <param name="paint">The colour of that.</param>
-sealed class Complexion(Features f, string mark, Vector3 paint)
+/// <param name="hair">What is shaved shows through the skin.</param>
+sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bool bald)
 {
     readonly Vector3 marked = mark switch { "scar" => new(.45f, .13f, .1f), "freckles" => new(.36f, .13f, .05f), _ => paint };
 
@@ -18,7 +19,7 @@ sealed class Complexion(Features f, string mark, Vector3 paint)
             {
                 // No skin is up there: what is answered tells two drawings apart that differ by a small spot only.
                 if (at.Y > 2) return new(Paint.Noise.Seed(mark + paint) * 1e-9f);
-                var color = skin.At(at, normal) * new Vector3(1, .93f, .85f);
+                var color = Shaved(Grain(skin.At(at, normal) * new Vector3(1, .93f, .85f), at), at);
                 if (at.Z > -.3f) return color;
                 color = Vector3.Lerp(color, marked, Mark(at) * .85f);
                 var x = MathF.Abs(at.X);
@@ -27,6 +28,26 @@ sealed class Complexion(Features f, string mark, Vector3 paint)
                 return Lips(color, lip, x, at.Y) * (1 - .93f * Lashes(x, at.Y));
             },
         };
+    }
+
+    /// <summary>Blood shines through here and there, and pores are a little darker. Old skin has spots.</summary>
+    Vector3 Grain(Vector3 skin, Vector3 at)
+    {
+        var blood = Paint.Noise.Layers(at * 3.1f, 2);
+        var pores = Paint.Noise.Layers(at * 24, 2) * (f.Woman || f.Young ? .12f : .24f);
+        var spots = f.Old ? .3f * Step(-.45f, Paint.Noise.At(at * 6.5f, 4), .2f) : 0;
+        return skin * (1 + pores) * new Vector3(1 + blood * .08f, 1 - blood * .16f, 1 - blood * .2f) * Vector3.Lerp(Vector3.One, new(.75f, .6f, .5f), spots);
+    }
+
+    /// <summary>A man's jaw, and the head of who has no hair, down to where it would begin.</summary>
+    Vector3 Shaved(Vector3 skin, Vector3 at)
+    {
+        if (f.Woman) return skin;
+        var x = MathF.Abs(at.X);
+        var jaw = f.Young ? 0 : .45f * Step(-.36f - .1f * Spot(x - .4f, 0, .2f), at.Y, .22f) * Step(-.15f, at.Z, .3f);
+        var brow = .66f - .75f * Math.Clamp((at.Z + .72f) / .55f, 0, 1);
+        var scalp = bald ? .8f * Step(-brow, -at.Y, .14f) : 0;
+        return Vector3.Lerp(skin, skin * .45f + hair * .3f, MathF.Max(jaw, scalp) * (1 + Paint.Noise.Layers(at * 30, 2) * .35f));
     }
 
     static float Spot(float x, float y, float size) => MathF.Exp(-(x * x + y * y) / (size * size));

@@ -24,6 +24,7 @@ static class Hairs
             "swept" => Swept(),
             "bun" => Bun(),
             "curls" => Times(64, i => Curl(b, i)),
+            "fringe" => Fringe(b),
             "long" or "braids" or "tucked" => Parted(kind != "long"),
             _ => [],
         });
@@ -39,6 +40,13 @@ static class Hairs
         var front = MathF.Max(0, MathF.Cos(around));
         var end = Toward(around + .25f + b.Chance(60 + i) * .2f, 98 - 38 * front * front - b.Chance(90 + i) * 10);
         return Lock(.085f + b.Chance(60 + i) * .06f, .025f, 0, .02f + b.Chance(120 + i) * .07f, new(-.3f, .9f, -.05f), end);
+    });
+
+    /// <summary>What old age has left: from one ear round the back to the other.</summary>
+    static IEnumerable<Shape> Fringe(ModelBuilder b) => Times(19, i =>
+    {
+        var around = 1.25f + i * .21f;
+        return Lock(.1f + b.Chance(60 + i) * .04f, .04f, 0, .02f + b.Chance(120 + i) * .04f, Toward(around, 64 + b.Chance(90 + i) * 9), Toward(around + .12f, 108));
     });
 
     /// <summary>From the brow over the top to the neck.</summary>

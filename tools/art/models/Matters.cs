@@ -59,7 +59,8 @@ sealed class Matters(Palette colors, float snow = 0)
         "beam" => new(C("#54391F")) { Pattern = Patterns.Strands(.06f, .3f) },
         "bark" => new(C("#5E4630"), .95f) { Pattern = Patterns.Strands(.07f, .8f) },
         "cutwood" => new(C("#C99B62")) { Pattern = Patterns.Rings(.05f) },
-        "tile" => new(C("#96452F")) { Pattern = Patterns.Shingles(.17f, .13f) },
+        "tile" => new(C("#8C4733")) { Pattern = Patterns.Shingles(.17f, .13f) },
+        "oldtile" => new(C("#8E6448")) { Pattern = Patterns.Shingles(.17f, .13f) },
         "slate" => new(C("#4A5C78"), .55f) { Pattern = Patterns.Shingles(.17f, .13f) },
         "greentile" => new(C("#3F7A5C"), .55f) { Pattern = Patterns.Shingles(.17f, .13f) },
         "shingle" => new(C("#7B5C3E")) { Pattern = Patterns.Shingles(.2f, .15f) },
@@ -114,7 +115,7 @@ sealed class Matters(Palette colors, float snow = 0)
         return kind switch
         {
             "cloth" => new(linear * .62f, .95f, Soft: .2f) { Pattern = Patterns.Mottled(.12f, .16f) },
-            "hair" => new(linear, .5f, Soft: .15f) { Pattern = Patterns.Strands(.035f, .8f) },
+            "hair" => new(linear, .42f, Soft: .1f) { Pattern = Patterns.Strands(.016f, .6f) },
             "tint" => new(linear, .3f, 1) { Pattern = Patterns.Mottled(.12f, .12f) },
             "" => new(linear, .7f),
             _ => throw new ArgumentException($"there is no material \"{name}\""),

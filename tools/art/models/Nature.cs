@@ -70,15 +70,16 @@ static class Nature
     static Shape Tree(ModelBuilder b, float h, string leaf, int kind)
     {
         var parts = new List<Shape> { b.Of("bark", new Rod(default, new(.04f * h, h * .55f, 0), h * .055f, h * .03f)) };
-        var crown = new List<Shape>();
-        for (var i = 0; i < 6; i++)
-        {
-            var a = i * 2.4f + kind;
-            var far = i == 0 ? 0 : h * .2f;
-            var leaves = new Ball(new Vector3(.24f, .2f, .24f) * h * (1 - i * .05f));
-            crown.Add(leaves.At(MathF.Cos(a) * far, h * (.78f - i * .045f), MathF.Sin(a) * far));
-        }
-        parts.Add(b.Of(leaf, Lumpy(new Group(crown, h * .05f), h * .06f, 7 / h)));
+        // Heads of leaves round a full middle: without it, one would look into dark holes.
+        var crown = new List<Shape> { new Ball(new Vector3(.27f, .23f, .27f) * h).At(0, h * .69f, 0) };
+        foreach (var (count, far, high) in new[] { (3, .1f, .85f), (6, .22f, .71f), (4, .17f, .58f) })
+            for (var i = 0; i < count; i++)
+            {
+                var a = i * MathF.Tau / count + high * 9 + kind;
+                var odd = MathF.Sin(i * 5 + high * 40 + kind * 3);
+                crown.Add(new Ball(new Vector3(.145f, .125f, .145f) * h * (1 + .16f * odd)).At(MathF.Cos(a) * far * h, h * (high + .025f * odd), MathF.Sin(a) * far * h));
+            }
+        parts.Add(b.Of(leaf, Lumpy(new Group(crown, h * .04f), h * .024f, 12 / h)));
         return new Group(parts);
     }
 

@@ -67,6 +67,7 @@ static class People
         {
             var tabard = new Group([new Cone(.195f, .15f, .3f).At(0, .27f, 0), new Cone(.15f, .1f, .2f).At(0, .57f, 0)], soft: .03f);
             upper.Add(b.Of(d.Tabard, tabard));
+            upper.Add(b.Of("canvas", new Cone(.2f, .194f, .03f), 0, .268f, 0));
         }
         if (d.Crest != "") upper.Add(b.Of(d.Crest, Egg(.035f, .075f, .13f), 0, 1.05f, .03f));
         upper.AddRange(Weapon(b, d));
@@ -196,7 +197,8 @@ static class People
         }
         var shield = new Group([
             b.Of(matter, new Cone(.23f, .2f, .04f)),
-            b.Of("steel", Egg(.06f, .05f, .06f), 0, .04f, 0),
+            b.Of("canvas", new Both(new Cone(.215f, .215f, .05f), new Group([new Block(new(.07f, .2f, .5f)), new Block(new(.5f, .2f, .07f))]))),
+            b.Of("steel", Egg(.06f, .05f, .06f), 0, .045f, 0),
             b.Of("iron", new Ring(.225f, .03f, .05f)),
         ]);
         return shield.At(hand + new Vector3(-.06f, .06f, -.03f), lean: -24, roll: 72);
@@ -206,22 +208,31 @@ static class People
     {
         var body = new List<Shape>
         {
-            Egg(.17f, .19f, .42f).At(0, .72f, 0),
-            new Rod(new(0, .8f, -.32f), new(0, 1.16f, -.52f), .13f, .085f),
-            new Rod(new(0, 1.17f, -.52f), new(0, 1.05f, -.78f), .085f, .055f),
+            Egg(.165f, .18f, .4f).At(0, .74f, 0),
+            Egg(.16f, .19f, .19f).At(0, .76f, -.27f),
+            Egg(.17f, .2f, .2f).At(0, .77f, .28f),
+            new Rod(new(0, .82f, -.32f), new(0, 1.18f, -.52f), .14f, .08f),
+            new Rod(new(0, 1.19f, -.52f), new(0, 1.05f, -.75f), .088f, .052f),
         };
+        var hooves = new List<Shape>();
         for (var i = 0; i < 4; i++)
         {
             var (x, z) = (i % 2 == 0 ? -.1f : .1f, i < 2 ? -.28f : .28f);
             var reach = step * .2f * (i is 0 or 3 ? 1 : -1);
-            body.Add(new Rod(new(x, .62f, z), new(x, .3f, z + reach * .6f), .075f, .045f));
-            body.Add(new Rod(new(x, .3f, z + reach * .6f), new(x, .02f, z + reach), .045f, .04f));
+            // Hind legs bend backwards.
+            var (knee, foot) = (new Vector3(x, .35f, z + reach * .6f + (i < 2 ? -.01f : .05f)), new Vector3(x, .07f, z + reach));
+            body.Add(new Rod(new(x, .64f, z), knee, .095f, .044f));
+            body.Add(new Rod(knee, foot, .042f, .03f));
+            hooves.Add(new Rod(foot, foot with { Y = .02f, Z = foot.Z - .015f }, .036f, .05f));
         }
+        var mane = Times(6, i => Egg(.03f, .085f, .07f).At(0, 1.25f - i * .062f, -.43f + i * .05f, lean: -35));
         var parts = new List<Shape>
         {
-            b.Of(coat, new Group(body, .08f)),
-            b.Of("dark", new Rod(new(0, .86f, .4f), new(0, .4f, .58f), .055f, .03f)),
-            b.Of("dark", new Rod(new(0, 1.26f, -.46f), new(0, .92f, -.2f), .035f, .045f)),
+            b.Of(coat, new Group([new Group(body, .07f), new Mirrored(new Rod(new(.042f, 1.24f, -.5f), new(.055f, 1.35f, -.5f), .03f, .006f))])),
+            b.Of("dark", new Group([.. hooves, .. mane, new Mirrored(new Ball(.014f).At(.075f, 1.16f, -.6f)),
+                new Rod(new(0, .9f, .44f), new(0, .76f, .57f), .035f, .06f), new Rod(new(0, .76f, .57f), new(0, .36f, .6f), .06f, .015f)])),
+            // Bridle and reins
+            b.Of("darkleather", new Group([new Ring(.066f, .012f).At(0, 1.085f, -.69f, lean: -58), new Mirrored(new Rod(new(.07f, 1.08f, -.68f), new(.15f, 1, -.24f), .009f))])),
         };
         if (cloth != "") parts.Add(b.Of("cloth:" + cloth, new Skin(Egg(.19f, .22f, .28f).At(0, .73f, .02f), .03f)));
         return new Group(parts);

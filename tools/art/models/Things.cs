@@ -175,8 +175,7 @@ static class Things
         ]);
     }
 
-    /// <summary>With one mast and a full sail.</summary>
-    /// <summary>A square sail hangs from its yard, turned so that it is seen from the side of the boat as well.</summary>
+    /// <summary>With one mast. The full square sail hangs from its yard, turned so that it is seen from the side of the boat as well.</summary>
     static Shape Boat(ModelBuilder b, string of)
     {
         const float high = 1.15f, aslant = 55;

@@ -158,6 +158,19 @@ sealed class Veils(Palette colors)
         });
     }
 
+    /// <summary>shaft COLOR [size=512x512]: light that falls from above through a gap, and widens.</summary>
+    public Picture Shaft(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "512x512"));
+        return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
+        {
+            var (across, down) = ((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1]);
+            var side = across / (.16f + .5f * down);
+            var beams = .7f + .6f * Noise.Layers(side * 4, .5f, 3, r.Seed % 1000);
+            return beams * MathF.Exp(-MathF.Pow(side, 4) * 1.4f) * (1 - .75f * down) * Math.Clamp((1 - down) * 4, 0, 1);
+        });
+    }
+
     /// <summary>glow COLOR [size=128x128]: a soft round light.</summary>
     public Picture Glow(Recipe r)
     {

@@ -1,6 +1,6 @@
 namespace Generation;
 
-/// <summary>Roads from the highest place to all land that one can walk to. The more of them meet, the wider they are.</summary>
+/// <summary>Not in use. Roads from the highest place to all land that one can walk to. The more of them meet, the wider they are.</summary>
 public sealed class RoadsSpanningTree
 {
     const int Widest = 3, NarrowWays = 2;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Generation;
 
-/// <summary>A place on the globe as a short text. Texts of places that lie close begin alike.</summary>
+/// <summary>Not in use. A place on the globe as a short text. Texts of places that lie close begin alike.</summary>
 public static class GeoHash
 {
     const string BASE32 = "0123456789bcdefghjkmnpqrstuvwxyz";

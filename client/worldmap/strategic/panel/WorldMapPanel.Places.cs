@@ -7,6 +7,7 @@ public sealed partial class WorldMapPanel
 
     static readonly Quaternion turned = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4), upright = Quaternion.Inverse(turned);
 
+    [Child("Image/DragMap/Signs")] SceneObject mSigns = null!;
     [Child("Image/DragMap/TextTags")] SceneObject mTextTags = null!;
     [Child("Image/DragMap/TextTags/TextTag")] SceneObject mTextTag = null!;
     [Child("Image/DragMap/RegionName")] SceneObject mRegionNames = null!;
@@ -25,8 +26,11 @@ public sealed partial class WorldMapPanel
     /// <summary>The tile under the flag.</summary>
     IntVector2 pixels;
 
+    LandSigns signs = null!;
+
     void StartPlaces()
     {
+        signs = new(mSigns);
         foreach (var standing in (CanvasRect[])[mPoint, mMainTag]) standing.LocalRotation = upright;
         mTextTag.SetActive(false);
         mRegionName.SetActive(false);
@@ -38,6 +42,11 @@ public sealed partial class WorldMapPanel
         mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_NAME, item => GotoDesignatedPos(item.nPos));
         mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_POS, item => API.GoToTools.GoToTile(item.nPos.x, item.nPos.y));
         mSearch.Changed.Add(_ => API.NextFrame.Next(NextFrameSearch));
+        // Enter would else press "Go", which leaves for the old place.
+        mSearch.Submitted.Add(() =>
+        {
+            if (MapTools.SearchInMap(mSearch.Text.Trim()) is [var first, ..]) GotoDesignatedPos(first.nPos);
+        });
     }
 
     void NextFrameSearch(VarStore? args)
@@ -107,7 +116,10 @@ public sealed partial class WorldMapPanel
 
     void UpdateLabels()
     {
+        const float farthest = 0.42f;
         named = curMapCenter;
+        var explored = API.DataService.Get<FogWarService>()?.GetAllClearRegion() ?? [];
+        signs.Show(mMapCenter, curMapCenter, Map.Scale, area => explored.Contains((ushort)area), ShowsAll ? farthest : 1);
         // The whole world has room for the names of its lands alone.
         var near = Math.Max(0, ilevel - 1);
         var lands = Map.GeWorldTextIdByClearFog(curMapCenter, near);

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace ClientNet;
 
-/// <summary>Digests as text, for log lines, and numbers out of text that may hold none.</summary>
+/// <summary>Not in use. Digests as text, for log lines, and numbers out of text that may hold none.</summary>
 public static class SysUtil
 {
     public static string BytesToString(ReadOnlySpan<byte> buf) => Convert.ToHexString(buf);

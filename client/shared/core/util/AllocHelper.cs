@@ -2,7 +2,7 @@ using Ordovan.Lanuch.Utils;
 
 namespace Ordovan.Launch.Helpers;
 
-/// <summary>Makes collections, arrays, values and objects by type. A capacity below 1 means the usual one.</summary>
+/// <summary>Not in use. Makes collections, arrays, values and objects by type. A capacity below 1 means the usual one.</summary>
 public static class AllocHelper
 {
     public static List<T> CreateList<T>(int capacity = 0) => capacity > 0 ? new(capacity) : [];

@@ -186,6 +186,7 @@ public static class WidgetKinds
         grid.mItem = scroll.Transform.Find("Content/Item")?.Owner.Get<LoopGridItem>();
         grid.bOpenClickMoveToMid = true;
         grid.mArrangeMent = node["dir"] == "h" ? LoopGrid.ArrangeMentType.Horizontal : LoopGrid.ArrangeMentType.Vertical;
+        (scroll.Horizontal, scroll.Vertical) = (node["dir"] == "h", node["dir"] != "h");
         grid.ItemNormalSize = node.Whole("item", grid.ItemNormalSize);
         grid.TwoItemSpace = node.Whole("gap", grid.TwoItemSpace);
         grid.CylinderDiameter = node.Whole("round", grid.CylinderDiameter);

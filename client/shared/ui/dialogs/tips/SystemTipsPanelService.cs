@@ -53,6 +53,7 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
 
     public void TryToPlay()
     {
+        mPanel?.Place();
         if (mCacheList.Count == 0 || mPanel?.Play(mCacheList[0].type, mCacheList[0].Conntext) != true) return;
         mCacheList.RemoveAt(0);
         Wake();

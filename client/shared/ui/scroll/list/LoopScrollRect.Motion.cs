@@ -71,7 +71,7 @@ public abstract partial class LoopScrollRect
         while (filled < toFill)
         {
             var size = reverseDirection ? NewItemAtEnd() : NewItemAtStart();
-            if (size <= 0) break;
+            if (!Added(size)) break;
             filled += size;
         }
         // Else the next frame would take the content for as long as it was, and pull it back.
@@ -93,7 +93,7 @@ public abstract partial class LoopScrollRect
         while (filled < toFill)
         {
             var size = NewItemAtEnd();
-            if (size <= 0) break;
+            if (!Added(size)) break;
             filled += size;
         }
         if (filled < toFill) RefillCellsFromEnd();

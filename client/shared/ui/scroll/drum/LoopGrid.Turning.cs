@@ -106,6 +106,8 @@ public sealed partial class LoopGrid
 
     void ClickNeighbour(int side)
     {
+        // The next notch of a wheel comes sooner than the item.
+        if (mIsMoveStart) return;
         var at = mCurrentUseList.FindLastIndex(entry => ReferenceEquals(entry.item, midItem)) + side;
         if ((uint)at < (uint)mCurrentUseList.Count) OnClickItem(mCurrentUseList[at].item);
     }

@@ -1,16 +1,19 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Short lines in the middle of the screen, three at most, the newest at the bottom.</summary>
+/// <summary>Short lines in the middle of the screen, three at most, the newest at the bottom. What is celebrated or asked there stays readable.</summary>
 [Layout("SystemTipsPanel")]
 public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
 {
     /// <summary>A line has gone.</summary>
     public const int CANPLAYNEXT = 1001;
 
-    const float Apart = 0.1f;
+    const float Apart = 0.1f, ToLowerEdge = 376;
 
+    [Child("Lines")] CanvasRect mStack = null!;
     [Child("Lines/TextBg{0}", From = 0, To = 3)] SystemTextItem[] mLines = [];
     readonly List<SystemBaseItem> mNoneUseList = [], mUseList = [];
+
+    Vector2 middle;
 
     public int PlayingCount => mUseList.Count;
 
@@ -22,7 +25,14 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
         mNoneUseList.Clear();
         mNoneUseList.AddRange(mLines);
         foreach (var line in mLines) line.Sleep();
+        middle = mStack.AnchoredPosition;
         base.OnStart();
+    }
+
+    /// <summary>While lines stand.</summary>
+    public void Place()
+    {
+        if (mUseList.Count > 0) mStack.AnchoredPosition = API.UIService.IsTurnTaken ? middle with { Y = middle.Y - ToLowerEdge } : middle;
     }
 
     public bool Exist(string content, SystemType type) => mUseList.Exists(line => line.GetSystemType() == type && line.Content == content);
@@ -41,6 +51,7 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
         if (mNoneUseList.Find(idle => idle.GetSystemType() == type) is not { } line) return false;
         mNoneUseList.Remove(line);
         mUseList.Add(line);
+        Place();
         var content = VarStore.CreateVarStore();
         content.AddString(text);
         line.Init(content);

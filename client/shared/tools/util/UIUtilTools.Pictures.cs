@@ -42,11 +42,12 @@ public sealed partial class UIUtilTools
     public void SetRawImage(RawPicture? widget, string path, Action<bool, VarStore?>? callback, VarStore? request, bool nativeSize)
     {
         if (widget is not { Alive: true }) return;
+        var first = !wanted.TryGetValue(widget, out _);
         wanted.AddOrUpdate(widget, path);
         if (Cached(path) is not { } known)
         {
-            // It may take a while: what the widget showed until now would pass for it.
-            if (LateAssets.Lacks(path)) widget.Texture = null;
+            // What the widget showed until now would pass for it: the other picture that its layout has there, or an earlier one while this may take a while.
+            if (first && !path.EndsWith('/' + widget.Texture?.Name, StringComparison.Ordinal) || LateAssets.Lacks(path)) widget.Texture = null;
             Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnLoadRawImageCallBack(asset, path, widget, callback, request, nativeSize));
             return;
         }

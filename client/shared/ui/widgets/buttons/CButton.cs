@@ -69,6 +69,16 @@ public sealed class LateButton : CButton
     {
         if (Time.Now - since >= SecondsOfSecondTap) base.OnPointerClick(e);
     }
+
+    /// <summary>Beside a window that has no action of its own for it, a tap is Escape. What the player has typed there stays.</summary>
+    protected override void Click()
+    {
+        base.Click();
+        if (Clicked.HasListeners || Owner.Get<FormKey>() is null) return;
+        var fields = new List<InputField>();
+        Transform.Parent?.Owner.ListBelow(fields, inactiveToo: false);
+        if (!fields.Exists(static field => field.Kind == TypedKind.Any && field.Text != "")) FormKey.Pressed("escape");
+    }
 }
 
 /// <summary>For values that change in small steps: held, it goes on.</summary>

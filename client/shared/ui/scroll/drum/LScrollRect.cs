@@ -15,4 +15,7 @@ public sealed class LScrollRect : ScrollView
         if (a < SwipeAngle) OnLeftScroll?.Invoke();
         else if (a > 180 - SwipeAngle) OnRightScroll?.Invoke();
     }
+
+    /// <summary>A notch is a swipe too: a drum has no end that would stop a wheel.</summary>
+    public override void OnScroll(PointerData e) => (Onward(e.Wheel) > 0 ? OnLeftScroll : OnRightScroll)?.Invoke();
 }

@@ -1,0 +1,122 @@
+using Common;
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>
+/// Mountains, hills and woods as somebody draws them on a map: upright, though the map is turned, and as large from near as from afar.
+/// Those of unknown land are as brown as its paper.
+/// </summary>
+public sealed class LandSigns
+{
+    /// <summary>Screen units between two signs of a row, and between two rows.</summary>
+    const float Across = 34, Down = 19;
+    /// <summary>So far beyond the window they stand already, for whoever drags the map, and so far he drags it before they follow.</summary>
+    const float Margin = 120, Noticed = 40;
+    const float Diagonal = 1.4142f;
+    const string Sheet = "WorldMap";
+    const int Looks = 3;
+
+    readonly Layer paper, colours;
+    IntVector2 origin, middle;
+    float scale = 1, size = 1;
+    Func<int, bool> isKnown = static _ => false;
+
+    /// <param name="on">A child of the turned map.</param>
+    public LandSigns(SceneObject on)
+    {
+        on.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
+        paper = Add("Paper", known: false);
+        paper.Material = new(Shader.Named("Map/Ink")!);
+        colours = Add("Colours", known: true);
+
+        Layer Add(string name, bool known)
+        {
+            var layer = new SceneObject(name, on.Transform).Add<Layer>();
+            (layer.Signs, layer.Known, layer.TouchTarget) = (this, known, false);
+            return layer;
+        }
+    }
+
+    /// <param name="origin">The tile at the map's own origin.</param>
+    /// <param name="middle">The tile in the middle of the window.</param>
+    /// <param name="scale">Screen units of a tile.</param>
+    /// <param name="isKnown">Of an area: in colours.</param>
+    /// <param name="size">1 is the usual one.</param>
+    public void Show(IntVector2 origin, IntVector2 middle, float scale, Func<int, bool> isKnown, float size = 1)
+    {
+        (this.origin, this.middle, this.scale, this.isKnown, this.size) = (origin, middle, scale, isKnown, size);
+        paper.MarkMesh();
+        colours.MarkMesh();
+    }
+
+    /// <summary>While the player drags the map.</summary>
+    public void Follow(IntVector2 middle)
+    {
+        if (IntVector2.Distance(this.middle, middle) * scale > Noticed) Show(origin, middle, scale, isKnown, size);
+    }
+
+    static Sprite? Look(string kind, int number) => AtlasManager.Instance.GetAtlas(Sheet)?.GetSprite($"Land_{kind}_{number % Looks + 1}");
+
+    /// <summary>What stands for a kind of land, and in how many of a hundred places.</summary>
+    static (string Kind, int Often) SignOf(Ground ground) => ground switch
+    {
+        Ground.Mountain => ("Peak", 92),
+        Ground.SnowMountain => ("Ice", 92),
+        Ground.Hill => ("Hill", 45),
+        Ground.Jungle => ("Wood", 72),
+        Ground.Snow => ("Fir", 16),
+        Ground.Desert => ("Dune", 12),
+        Ground.Grass => ("Tree", 7),
+        _ => ("", 0),
+    };
+
+    // On the turned map, the difference of a tile's numbers grows to the right and their sum downward.
+    void Fill(MeshBuilder mesh, bool known)
+    {
+        const int salt = 70;
+        var (realm, unit, window) = (RealmSource.Realm, Diagonal / scale, API.MapTools.CreateRoleLimitVec);
+        var (wide, high) = (Across * size * unit, Down * size * unit);
+        var (halfWide, halfHigh) = ((MapTools.Widened(window).x / 2 + Margin) * unit, (window.y / 2 + Margin) * unit);
+        var (right, down) = (middle.x - middle.y, middle.x + middle.y);
+        // Those further down stand before the others.
+        for (var row = (int)((down - halfHigh) / high); row <= (down + halfHigh) / high; row++)
+            for (var column = (int)((right - halfWide) / wide) - 1; column <= (right + halfWide) / wide; column++)
+            {
+                var chance = (int)(realm.Noise.Hash(column, row, salt) >> 8);
+                var across = (column + (row & 1) * 0.5f + (chance & 63) / 160f) * wide;
+                var below = (row + (chance >> 6 & 63) / 130f) * high;
+                int x = (int)((across + below) / 2), y = (int)((below - across) / 2);
+                if ((uint)x >= AreaGrid.MapSize || (uint)y >= AreaGrid.MapSize) continue;
+                var area = realm.Grid.AreaAt(x, y);
+                var (kind, often) = SignOf(realm.GroundOf(area));
+                if ((chance >> 12) % 100 >= often || isKnown(area) != known || CoversBorder(realm, area, x, y, unit * size / 2)
+                    || Look(kind, chance >> 4) is not { } sprite) continue;
+                const float pixel = 0.5f, foot = 0.3f;
+                var place = new Vector2(across - (origin.x - origin.y), origin.x + origin.y - below) / unit;
+                var (width, height) = (sprite.Area.Width * pixel * size, sprite.Area.Height * pixel * size);
+                mesh.Quad(new(place.X - width / 2, place.Y - height * foot, width, height), sprite.Uv, new(255, 255, 255));
+            }
+    }
+
+    /// <summary>The lines between provinces stay in sight.</summary>
+    /// <param name="step">Tiles along each side for a screen unit.</param>
+    static bool CoversBorder(Realm realm, int area, int x, int y, float step)
+    {
+        const int aside = 15, above = 24, below = 6;
+        var province = realm.ProvinceOf(area);
+        return Other(aside, -aside) || Other(-aside, aside) || Other(-above, -above) || Other(below, below);
+
+        bool Other(int right, int down) => realm.ProvinceOf(realm.Grid.AreaAt(Within(x + right * step), Within(y + down * step))) != province;
+        static int Within(float tile) => Math.Clamp((int)tile, 0, AreaGrid.MapSize - 1);
+    }
+
+    sealed class Layer : Graphic
+    {
+        public LandSigns? Signs { get; set; }
+        public bool Known { get; set; }
+
+        public override Texture? MainTexture => AtlasManager.Instance.GetAtlas(Sheet)?.GetSprite("Land_Peak_1")?.Texture ?? Texture.White;
+        protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
+        protected override bool Mirrored => true;
+        protected override void Fill(MeshBuilder mesh) => Signs?.Fill(mesh, Known);
+    }
+}
