@@ -22,9 +22,10 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
     protected override void OnPanel(HeroChallengeRewardPanel panel)
     {
         // The answer may be faster than the layout.
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Shown?.SetReward(rewards));
         panel.On(GernalRewardItemCell.GETREWARD, static args => Send(CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0)));
     }
+
+    protected override void OnShown(HeroChallengeRewardPanel panel) => Shown?.SetReward(rewards);
 
     public static void QueryAwardItem() => Send(CS_CHALLENGE_MSG_QUERY_REWARD);
 

@@ -95,7 +95,6 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     protected override void OnPanel(OperationActivityPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Choose(chosen));
         panel.On<ActivityIndex>(OperationActivityPanel.SHOWACTIVITYDETAILINFO, entry =>
         {
             decided = true;
@@ -104,6 +103,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         panel.On<ActivityAward>(OperationActivityPanel.GETACTIVITYAWARD,
             static award => Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, award.ActivityID, award.AwardID));
     }
+
+    protected override void OnShown(OperationActivityPanel panel) => Choose(chosen);
 
     static void Send(CS_DYNAMIC_ACT what, params ReadOnlySpan<object?> rest)
     {

@@ -24,7 +24,6 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
 
     protected override void OnPanel(ArenaBattleReportOverViewPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
         panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, SharePosSubPanelService.ShareReport);
         panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, battle =>
         {
@@ -33,6 +32,8 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
             API.DataService.Running<BattleArenaDataService>()?.Watch(battle, battle.BattleUnitdata!);
         });
     }
+
+    protected override void OnShown(ArenaBattleReportOverViewPanel panel) => Fill();
 
     void Fill()
     {

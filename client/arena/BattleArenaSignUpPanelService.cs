@@ -23,14 +23,12 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
         Request(static () => API.DataService.Running<BattleArenaDataService>()?.RequestBattleArenaPanelData(OwnGrade, 0, 0, anew: false));
     }
 
-    protected override void OnPanel(BattleArenaSignUpPanel panel)
+    protected override void OnPanel(BattleArenaSignUpPanel panel) => panel.AddEventListener(BattleArenaSignUpPanel.CONFIRM_SIGN_UP, _ => ConfirmSignUp(panel));
+
+    protected override void OnShown(BattleArenaSignUpPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
-        {
-            panel.ShowStanding(API.Role.ArenaGrade, 0, 0);
-            OnChangeArmy();
-        });
-        panel.AddEventListener(BattleArenaSignUpPanel.CONFIRM_SIGN_UP, _ => ConfirmSignUp(panel));
+        panel.ShowStanding(API.Role.ArenaGrade, 0, 0);
+        OnChangeArmy();
     }
 
     /// <summary>What he has chosen stays chosen.</summary>

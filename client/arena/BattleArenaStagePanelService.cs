@@ -30,9 +30,10 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
 
     protected override void OnPanel(BattleArenaStagePanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.SelectGrade(mGrade));
         panel.AddEventListener(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, _ => Ask());
         panel.On(BattleArenaStagePanel.RequestNewPageDataEvent,
             page => Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, page.GetInt(0) - 1, page.GetInt(1), anew: false));
     }
+
+    protected override void OnShown(BattleArenaStagePanel panel) => panel.SelectGrade(mGrade);
 }

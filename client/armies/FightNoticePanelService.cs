@@ -9,11 +9,9 @@ public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
             Listen(change, _ => Refresh());
     }
 
-    protected override void OnPanel(FightNoticePanel panel)
-    {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
-        panel.On<FightArmyItemData>(FightNoticePanel.CLICK_SELECTEARMY, OnChosen);
-    }
+    protected override void OnPanel(FightNoticePanel panel) => panel.On<FightArmyItemData>(FightNoticePanel.CLICK_SELECTEARMY, OnChosen);
+
+    protected override void OnShown(FightNoticePanel panel) => Refresh();
 
     void Refresh() => Shown?.Fill(Fights());
 

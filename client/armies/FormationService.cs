@@ -31,10 +31,11 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     protected override void OnPanel(FormationPanel panel)
     {
         base.OnPanel(panel);
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.FreshCityArmyInfo(CityArmyInfos));
         panel.On(FormationPanel.OPEN_SAVEFORMATION, static data => API.UIService.Open<SaveArmyPanelService>(data));
         panel.AddEventListener(FormationPanel.SELECT_CITY, _ => OnSelectCity());
     }
+
+    protected override void OnShown(FormationPanel panel) => panel.FreshCityArmyInfo(CityArmyInfos);
 
     /// <summary>The server asks no answer for it: an army that was raised or went changes what the cities can still hold.</summary>
     static void AskForCounts() => Send(CS_SUB_MSG.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);

@@ -20,7 +20,6 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 
     protected override void OnPanel(BattleDemoPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
         // A reward says that the drill is over; a single fight is still worth a look.
         panel.On(BattleDemoPanel.AllTold, _ =>
         {
@@ -34,6 +33,8 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
                 API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)mChallengeType);
         });
     }
+
+    protected override void OnShown(BattleDemoPanel panel) => Fill();
 
     static bool Rewarded => API.UIService.StateRunning<CommonRewardPanelService>() || API.UIService.StateRunning<FullRewardPanelService>();
 

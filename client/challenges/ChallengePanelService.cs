@@ -25,12 +25,13 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
 
     protected override void OnPanel(ChallengePanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
         panel.AddEventListener(ChallengePanel.Attack, _ => TryChallenge());
         panel.AddEventListener(ChallengePanel.ClickSkip, _ => Skip());
         panel.AddEventListener(ChallengePanel.ClickReward, static _ => API.UIService.Open<HeroChallengeRewardPanelService>());
         panel.AddEventListener(ChallengePanel.ClickRank, static _ => API.UIService.Open<ChallengeRankPanelService>());
     }
+
+    protected override void OnShown(ChallengePanel panel) => Refresh();
 
     void Refresh()
     {

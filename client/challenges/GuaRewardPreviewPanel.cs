@@ -75,9 +75,10 @@ namespace Ordovan.GameLogic.Service
 
         protected override void OnPanel(GuaRewardPreviewPanel panel)
         {
-            panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => UpdateUI());
             panel.AddEventListener(GuaRewardPreviewPanel.Take, static _ => Send(GuaFightDataSvr.CS_ONLINE_REWARD_GET_REWARD));
         }
+
+        protected override void OnShown(GuaRewardPreviewPanel panel) => UpdateUI();
 
         void UpdateUI() => Shown?.UpdateUI(found.Data);
 

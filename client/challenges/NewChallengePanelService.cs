@@ -15,7 +15,6 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
 
     protected override void OnPanel(NewChallengePanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
         panel.AddEventListener(NewChallengePanel.Attack, _ =>
         {
             if (Today is not { } today || today.TotalChallengeCount - today.ChallengeCount < 1)
@@ -27,6 +26,8 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
             API.UIService.Close(this);
         });
     }
+
+    protected override void OnShown(NewChallengePanel panel) => Refresh();
 
     void Refresh()
     {

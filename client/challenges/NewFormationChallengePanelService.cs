@@ -26,11 +26,9 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
         });
     }
 
-    protected override void OnPanel(NewFormationChallengePanel panel)
-    {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
-        panel.AddEventListener(NewFormationChallengePanel.Attack, _ => TryChallenge());
-    }
+    protected override void OnPanel(NewFormationChallengePanel panel) => panel.AddEventListener(NewFormationChallengePanel.Attack, _ => TryChallenge());
+
+    protected override void OnShown(NewFormationChallengePanel panel) => Refresh();
 
     void Refresh()
     {

@@ -27,14 +27,15 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
 
     protected override void OnPanel(NewGeneralChallengePanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
-        {
-            FreshPanel();
-            Shown?.RefreshUI();
-        });
         panel.AddEventListener(NewGeneralChallengePanel.Attack, _ => TryChallenge());
         panel.AddEventListener(NewGeneralChallengePanel.ClickReward, static _ => API.UIService.Open<HeroChallengeRewardPanelService>());
         panel.AddEventListener(NewGeneralChallengePanel.ClickRank, static _ => API.UIService.Open<ChallengeRankPanelService>());
+    }
+
+    protected override void OnShown(NewGeneralChallengePanel panel)
+    {
+        FreshPanel();
+        Shown?.RefreshUI();
     }
 
     static void SendGuajiReward() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, VarStores.Of(IdleGains));

@@ -30,19 +30,17 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
         Listen(EventDefine.OnReceiveRankChange, e => Shown?.TakeOwnRank(e.data));
     }
 
-    protected override void OnPanel(RankChallengePanel panel)
+    protected override void OnPanel(RankChallengePanel panel) => panel.AddEventListener(RankChallengePanel.Attack, _ => TryChallenge());
+
+    protected override void OnShown(RankChallengePanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        if (State is null)
         {
-            if (State is null)
-            {
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("RankChallengeUnopened"));
-                API.NextFrame.Next(close);
-                return;
-            }
-            Refresh();
-        });
-        panel.AddEventListener(RankChallengePanel.Attack, _ => TryChallenge());
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("RankChallengeUnopened"));
+            API.NextFrame.Next(close);
+            return;
+        }
+        Refresh();
     }
 
     void Refresh()

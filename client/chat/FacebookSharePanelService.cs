@@ -61,7 +61,6 @@ namespace Ordovan.GameLogic.Service
 
         protected override void OnPanel(FacebookSharePanel panel)
         {
-            panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
             panel.AddEventListener(FacebookSharePanel.OnFollowEvent, static _ =>
             {
                 if (Link.Length > 0) Helper.Sdk.Aided.OpenBrowser(Link);
@@ -69,6 +68,8 @@ namespace Ordovan.GameLogic.Service
             });
             panel.AddEventListener(FacebookSharePanel.OnGetEvent, static _ => Send(Claim));
         }
+
+        protected override void OnShown(FacebookSharePanel panel) => Refresh();
 
         void Refresh() => Shown?.FreshBtnState(API.Role.FaceBookState);
 

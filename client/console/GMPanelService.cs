@@ -10,11 +10,9 @@ public sealed class GMPanelService : WindowService<GMPanel>
     protected override void OnStart(VarStore? varStore) =>
         Listen(EventDefine.GM_Command, e => Shown?.AddGMResult(e.data?.GetString(0) is { Length: > 0 } text ? text : e.data?.GetWideStr(0) ?? "", mine: false));
 
-    protected override void OnPanel(GMPanel panel)
-    {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Load(panel));
-        panel.On(GMPanel.Execute, data => SendGMMessage(data.GetString(0)));
-    }
+    protected override void OnPanel(GMPanel panel) => panel.On(GMPanel.Execute, data => SendGMMessage(data.GetString(0)));
+
+    protected override void OnShown(GMPanel panel) => Load(panel);
 
     void Load(GMPanel panel)
     {

@@ -86,10 +86,11 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
 
     protected override void OnPanel(AllianceBuildUPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
         panel.On(AllianceBuildUPanel.CLICK_BUILDING_ALLIANCE, order => Send(panel.BuildButton, order));
         panel.On(AllianceBuildUPanel.CLICK_UPGRADE, order => Send(panel.UpgradeButton, order));
     }
+
+    protected override void OnShown(AllianceBuildUPanel panel) => Refresh();
 
     /// <summary>What becomes of it comes as an answer, or as a change of the building.</summary>
     void Send(SceneObject button, VarStore order) =>

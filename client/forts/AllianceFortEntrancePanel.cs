@@ -18,21 +18,22 @@ namespace Ordovan.GameLogic.Service
 
         protected override void OnPanel(AllianceFortEntrancePanel panel)
         {
-            panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
-            {
-                if (Map is not { } map) return;
-                map.OnWorldMapGotoPos(nDatax, nDatay, showRedeployPanel: false);
-                map.AllowMousePan(false);
-                map.AllowZoom(false);
-                map.SetCameraDistance(RtsCameraDistance.Near);
-                map.eCurMode = WorldMapManager.ClickMode.DontClick;
-                map.ResetAllTileBg();
-                if (map.WorldBuild.GetBuildInfo(nDatax, nDatay) is { } build) panel.SetTitle(build.Name);
-            });
             panel.AddEventListener(AllianceFortEntrancePanel.CLICK_QUERYEXTEND, static _ =>
             {
                 if (Map is { } map) map.eCurMode = WorldMapManager.ClickMode.DontClick;
             });
+        }
+
+        protected override void OnShown(AllianceFortEntrancePanel panel)
+        {
+            if (Map is not { } map) return;
+            map.OnWorldMapGotoPos(nDatax, nDatay, showRedeployPanel: false);
+            map.AllowMousePan(false);
+            map.AllowZoom(false);
+            map.SetCameraDistance(RtsCameraDistance.Near);
+            map.eCurMode = WorldMapManager.ClickMode.DontClick;
+            map.ResetAllTileBg();
+            if (map.WorldBuild.GetBuildInfo(nDatax, nDatay) is { } build) panel.SetTitle(build.Name);
         }
 
         /// <summary>The player chose where the fort grows. No building grows yet, so the map never asks.</summary>

@@ -41,13 +41,14 @@ namespace Ordovan.GameLogic.Service
 
         protected override void OnPanel(ChooseFortSurePanel panel)
         {
-            panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
             panel.AddEventListener(ChooseFortSurePanel.OnClickFunHandler, _ => Send(panel));
             panel.AddEventListener(ChooseFortSurePanel.OnClickReinforce, _ =>
             {
                 if (mFortItemCellData is { } fort) API.UIService.Open<ConfirmConscriptPanelService>(VarStores.Of(fort.FortPos.x, fort.FortPos.y));
             });
         }
+
+        protected override void OnShown(ChooseFortSurePanel panel) => Refresh();
 
         void Refresh()
         {

@@ -10,10 +10,11 @@ public abstract class HallGiftPanelService<TPanel>(HallGifts gifts) : WindowServ
 
     protected override void OnPanel(TPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.Open(gifts));
         panel.On<HallGift>(HallGiftPanel.Take, static gift =>
             Helper.Net.SendCustom(gift.Message, gift.Level > 0 ? VarStores.Of(gift.Level) : VarStore.CreateVarStore()));
     }
+
+    protected override void OnShown(TPanel panel) => panel.Open(gifts);
 
     void Refresh() => Shown?.Show();
 }

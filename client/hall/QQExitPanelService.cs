@@ -13,7 +13,6 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
 
     protected override void OnPanel(QQExitPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.Fill(GetCurrentTask()));
         panel.AddEventListener(QQExitPanel.Leave, static _ => API.Quit());
         panel.On<DQQTaskInfo>(QQExitPanel.Go, hint =>
         {
@@ -21,6 +20,8 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
             GoTo(hint);
         });
     }
+
+    protected override void OnShown(QQExitPanel panel) => panel.Fill(GetCurrentTask());
 
     static List<DQQTaskInfo> GetCurrentTask()
     {

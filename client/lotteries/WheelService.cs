@@ -29,15 +29,13 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
     }
 
-    protected override void OnPanel(TPanel panel)
+    protected override void OnPanel(TPanel panel) => panel.AddEventListener(WheelPanel.DrawRollsPanelOnGetRewardEvent, _ => Choose());
+
+    protected override void OnShown(TPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
-        {
-            var rows = API.Serial.GetXmlSerializer<DDrawRollsMainSer>();
-            Shown?.ShowPlaces(API.Text.GetUIString(Texts.Name), API.Text.GetUIString(Texts.Desc), [.. Places.Select(id => rows?.GetByID(id))]);
-            Refresh();
-        });
-        panel.AddEventListener(WheelPanel.DrawRollsPanelOnGetRewardEvent, _ => Choose());
+        var rows = API.Serial.GetXmlSerializer<DDrawRollsMainSer>();
+        Shown?.ShowPlaces(API.Text.GetUIString(Texts.Name), API.Text.GetUIString(Texts.Desc), [.. Places.Select(id => rows?.GetByID(id))]);
+        Refresh();
     }
 
     protected void Refresh()

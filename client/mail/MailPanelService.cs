@@ -39,7 +39,6 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     protected override void OnPanel(MailPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Open(mMailType == MAIL_TYPE_MIN ? WhatWaits() : mMailType));
         panel.On(MailPanel.OPEN_MAILTYPE, data => Open((SYETEM_MAIL_TYPE)data.GetInt(0)));
         panel.On<MailData>(MailPanel.QUERY_MAILDATA, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_READ, mail));
         panel.On<MailData>(MailPanel.DELETE_MAIL, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, mail));
@@ -56,6 +55,8 @@ public sealed class MailPanelService : WindowService<MailPanel>
         panel.On<ChatData>(MailPanel.ONCLICKITEM, ChatPanelService.OpenCard);
         panel.On(MailPanel.ONCLICKPOS, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
     }
+
+    protected override void OnShown(MailPanel panel) => Open(mMailType == MAIL_TYPE_MIN ? WhatWaits() : mMailType);
 
     public override bool Destroy()
     {

@@ -18,11 +18,9 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
         Request(static () => BasePay.Tell(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1"));
     }
 
-    protected override void OnPanel(ShopPanel panel)
-    {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
-        panel.On<PaymentConfigData>(ShopPanel.Buy, Buy);
-    }
+    protected override void OnPanel(ShopPanel panel) => panel.On<PaymentConfigData>(ShopPanel.Buy, Buy);
+
+    protected override void OnShown(ShopPanel panel) => Fill();
 
     void Fill() => Shown?.FreshShop(InitShopItem());
 

@@ -39,7 +39,7 @@ namespace Ordovan.GameLogic.Service
     {
         protected override void OnStart(VarStore? varStore) => Listen(EventDefine.OnWorldTrendChange, _ => Fill());
 
-        protected override void OnPanel(RuinsBattlefieldPanel panel) => panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
+        protected override void OnShown(RuinsBattlefieldPanel panel) => Fill();
 
         void Fill() => Shown?.Fill(API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? []);
     }

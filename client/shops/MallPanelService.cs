@@ -26,10 +26,11 @@ public sealed class MallPanelService : WindowService<MallPanel>
 
     protected override void OnPanel(MallPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
         panel.On<MallGood>(MallPanel.Buy, good => Spending.Send(panel.BuyButton, () => BoughtOf(good.Item),
             () => Send(MallRules.Buy, good.Item.productId), UISoundCode.system_buy_sure));
     }
+
+    protected override void OnShown(MallPanel panel) => Fill();
 
     static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, VarStores.Of(request));
 

@@ -23,11 +23,9 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
         Request(() => { if (mArmyInfo is { TargetPos: var place }) SingularityDataService.SendQuerySingularity(place.x, place.y); });
     }
 
-    protected override void OnPanel(SingularityArmySurePanel panel)
-    {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
-        panel.AddEventListener(SingularityArmySurePanel.ONSURECHOOSEARMY, _ => OnClickStudyHandler());
-    }
+    protected override void OnPanel(SingularityArmySurePanel panel) => panel.AddEventListener(SingularityArmySurePanel.ONSURECHOOSEARMY, _ => OnClickStudyHandler());
+
+    protected override void OnShown(SingularityArmySurePanel panel) => Refresh();
 
     void Refresh()
     {

@@ -18,11 +18,9 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
         Listen(EventDefine.OnAchievementUpdate, e => OnAchievementUpdateHanlder(e.data?.GetObject(0) as AchievementData));
     }
 
-    protected override void OnPanel(AchievementPanel panel)
-    {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => OnShowAchievementList());
-        panel.On(AchievementPanel.CLICK_ACHIEVEMENT, data => OnClickAchievement(data.GetInt(0)));
-    }
+    protected override void OnPanel(AchievementPanel panel) => panel.On(AchievementPanel.CLICK_ACHIEVEMENT, data => OnClickAchievement(data.GetInt(0)));
+
+    protected override void OnShown(AchievementPanel panel) => OnShowAchievementList();
 
     /// <summary>Rewards that wait come first.</summary>
     void OnShowAchievementList((int Achievement, int Stage) won = default)

@@ -21,7 +21,6 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
 
     protected override void OnPanel(TaskPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => UpdateTaskList());
         panel.On(OnClickTaskItem, data =>
         {
             if (data.GetObject(0) is not TaskItemData { IsTileItem: false } task) return;
@@ -36,6 +35,8 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
                 API.UIService.Close<TaskPanelService>();
         });
     }
+
+    protected override void OnShown(TaskPanel panel) => UpdateTaskList();
 
     void UpdateTaskList()
     {

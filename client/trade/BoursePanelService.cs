@@ -17,7 +17,7 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
         Request(() => Trade?.QueryTradeInfo(mTradeID));
     }
 
-    protected override void OnPanel(BoursePanel panel) => panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowKnown());
+    protected override void OnShown(BoursePanel panel) => ShowKnown();
 
     /// <summary>What the house said last, until it says something else.</summary>
     void ShowKnown() => Shown?.UpdateUI(mTradeID, Trade?.tradeInfoDic.GetValueOrDefault(mTradeID));

@@ -22,7 +22,6 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
 
     protected override void OnPanel(BourseRepayPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
         panel.AddEventListener(BourseRepayPanel.CLICK_PAY,
             _ => Answer(static (trade, task) => trade.SendRepay(task.TargetTradeID, task.TaskUID, task.ArmyUID)));
         panel.AddEventListener(BourseRepayPanel.CLICK_GIVEUP,
@@ -34,6 +33,8 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
             else if (Trade is { } trade) Spending.Send(panel.Buttons, () => Waiting?.TaskUID, () => say(trade, task));
         }
     }
+
+    protected override void OnShown(BourseRepayPanel panel) => Refresh();
 
     /// <summary>No news of this one ends nothing: after a lost connection it takes a while until they are all there again.</summary>
     void OnTask(TradeHouseTaskData? task)

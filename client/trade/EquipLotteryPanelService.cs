@@ -27,10 +27,11 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
 
     protected override void OnPanel(EquipLotteryPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
         panel.On<EquipLotteryCellData>(EquipLotteryCell.ON_CLICK_ITEM, OnObtainRewardHandler);
         panel.AddEventListener(EquipLotteryPanel.CLICK_PREVIEW, _ => OnClickPreview());
     }
+
+    protected override void OnShown(EquipLotteryPanel panel) => Refresh();
 
     /// <summary>Unloading needs no press of its own: the house names the fleet, and is told to count.</summary>
     public void ReceiveTradeInfo(TradeInfoArrData offers)

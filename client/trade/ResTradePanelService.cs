@@ -14,14 +14,12 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET, OnMarketReg);
     }
 
-    protected override void OnPanel(ResTradePanel panel)
+    protected override void OnPanel(ResTradePanel panel) => panel.On(ResTradeHelper.CLICK_SureTrade, data => SureTrade(panel, data));
+
+    protected override void OnShown(ResTradePanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
-        {
-            ShowStores();
-            OnMarketExchaneChange();
-        });
-        panel.On(ResTradeHelper.CLICK_SureTrade, data => SureTrade(panel, data));
+        ShowStores();
+        OnMarketExchaneChange();
     }
 
     void ShowStores() => Shown?.ShowStores(mResRecord.Data);

@@ -15,7 +15,7 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
         Request(static () => Trade?.QueryInnerTrade());
     }
 
-    protected override void OnPanel(SeaborneTradePanel panel) => panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => UpdateUI());
+    protected override void OnShown(SeaborneTradePanel panel) => UpdateUI();
 
     public void UpdateUI() => Shown?.UpdateUI(Trade?.mInnerTradeData);
 }

@@ -50,14 +50,15 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 
     protected override void OnPanel(DeclaWarPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
-        {
-            panel.ShowBuildName(mBuildName);
-            CalcData();
-        });
         panel.AddEventListener(DeclaWarPanel.DECLA_WAR, _ => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_PVP_START, mCordX, mCordY));
         panel.On(DeclaWarPanel.STRATAGEM, data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM,
             VarStores.Of(data.GetInt(0), new Wide(mAllianceName), mCordX, mCordY, data.GetInt(1), data.GetInt(2))));
+    }
+
+    protected override void OnShown(DeclaWarPanel panel)
+    {
+        panel.ShowBuildName(mBuildName);
+        CalcData();
     }
 
     public void SetStratagem(int stratagemID) => Shown?.SetStratagem(stratagemID);

@@ -42,7 +42,6 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     protected override void OnPanel(WelfarePanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => DelaySetChooseToggleIndex());
         panel.On<WelfareIndex>(WelfarePanel.ChooseWelfareSubPanelEvent, entry =>
         {
             mChooseToggleIndex = entry.WelfareType;
@@ -52,6 +51,8 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         panel.AddEventListener(WelfarePanel.FirstChargeGoTo, static _ => { if (Helper.shopHelper.Sells) API.UIService.Open<ShopPanelService>(); });
         panel.On(WelfarePanel.Buy, static data => Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData(data.GetString(0))));
     }
+
+    protected override void OnShown(WelfarePanel panel) => DelaySetChooseToggleIndex();
 
     static void Send(CS_LOGIN_REWARD what, params ReadOnlySpan<object?> rest)
     {

@@ -46,13 +46,14 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
 
     protected override void OnPanel(AllianceMember panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowMembers());
         panel.On(AllianceMember.ON_CLICK_SORT, data =>
         {
             mMemberSortType = (MemberSortType)data.GetInt(0);
             ShowMembers();
         });
     }
+
+    protected override void OnShown(AllianceMember panel) => ShowMembers();
 
     /// <summary>All three tabs, so that none waits for another.</summary>
     static void Query()

@@ -28,10 +28,11 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 
     protected override void OnPanel(ChooseArmyPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowArmy());
         panel.On<ArmyItem>(ChooseArmyPanel.CLICK_SHOWARMYGENERAL, OnChosen);
         panel.AddEventListener(ChooseArmyPanel.CLICK_CREATE_ARMY, static _ => API.UIService.Open<ArmyPanelService>());
     }
+
+    protected override void OnShown(ChooseArmyPanel panel) => ShowArmy();
 
     protected override void OnClose(BubbleEventBase e)
     {

@@ -46,7 +46,6 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     protected override void OnPanel(ChooseArmySurePanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
         panel.On(ChooseArmySurePanel.ONSURECHOOSEARMY, data => Ask(data.GetInt(0)));
         panel.AddEventListener(ChooseArmySurePanel.CLICK_RECRUIT, _ => Recruit());
         panel.AddEventListener(ChooseArmySurePanel.CLICK_FORMATION, _ =>
@@ -54,6 +53,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             if (Army is { } army) API.UIService.Open<FormationService>(VarStores.Of(army.strCityUID, army.strUID));
         });
     }
+
+    protected override void OnShown(ChooseArmySurePanel panel) => Refresh();
 
     // ---------- what it shows
 

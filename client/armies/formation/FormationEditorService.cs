@@ -33,7 +33,6 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
 
     protected override void OnPanel(TPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShow());
         panel.On(FormationEditorPanel.SHOW_HERO_INFO, static data => API.UIService.Open<NewHeroCardInfoPanelSvr>(data));
         panel.On(FormationEditorPanel.ADD_GENERAL, SendAddGeneral);
         panel.On(FormationEditorPanel.CHANGE_GENERAL,
@@ -44,18 +43,18 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         panel.On(FormationEditorPanel.DISSOLVE_ARMY, _ => Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_FIRE_ARMY_FORCED, strArmyId));
     }
 
+    protected override void OnShown(TPanel panel)
+    {
+        panel.RefreshGeneralList(fromTheStart: true);
+        GetArmyInfoAll();
+        AskForHeroes(strArmyId);
+    }
+
     internal static void Send(FormationService.CS_SUB_MSG what, params ReadOnlySpan<object?> rest)
     {
         var request = VarStores.Of((int)what);
         request.Append(VarStores.Of(rest));
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, request);
-    }
-
-    void OnPanelShow()
-    {
-        Shown?.RefreshGeneralList(fromTheStart: true);
-        GetArmyInfoAll();
-        AskForHeroes(strArmyId);
     }
 
     /// <summary>Nobody has to be asked who is in an army without a leader.</summary>

@@ -39,7 +39,6 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
 
     protected override void OnPanel(ArmyPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => refresh(null));
         panel.AddEventListener(ArmyPanel.CREATARMY, _ => CreatArmyHandler());
         panel.On(ArmyPanel.QUERYARMYINFO, QueryArmyInfoHandler);
         panel.AddEventListener(ArmyPanel.SHOWFORCEINCREASE, _ => API.UIService.Open<ForceIncreasePanelService>());
@@ -49,6 +48,8 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
             API.UIService.Close(this);
         });
     }
+
+    protected override void OnShown(ArmyPanel panel) => refresh(null);
 
     public void RefreshUI() => API.NextFrame.Next(refresh);
 

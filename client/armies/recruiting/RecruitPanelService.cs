@@ -30,10 +30,11 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
 
     protected override void OnPanel(RecruitPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => QueryRecruit());
         panel.On(RecruitPanel.RecruitSoldier, order => Spending.Send(panel.SureButton, () => Soldiers, () =>
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, order)));
     }
+
+    protected override void OnShown(RecruitPanel panel) => QueryRecruit();
 
     void QueryRecruit() =>
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of((int)FormationService.CS_SUB_MSG.CS_SUB_MSG_QUERY_RECRUIT, strArmyId));

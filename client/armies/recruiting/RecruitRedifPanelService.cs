@@ -19,11 +19,9 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
             Listen(change, _ => Shown?.Show(State()));
     }
 
-    protected override void OnPanel(RecruitRedifPanel panel)
-    {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.Show(State()));
-        panel.On(RecruitRedifPanel.RECRUIT_REDIF, data => OnRecruitRedif(panel, data.GetInt(0)));
-    }
+    protected override void OnPanel(RecruitRedifPanel panel) => panel.On(RecruitRedifPanel.RECRUIT_REDIF, data => OnRecruitRedif(panel, data.GetInt(0)));
+
+    protected override void OnShown(RecruitRedifPanel panel) => panel.Show(State());
 
     CampState State() => CampState.Of(cityObject, mBuildType);
 

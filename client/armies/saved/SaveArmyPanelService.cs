@@ -33,13 +33,14 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 
     protected override void OnPanel(SaveArmyPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
-        {
-            panel.ShowTitle(Editor?.GetCityNameByCityUID(mStrCityUID) ?? "");
-            refresh(null);
-        });
         panel.On(SaveArmyPanel.UseFormation, data => Load(data.GetInt(0)));
         panel.On(SaveArmyPanel.DeleteFormation, data => Delete(data.GetInt(0)));
+    }
+
+    protected override void OnShown(SaveArmyPanel panel)
+    {
+        panel.ShowTitle(Editor?.GetCityNameByCityUID(mStrCityUID) ?? "");
+        refresh(null);
     }
 
     CustomFormationRecData? Formation(int index) => mCustomFormationRec.Data.ElementAtOrDefault(index);

@@ -24,7 +24,6 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
 
     protected override void OnPanel(SoliderSourcePanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
         panel.On(SoliderSourceCellItem.JUMPTO, data =>
         {
             API.UIService.Close(this);
@@ -34,6 +33,8 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
             panel.On(recruit, static camp => API.UIService.Open<RecruitRedifPanelService>(camp));
         panel.On(SoliderSourceCellItem.DISSOLVE, static data => Dissolve(data.GetString(0)));
     }
+
+    protected override void OnShown(SoliderSourcePanel panel) => Fill();
 
     void Fill()
     {

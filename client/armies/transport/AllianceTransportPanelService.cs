@@ -44,11 +44,6 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
 
     protected override void OnPanel(AllianceTransportPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
-        {
-            ShowArmy(panel);
-            ShowGoods();
-        });
         panel.AddEventListener(AllianceTransportPanel.GoHome, _ =>
         {
             if (mArmyInfo is not { army: var army } || API.Scene.CurSceneType != SceneType.MainScene) return;
@@ -61,6 +56,12 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
                 Spending.Send(panel.SendButton, () => Marches,
                     () => order.OnSendChooseArmy(VarStores.Of(row, (int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, 0, panel.Goods)));
         });
+    }
+
+    protected override void OnShown(AllianceTransportPanel panel)
+    {
+        ShowArmy(panel);
+        ShowGoods();
     }
 
     void ShowArmy(AllianceTransportPanel panel)

@@ -33,7 +33,6 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
 
     protected override void OnPanel(BattleReporOverViewPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
         panel.On(BattleReporOverViewPanel.GoThere, data =>
         {
             API.UIService.Close<BattleReportPanelService>();
@@ -48,6 +47,8 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
         });
         panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, Watch);
     }
+
+    protected override void OnShown(BattleReporOverViewPanel panel) => Fill();
 
     void Fill()
     {

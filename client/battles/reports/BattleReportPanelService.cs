@@ -27,12 +27,6 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 
     protected override void OnPanel(BattleReportPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
-        {
-            panel.Choose(last.Source, last.AttackType);
-            Fill();
-            panel.GoTo(last.Top);
-        });
         panel.On(BattleReportPanel.ChooseType, chosen =>
         {
             last = (chosen.GetInt(0), chosen.GetInt(1), "");
@@ -55,6 +49,13 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
             ReadAll();
             API.GoToTools.GoToTile(report.mBrrColPosX, report.mBrrColPosY);
         });
+    }
+
+    protected override void OnShown(BattleReportPanel panel)
+    {
+        panel.Choose(last.Source, last.AttackType);
+        Fill();
+        panel.GoTo(last.Top);
     }
 
     void Fill() => Shown?.Fill(Data?.GetReports(last.Source, last.AttackType) ?? []);

@@ -60,12 +60,13 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     protected override void OnPanel(ChatPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
         panel.On(ChatPanel.ONSWITHCHAT, data => Turn((ChatTypeData)data.GetInt(0)));
         panel.On(ChatPanel.SENDMSG, data => Say(data.GetString(0)));
         panel.On<ChatData>(ChatPanel.ONCLICKITEM, OpenCard);
         panel.On(ChatPanel.OnSHAREPOINT, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
     }
+
+    protected override void OnShown(ChatPanel panel) => Refresh();
 
     // ---------- channels
 

@@ -26,8 +26,9 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
             API.NextFrame.Add(LaterFrames, static args => API.UIService.Open<BuildSpeedUpPanelService>(args), (e as BubbleEvent)?.data);
         });
         panel.AddEventListener(UpgradeBuildPanel.DoUpgrade_Other, e => API.NextFrame.Add(LaterFrames, FreshUpPanel, (e as BubbleEvent)?.data));
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowEffects());
     }
+
+    protected override void OnShown(UpgradeBuildPanel panel) => ShowEffects();
 
     public override bool Stop()
     {

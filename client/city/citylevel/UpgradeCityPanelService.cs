@@ -27,11 +27,9 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         if (args.GetString(2) == mCityUID) handler(args);
     });
 
-    protected override void OnPanel(UpgradeCityPanel panel)
-    {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Request(() => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO)));
-        panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ => StartOrCancel(panel));
-    }
+    protected override void OnPanel(UpgradeCityPanel panel) => panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ => StartOrCancel(panel));
+
+    protected override void OnShown(UpgradeCityPanel panel) => Request(() => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO));
 
     void StartOrCancel(UpgradeCityPanel panel)
     {

@@ -20,8 +20,7 @@ namespace Ordovan.GameLogic.Service
             foreach (var property in followed) Follow(property, () => Shown?.Fill(Known));
         }
 
-        protected override void OnPanel(TechnologyPanel panel) =>
-            panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.Fill(Known));
+        protected override void OnShown(TechnologyPanel panel) => panel.Fill(Known);
     }
 }
 

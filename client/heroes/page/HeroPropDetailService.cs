@@ -16,7 +16,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         Listen(EventDefine.GeneralInfoDataView_Change, _ => UpdateUI());
     }
 
-    protected override void OnPanel(HeroPropDetail panel) => panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => UpdateUI());
+    protected override void OnShown(HeroPropDetail panel) => UpdateUI();
 
     /// <summary>Another hero, or another of his values.</summary>
     public void UpdateUI(VarStore? varStore)

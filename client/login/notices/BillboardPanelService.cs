@@ -11,11 +11,9 @@ public sealed class BillboardPanelService : WindowService<BillboardPanel>
     protected override void OnStart(VarStore? varStore) =>
         (ActivityType, ActivityIndex) = varStore?.GetCount() >= 2 ? (varStore.GetInt(0), varStore.GetInt(1)) : (0, 0);
 
-    protected override void OnPanel(BillboardPanel panel)
-    {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => FreshPanel());
-        panel.On<Config.ActivityInfo>(ActivityCellItem.ClickActivity, OnChosen);
-    }
+    protected override void OnPanel(BillboardPanel panel) => panel.On<Config.ActivityInfo>(ActivityCellItem.ClickActivity, OnChosen);
+
+    protected override void OnShown(BillboardPanel panel) => FreshPanel();
 
     /// <summary>Also when newer notices have come.</summary>
     public void FreshPanel()

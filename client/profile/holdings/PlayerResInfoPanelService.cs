@@ -31,7 +31,6 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     protected override void OnPanel(PlayerResInfoPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
         panel.On(CLCIK_Coord_Server, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
         panel.On(CLICK_Abandon_Server, static data => Send(data, data.GetBool(2) ? CS_SUB_MSG_DROP_GRID : CS_SUB_MSG_DROP_CITY));
         panel.On(CLICK_Goback_Server, static data => Send(data, data.GetBool(2) ? CS_SUB_MSG_CANCEL_DROP : CS_SUB_MSG_CANCEL_DROP_CITY));
@@ -39,15 +38,15 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
             VarStores.Of(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, data.GetInt(0), data.GetInt(1))));
     }
 
+    protected override void OnShown(PlayerResInfoPanel panel)
+    {
+        panel.InitHarvestData(stocks.Data);
+        ShowHoldings();
+        panel.ShowResGridByLocal();
+    }
+
     static void Send(VarStore data, int what) =>
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(what, data.GetInt(0), data.GetInt(1)));
-
-    void OnShowPanel(BubbleEventBase? e)
-    {
-        mPanel?.InitHarvestData(stocks.Data);
-        ShowHoldings();
-        mPanel?.ShowResGridByLocal();
-    }
 
     void ShowHoldings()
     {

@@ -20,10 +20,10 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
     }
 
     /// <summary>The answer may be faster than the layout.</summary>
-    protected override void OnPanel(OtherLordPanel panel) => panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+    protected override void OnShown(OtherLordPanel panel)
     {
         if (mPlayerInfo is { } known) panel.OnPlayerInfo(known);
-    });
+    }
 
     public static void OnQueryPlayerInfo(string name)
     {

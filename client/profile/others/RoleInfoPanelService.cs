@@ -35,7 +35,6 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 
     protected override void OnPanel(RoleInfoPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.OnPlayerInfo(mPlayerInfo));
         panel.AddEventListener(RoleInfoPanel.SENDEMAIL, _ => OnSendMail());
         panel.AddEventListener(RoleInfoPanel.CLICK_HEAD, _ => API.UIService.Open<OtherLordPanelService>(
             mPlayerInfo is null ? VarStores.Of(OtherLordPanelService.ByName, mPlayerName) : VarStores.Of(OtherLordPanelService.Known, mPlayerInfo)));
@@ -44,6 +43,8 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
             API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new Wide(mPlayerName), new Wide(BaseInform))));
         panel.On(RoleInfoPanel.CLICK_GUILD, static data => API.DataService.Running<AllianceService>()?.Look(data.GetWideStr(0)));
     }
+
+    protected override void OnShown(RoleInfoPanel panel) => panel.OnPlayerInfo(mPlayerInfo);
 
     void Forget()
     {

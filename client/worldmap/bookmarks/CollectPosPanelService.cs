@@ -23,10 +23,11 @@ public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 
     protected override void OnPanel(CollectPosPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowPlaces());
         panel.On(CollectPosPanel.CLICK_GOTO, static place => API.GoToTools.GoToTile(place.GetInt(0), place.GetInt(1), touch: true));
         panel.On(CollectPosPanel.CLICK_DELETE, static place => CollectPosService.Remove(place.GetInt(0), place.GetInt(1)));
     }
+
+    protected override void OnShown(CollectPosPanel panel) => ShowPlaces();
 
     static void OnQueryWorldBelong() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, VarStores.Of(CS_SUB_MSG_REGION_OWNER));
 

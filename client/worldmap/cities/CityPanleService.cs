@@ -22,7 +22,6 @@ public sealed class CityPanleService : WindowService<CityPanle>
 
     protected override void OnPanel(CityPanle panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Update());
         panel.On(CityItemCell.JumpTo, static place => GoTo(place.GetInt(0), place.GetInt(1)));
         panel.On(CityItemCell.SetMainCity, static city =>
         {
@@ -40,6 +39,8 @@ public sealed class CityPanleService : WindowService<CityPanle>
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, VarStores.Of((int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
         }));
     }
+
+    protected override void OnShown(CityPanle panel) => Update();
 
     void Update() => Shown?.UpdateCityView(GetCityData());
 

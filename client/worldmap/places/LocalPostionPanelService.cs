@@ -21,12 +21,13 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 
     protected override void OnPanel(LocalPostionPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => FreshPanel());
         panel.AddEventListener(LocalItemCell.JumpTo, e =>
         {
             if ((e as BubbleEvent)?.data?.GetObject(0) is LocalItemCellData place) API.GoToTools.GoToTile(place.PosX, place.PosY);
         });
     }
+
+    protected override void OnShown(LocalPostionPanel panel) => FreshPanel();
 
     static void QueryCityInfos() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, VarStores.Of(CS_GUILD_REQUEST_GUILD_BUILD_INFO));
 

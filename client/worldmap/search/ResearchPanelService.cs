@@ -22,16 +22,17 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
 
     protected override void OnPanel(ResearchPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
-        {
-            if (Data is { } data) panel.Begin(data, wanted.Group, wanted.Kind);
-        });
         panel.AddEventListener(ResearchPanel.NextFree, _ =>
         {
             if (Data?.NextFree() is { } free) GoTo(free);
             else API.CommonUI.ShowSystemText(API.Text.GetUIString("ResearchPanel001"));
         });
         panel.On<ResItem>(ResearchPanel.Go, GoTo);
+    }
+
+    protected override void OnShown(ResearchPanel panel)
+    {
+        if (Data is { } data) panel.Begin(data, wanted.Group, wanted.Kind);
     }
 
     /// <summary>The kind of land whose card a soldier of that type and level needs.</summary>

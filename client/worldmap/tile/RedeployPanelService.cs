@@ -56,7 +56,6 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
 
     protected override void OnPanel(RedeployPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowLand());
         panel.On(RedeployPanel.CLICK_CHUZHEN, target =>
         {
             API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target.Clone()) { Guards = HeroManager.Instance.GuardsOf(panel.GuardArmy) }));
@@ -79,6 +78,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         panel.On(RedeployPanel.CLICK_ABANDON_CITY, data => Send(DropCity, data));
         panel.On(RedeployPanel.CLICK_CANCLE_ABANDON_CITY, data => Send(CancelDropCity, data));
     }
+
+    protected override void OnShown(RedeployPanel panel) => ShowLand();
 
     void OnChangeNameHandler(VarStore args)
     {

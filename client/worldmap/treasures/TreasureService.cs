@@ -18,11 +18,6 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
 
     protected override void OnPanel(TPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
-        {
-            if (Helper.worldTileCache.GetTileDetailInfo(x, y, true) is { } detail) panel.UpdateTileDetail(detail);
-            else Helper.worldTileCache.RequestTileDedailInfo(x, y);
-        });
         panel.AddEventListener(FoundTreasurePanel.Attack, _ => March(Purpose));
         panel.AddEventListener(FoundTreasurePanel.AutoAttack, _ => GreatOrders.GoAlone(() =>
             March(Purpose == MarchType.PURPOSE_TYPE_Defend ? MarchType.PURPOSE_TYPE_AUTO_DEFEND : MarchType.PURPOSE_TYPE_AUTO_EXPEDITION)));
@@ -31,6 +26,12 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
             API.UIService.Open<ChooseFortPanelService>(VarStores.Of(x, y, (int)MarchType.PURPOSE_TYPE_FIGHT, panel.Name));
             API.UIService.Close(this);
         });
+    }
+
+    protected override void OnShown(TPanel panel)
+    {
+        if (Helper.worldTileCache.GetTileDetailInfo(x, y, true) is { } detail) panel.UpdateTileDetail(detail);
+        else Helper.worldTileCache.RequestTileDedailInfo(x, y);
     }
 
     void March(MarchType purpose)

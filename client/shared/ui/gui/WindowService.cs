@@ -23,6 +23,9 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     /// <summary>The place to listen to the window's buttons.</summary>
     protected virtual void OnPanel(TPanel panel) { }
 
+    /// <summary>It shows: the place to fill it, as a record without rows never tells of a change.</summary>
+    protected virtual void OnShown(TPanel panel) { }
+
     /// <summary>The player closed the window.</summary>
     protected virtual void OnClose(BubbleEventBase e) => API.UIService.Close(this);
 
@@ -71,7 +74,11 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
             AskQuestions();
             return true;
         }
-        mPanel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => AskQuestions());
+        mPanel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        {
+            AskQuestions();
+            if (mPanel is { } shown) OnShown(shown);
+        });
         mPanel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnClose);
         OnPanel(mPanel);
         return true;
