@@ -24,7 +24,9 @@ public static partial class PlayerNames
     /// <summary>From here on letters with case, and digits, are only other shapes of known ones: with ancient accents, wide, bold, in circles.</summary>
     const int Variants = 0x1F00;
     const int LastAccent = 0x0590;
-    /// <summary>Letters of many alphabets, the first two Turkish; and at the same place of the second text another one that the game's fonts draw alike.</summary>
+    /// <summary>
+    /// Letters of many alphabets, the first two Turkish; and at the same place of the second text another one that the game's fonts draw alike.
+    /// </summary>
     const string Twins = "ıİАВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρϹϲͿϳҮһӀӏԁԚԛԜԝɡЀѐЁёЇїӒӓӔӕӦӧӯӱΪΫĐƉӘәǝӨөѲѳϴϷϸћӠӡ"
         + "ΓΠΦϕɸͶͷɜƂϵѰѱɛԑƞƩɅɩĸͻϽ’ʙʜᴋᴍᴛᴦᴨᴫᴄᴏᴠᴡᴢ",
         Drawn = "iIABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovpCcJjYhIIdQqWwgÈèËëÏïÄäÆæÖöȳÿÏŸÐÐƏəəƟɵƟɵƟÞþħƷʒ"
@@ -120,7 +122,8 @@ public static partial class PlayerNames
 
     /// <summary>Persian writes the parts of one name apart, half apart or joined, its letters long or short, and its vowels or not.</summary>
     static string Closed(string name) => name.AsSpan().ContainsAnyInRange(FirstArabic, LastPersian)
-        ? string.Concat(name.Where(static letter => letter is not (' ' or '\u0640' or >= '\u064B' and <= '\u065F' or '\u0670') && letter != HalfSpace[0])) : name;
+        ? string.Concat(name.Where(static letter => letter is not (' ' or '\u0640' or >= '\u064B' and <= '\u065F' or '\u0670') && letter != HalfSpace[0]))
+        : name;
 
     static char LookOf(char letter) => letter switch
     {

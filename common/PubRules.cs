@@ -9,7 +9,10 @@ public static class PubRules
     /// <summary>After so many exchanges a guest who was not won leaves.</summary>
     public const int Tries = 3;
 
-    /// <summary>Great heroes who have come to like the player may be invited, one of them in so many seconds, for a fresh map or the silver that "PubStarLevel" names.</summary>
+    /// <summary>
+    /// Great heroes who have come to like the player may be invited, one of them in so many seconds, for a fresh map or the silver that
+    /// "PubStarLevel" names.
+    /// </summary>
     public const int Great = 5;
     public const long Pause = 15 * 86400;
     public const string FreshMap = "WorldRefreshCard";
@@ -21,7 +24,8 @@ public static class PubRules
     public const int FreshForNothing = 1, FreshForCopper = 2, FreshForCopperInSilver = 3, FreshForSilver = 4;
 
     /// <param name="times">How often the guests were changed today.</param>
-    public static int FreshBy(int times, int free, int forCopper) => times < free ? FreshForNothing : times < free + forCopper ? FreshForCopper : FreshForSilver;
+    public static int FreshBy(int times, int free, int forCopper) => times < free ? FreshForNothing : times < free + forCopper ? FreshForCopper
+        : FreshForSilver;
 
     /// <summary>The first guests stay until one of them has joined.</summary>
     /// <param name="topics">What one can say to a guest.</param>

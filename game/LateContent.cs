@@ -14,7 +14,8 @@ sealed class LateContent : IDisposable
 {
     const int Pause = 300;
     static readonly (string Share, ProcessPriorityClass Priority)[] shares =
-        [("role", ProcessPriorityClass.Normal), ("world", ProcessPriorityClass.Normal), ("lessons", ProcessPriorityClass.Normal), ("rest", ProcessPriorityClass.Idle)];
+        [("role", ProcessPriorityClass.Normal), ("world", ProcessPriorityClass.Normal), ("lessons", ProcessPriorityClass.Normal),
+            ("rest", ProcessPriorityClass.Idle)];
 
     readonly string data;
     readonly Action<int> tell;
@@ -55,7 +56,8 @@ sealed class LateContent : IDisposable
                 if (ended || making.ExitCode != 0) break;
             }
         }
-        catch (Exception e) when (e is Win32Exception or InvalidOperationException or IOException) { Log.Error($"Pictures are missing and cannot be drawn: {e.Message}"); }
+        catch (Exception e) when (e is Win32Exception or InvalidOperationException
+            or IOException) { Log.Error($"Pictures are missing and cannot be drawn: {e.Message}"); }
         // Whatever is missing now stays so: nobody waits for it.
         Tell(null);
     }

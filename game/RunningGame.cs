@@ -47,7 +47,8 @@ public sealed class RunningGame : IDisposable
                 Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path, DrawsWhenAsked = offScreen,
                 Sound = offScreen ? null : SoundMixer.WithSpeakers(),
             });
-            late = LateContent.Begin(data, missing => window.SetTitle(missing == 0 || !TextsAreThere ? Title : $"{Title} - {API.Text.GetUIString("LoginPanel_Drawing", missing)}"));
+            late = LateContent.Begin(data, missing =>
+                window.SetTitle(missing == 0 || !TextsAreThere ? Title : $"{Title} - {API.Text.GetUIString("LoginPanel_Drawing", missing)}"));
             Assets.Use(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
             ClientNet.NamedHost.Name = options.Server == null ? "" : new Uri(options.Server).DnsSafeHost;
             KitOwner.StartAddressId = options.AddressId;

@@ -21,7 +21,9 @@ public sealed class ServerOptions
     /// <summary>0 takes free ones. Else the web server listens here, and the other listeners on the ports behind.</summary>
     public int HttpPort { get; init; }
 
-    /// <summary>The address of this machine where players are taken; all with <see cref="IPAddress.Any"/>. Unless told otherwise nobody else reaches it.</summary>
+    /// <summary>
+    /// The address of this machine where players are taken; all with <see cref="IPAddress.Any"/>. Unless told otherwise nobody else reaches it.
+    /// </summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
     /// <summary>Where players must get a newer program before they may enter; null: they may enter with this one.</summary>

@@ -48,7 +48,8 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
                 </Resources>
                 """),
             "shop_item_full.xml" => Xml(shopList),
-            _ when name.StartsWith("Notice", StringComparison.Ordinal) && name.EndsWith(".xml", StringComparison.Ordinal) => Xml("<Object><Announcement></Announcement></Object>"),
+            _ when name.StartsWith("Notice", StringComparison.Ordinal) && name.EndsWith(".xml", StringComparison.Ordinal) =>
+                Xml("<Object><Announcement></Announcement></Object>"),
             "crash" when request.Method == "POST" => Crash(request.Body),
             _ => missing,
         };
@@ -76,5 +77,6 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
         return new HttpAnswer(200, "ok"u8.ToArray());
     }
 
-    static HttpAnswer Xml(string text) => new(200, Encoding.UTF8.GetBytes("""<?xml version="1.0" encoding="utf-8"?>""" + "\n" + text), "text/xml; charset=utf-8");
+    static HttpAnswer Xml(string text) =>
+        new(200, Encoding.UTF8.GetBytes("""<?xml version="1.0" encoding="utf-8"?>""" + "\n" + text), "text/xml; charset=utf-8");
 }

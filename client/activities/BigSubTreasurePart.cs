@@ -70,7 +70,8 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         var (x, y, kind) = (args.GetInt(2), args.GetInt(3), args.GetInt(4));
         if (WorldMapManager.Instance.GetArea(x, y) is null) return;
         var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("BigTreasure_SearchResult01", region, API.Text.GetUIString("BigTreasure_" + kind)), MessageBoxType.OK_CANCEL,
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("BigTreasure_SearchResult01", region, API.Text.GetUIString("BigTreasure_" + kind)),
+            MessageBoxType.OK_CANCEL,
             _ => API.GoToTools.GoToTile(x, y, touch: true));
         Ask();
     }

@@ -31,7 +31,8 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
         var (orders, copper) = (Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum")),
             Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchCopperNum")));
         // Scouts leave nobody with empty hands: there must be more than they cost.
-        var (ownOrders, ownCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0, API.DataService.Get<CapitalService>()?.Copprer ?? 0);
+        var (ownOrders, ownCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0,
+            API.DataService.Get<CapitalService>()?.Copprer ?? 0);
         mConsumeTxt.text = API.Text.GetUIString("BigTreasure_Consume", Price(ownOrders, orders), Price(ownCopper, copper));
         mOkBtn.Interactable = ownOrders > orders && ownCopper > copper;
 

@@ -33,7 +33,8 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
 
     protected override void OnPanel(AlliancePanel panel)
     {
-        panel.AddEventListener(AlliancePanel.SEND_CSMSG_ALLIANCE, static e => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, ((BubbleEvent)e).data));
+        panel.AddEventListener(AlliancePanel.SEND_CSMSG_ALLIANCE, static e =>
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, ((BubbleEvent)e).data));
         panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_MEMBER, static info => API.UIService.Open<AllianceMemberService>(VarStores.Of(info)));
         panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_DIPLOMACY, static info => API.UIService.Open<AllianceDiplomacyPanelService>(VarStores.Of(info)));
         panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_SETTING, static info => API.UIService.Open<AllianceSettingService>(VarStores.Of(info)));
@@ -74,7 +75,8 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
             var (id, kind) = (args.GetInt(at), args.GetInt(at + 2));
             CityList.Add(new()
             {
-                ID = id, Type = kind, CoordX = args.GetInt(at + 3), CorrdY = args.GetInt(at + 4), Level = args.GetInt(at + 5), strType = hub.GetStrTypeByCityType(kind),
+                ID = id, Type = kind, CoordX = args.GetInt(at + 3), CorrdY = args.GetInt(at + 4), Level = args.GetInt(at + 5),
+                strType = hub.GetStrTypeByCityType(kind),
                 NaturalName = (CityType)kind switch
                 {
                     CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_S => hub.GetCityNameByID(id),

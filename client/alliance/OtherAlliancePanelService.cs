@@ -17,7 +17,8 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
             Listen(change, _ => Query());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, args =>
         {
-            if ((AllianceService.SC_SUB_MSG)args.GetInt(2) is AllianceService.SC_SUB_MSG.SC_GUILD_APPLY_RESULT or AllianceService.SC_SUB_MSG.SC_GUILD_CANCEL_APPLY) Query();
+            if ((AllianceService.SC_SUB_MSG)args.GetInt(2) is AllianceService.SC_SUB_MSG.SC_GUILD_APPLY_RESULT
+                or AllianceService.SC_SUB_MSG.SC_GUILD_CANCEL_APPLY) Query();
         });
         // The other side has agreed, declined or ended it.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, args => { if (args.GetInt(2) == AllianceDiplomacyPanelService.RelationChanged) Query(); });

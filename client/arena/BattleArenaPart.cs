@@ -70,7 +70,8 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         var next = grade?.GetNextReward(API.Role.ArenaTodayVictoryCount, out var where) is { } reward ? (reward, where) : default;
         mNextReward.SetActive(next.reward is not null);
         if (next.reward is null) return;
-        mNextRewardTipTxt.text = next.where > own.ArenaGrade ? API.Text.GetUIString("UI_BattleArena_52") : API.Text.GetUIString("UI_BattleArena_51", next.reward.WinCount);
+        mNextRewardTipTxt.text = next.where > own.ArenaGrade ? API.Text.GetUIString("UI_BattleArena_52")
+            : API.Text.GetUIString("UI_BattleArena_51", next.reward.WinCount);
         ArenaPrizes.Show(mNextRewardScrollRect, [next.reward.RewardID]);
     }
 

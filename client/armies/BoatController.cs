@@ -26,7 +26,8 @@ public sealed class BoatController : DirectedController
         multidireData = picture.Get<MultidireData>();
         SetData(multidireData);
         if (picture.Get<SpriteRenderer>() is { } renderer) (renderer.SortingLayer, renderer.SortingOrder) = (sortingLayer,
-            API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(marchKind, STYLE_TYPE.STYLE_TYPE_SHIPFLAG) is { OrderInLayer: > 0 and var own } ? own : Order);
+            API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(marchKind, STYLE_TYPE.STYLE_TYPE_SHIPFLAG) is { OrderInLayer: > 0 and var own }
+                ? own : Order);
     }
 
     /// <summary>Null when its pictures are missing.</summary>

@@ -44,7 +44,8 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
     /// <summary>Of an own army on its way home, the army itself knows better.</summary>
     public override long endTime => ComesHome && Armies?.GetArmyInfoByUID(uniqueId) is { } army ? army.PredictTime : March.endTime;
     /// <summary>Who leads the armies of others nobody sees from afar, but whose they are.</summary>
-    public override string armyName => March.strGeneralConfigID.Length == 0 && March.playerName.Length > 0 && !IsHidden ? March.playerName : GetHeroName(March.strGeneralConfigID);
+    public override string armyName => March.strGeneralConfigID.Length == 0 && March.playerName.Length > 0 && !IsHidden ? March.playerName
+        : GetHeroName(March.strGeneralConfigID);
     public override bool highlight => Source.Fights;
     public override ARMY_DYNAMIC_STATUS STATUS =>
         ComesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;

@@ -32,7 +32,8 @@ sealed class MarchMarks(TileMap map)
         // Whatever is built or falls there moves it.
         var id = $"MarchFlag{side}{march.tileId}{(built ? "Built" : "")}";
         // Beside each other, when several sides come.
-        if (wanted.Add(id)) Add(id, march, id => new MarchFlagEffect(id, side), new Vector3(1, -1, 0) * Apart * (int)side + (built ? ClearOfWalls(side) : default));
+        if (wanted.Add(id))
+            Add(id, march, id => new MarchFlagEffect(id, side), new Vector3(1, -1, 0) * Apart * (int)side + (built ? ClearOfWalls(side) : default));
     }
 
     static Vector3 ClearOfWalls(MarchFlagEffect.Side side) => side switch

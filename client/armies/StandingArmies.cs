@@ -93,7 +93,8 @@ sealed class StandingArmies(TileMap map)
             boatLv = (short)army.boatLv,
         }, place.Transform, shown.Count) { Stands = true };
         // Who stands beside a tile looks at it.
-        var goal = road is { } bridge ? map.UIPosToWorldPos(bridge.Front) : stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default);
+        var goal = road is { } bridge ? map.UIPosToWorldPos(bridge.Front) : stand == default ? map.UIPosToWorldPos(default) + front
+            : map.UIPosToWorldPos(default);
         soldiers.Play(map.UIPosToWorldPos(stand), goal, MoveOf(army), narrow: road is not null);
         soldiers.GoOn(new(army.nPosX, army.nPosY), bridged: road is not null);
         return new(army, army.soldierTypes, stand, place, soldiers);

@@ -243,7 +243,8 @@ public sealed partial class FightSceneService : BaseService
             var scale = Math.Max(2 * most / size.Y, 2 * most * camera.Aspect / size.X) * beyondEdge;
             var spare = size.Y * scale / 2 - most;
             ground.Transform.LocalScale = new(turned ? -scale : scale, scale, scale);
-            ground.Transform.Position = BattleUtils.FromAbove ? new(0, 0, 1) : new(0, Math.Clamp(2 * FightScene.Half.Y * horizon - size.Y * scale * horizon, -spare, spare), 1);
+            ground.Transform.Position = BattleUtils.FromAbove ? new(0, 0, 1)
+                : new(0, Math.Clamp(2 * FightScene.Half.Y * horizon - size.Y * scale * horizon, -spare, spare), 1);
         }
     }
 }

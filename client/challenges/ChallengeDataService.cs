@@ -112,7 +112,9 @@ public sealed partial class ChallengeDataService : BaseService
     {
         switch (ChallengeType)
         {
-            case CHALLENGE_FORMATION_NEW when HasChallenge(ChallengeType): API.UIService.Open<NewFormationChallengePanelService>(VarStores.Of(ChallengeType)); break;
+            case CHALLENGE_FORMATION_NEW when HasChallenge(ChallengeType):
+                API.UIService.Open<NewFormationChallengePanelService>(VarStores.Of(ChallengeType));
+                break;
             case CHALLENGE_FORMATION_RANK when HasChallenge(ChallengeType): API.UIService.Open<RankChallengePanelService>(VarStores.Of(ChallengeType)); break;
             case CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE:
                 if (GetChallengeData(ChallengeType) is null) LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", ChallengeType);
@@ -121,7 +123,8 @@ public sealed partial class ChallengeDataService : BaseService
                     API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
                 else if (ChallengeType == CHALLENGE_GENERAL)
                 {
-                    if (GetChallengeData(ChallengeType)!.mCurIndex > API.Role.GeneralFinalRound) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
+                    if (GetChallengeData(ChallengeType)!.mCurIndex > API.Role.GeneralFinalRound)
+                        API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
                     API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(ChallengeType));
                 }
                 else API.UIService.Open<ChallengePanelService>(VarStores.Of(ChallengeType));

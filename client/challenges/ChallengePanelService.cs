@@ -50,7 +50,8 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
 
         (int Npc, string Message, string Reward, int Ground)? RowOf(int stage) => kind switch
         {
-            ChallengeDataService.CHALLENGE_FORMATION => data.GetFormationChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian) : null,
+            ChallengeDataService.CHALLENGE_FORMATION =>
+                data.GetFormationChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian) : null,
             ChallengeDataService.CHALLENGE_ELITE => data.GetEliteChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian) : null,
             _ => data.GetGeneralChallengeInfo(stage) is { } row ? (row.NpcID, row.ShowMessage, row.Reward, row.Terrian) : null,
         };

@@ -51,7 +51,8 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         var sheet = line.BigAtlsName is { Length: > 0 } big ? AtlasManager.Instance.GetAtlas(big) : small;
         if (mContentTxt.imageAtlas != sheet) mContentTxt.imageAtlas = sheet;
         var channel = ChatTypeCellData.NameOf(line.Channel);
-        mContentTxt.text = $"<color=#D9B36A>{channel}</color>  " + (line.System ? Said(line) : Wording.Said($"<color=#F6E3B0>{line.Name}</color>", Closed(Said(line))));
+        mContentTxt.text = $"<color=#D9B36A>{channel}</color>  "
+            + (line.System ? Said(line) : Wording.Said($"<color=#F6E3B0>{line.Name}</color>", Closed(Said(line))));
         CutToFit();
     }
 

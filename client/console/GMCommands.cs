@@ -28,7 +28,8 @@ public static class GMCommands
             else API.DataService.Close<FindRoadService>();
         })),
         ("Keyboard", "true", static (v, _) => Set(v, 1, () => ShowFps.KeyBoard = Tolerant.Bool(v[0]))),
-        ("BattleParam", "100 false false", static (v, _) => Set(v, 3, () => NativeToolsEx.SetDebugParam(Tolerant.Int(v[0]), Tolerant.Bool(v[1]), Tolerant.Bool(v[2])))),
+        ("BattleParam", "100 false false", static (v, _) =>
+            Set(v, 3, () => NativeToolsEx.SetDebugParam(Tolerant.Int(v[0]), Tolerant.Bool(v[1]), Tolerant.Bool(v[2])))),
         ("occupyarea", "1", static (v, say) => Set(v, 1, () =>
         {
             var map = MapResInitManager.INSTANCE.GetTileMapData();
@@ -38,7 +39,8 @@ public static class GMCommands
         ("ShowHero", "Hero5001 1 1", static (v, _) => Set(v, 1, () =>
         {
             Helper.Timer.DestroyTimer(ShowTimer);
-            Later(v.Length > 2 ? Tolerant.Int(v[2]) : UsualDelay, () => API.UIService.Open<ShowHeroCardPanelService>(VarStores.Of(v[0], v.Length > 1 ? Tolerant.Int(v[1]) : 1)));
+            Later(v.Length > 2 ? Tolerant.Int(v[2]) : UsualDelay, () =>
+                API.UIService.Open<ShowHeroCardPanelService>(VarStores.Of(v[0], v.Length > 1 ? Tolerant.Int(v[1]) : 1)));
         })),
         ("ShowReward", "1 Gift SpeedUp5m 3", static (v, _) => Set(v, 3, () =>
         {
@@ -61,7 +63,8 @@ public static class GMCommands
         ("ShowObjIndex", "", static (_, _) => Done(static () => API.Setting.ShowObjIndex = true)),
         ("OpenAutoSaoDang", "", static (_, _) => Done(static () => API.Setting.OpenAutoSaoDang = true)),
         ("SetBoatStyle", "1", static (v, _) => Set(v, 1, () => API.Setting.BoatType = Tolerant.Int(v[0])) || true),
-        ("TestCoverFog", "1 1", static (v, _) => Set(v, 2, () => API.DataService.Running<FogWarService>()?.TestCoverFog(Tolerant.Int(v[0]), Tolerant.Int(v[1]))) || true),
+        ("TestCoverFog", "1 1", static (v, _) =>
+            Set(v, 2, () => API.DataService.Running<FogWarService>()?.TestCoverFog(Tolerant.Int(v[0]), Tolerant.Int(v[1]))) || true),
         ("HideQQ", "", static (_, _) => Done(static () =>
         {
             API.UIService.Get<MainPanelService>()?.SetQQButtonActive(false);

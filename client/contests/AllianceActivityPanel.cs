@@ -51,7 +51,8 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mMenu.SetCellClass<ActivityMenuLoopScrollItem>();
-        mMenu.On<AllianceActivityMain>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry => DispatchEvent(new BubbleEvent(OnMenuItemClickEvent, VarStores.Of(entry))));
+        mMenu.On<AllianceActivityMain>(ActivityMenuLoopScrollItem.AVTIVITYMENUCLICK, entry =>
+            DispatchEvent(new BubbleEvent(OnMenuItemClickEvent, VarStores.Of(entry))));
         mPrizeList.SetCellClass<AllianceActivityTaskScrollItem>();
         mFacts.SetCellClass<AllianceActivityDetailScrollItem>();
         mEra.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnShowTimeBtnClickEvent)));
@@ -99,7 +100,8 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         mPrizes.SetActive(look.Prizes);
         mSide.SetActive(look.Prizes);
         mFacts.Owner.SetActive(look.Facts && (API.Role.GuildName.Length > 0 || look.Ranks == Lords));
-        mAllianceName.text = look.Ranks == Lords ? API.Role.Name : API.Role.GuildName is { Length: > 0 } name ? name : API.Text.GetUIString("AllianceActivityPanel001");
+        mAllianceName.text = look.Ranks == Lords ? API.Role.Name : API.Role.GuildName is { Length: > 0 } name ? name
+            : API.Text.GetUIString("AllianceActivityPanel001");
         var text = entry.ContentDesc.Length > 0 ? entry.ContentDesc : string.Join('\n', entry.Data.Select(AllianceActivityModel.LineOf).OfType<string>());
         mSideTale.text = look is { Prizes: true, Tale: true } ? text : "";
         mTale.SetActive(!look.Prizes);
@@ -125,7 +127,8 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
     {
         var end = entry.EndTime > 0 ? entry.EndTime : API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(entry.ID)?.EndTime ?? 0;
         return end > GameTime.GetServerTimestamp ? Wording.Date(end)
-            : API.Text.GetUIString(end switch { UntilTheEraEnds => "UI_AllianceActivity_43", <= 0 => "AllianceActivityPanel006", _ => "UI_AllianceActivity_41" });
+            : API.Text.GetUIString(end switch { UntilTheEraEnds => "UI_AllianceActivity_43", <= 0 => "AllianceActivityPanel006", _ =>
+                "UI_AllianceActivity_41" });
     }
 }
 
@@ -191,8 +194,10 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         var byExploit = task is { MinLoseScore: 0, MaxLoseScore: 0 };
         return (war.mCityWar, byExploit) switch
         {
-            (not RuinsBattleDataService.CityWar.None, false) when war.PlayerPoint >= task.MinLoseScore && war.PlayerPoint <= task.MaxLoseScore => war.PlayerPoint,
-            (RuinsBattleDataService.CityWar.CountryFight, true) when war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot => war.ExploitPoint,
+            (not RuinsBattleDataService.CityWar.None, false) when war.PlayerPoint >= task.MinLoseScore
+                && war.PlayerPoint <= task.MaxLoseScore => war.PlayerPoint,
+            (RuinsBattleDataService.CityWar.CountryFight, true) when war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot =>
+                war.ExploitPoint,
             _ => 0,
         };
     }

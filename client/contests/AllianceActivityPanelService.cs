@@ -21,7 +21,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     static string Guild => API.Role.GuildName;
 
     /// <summary>The place of a contest in the list; 0 when it has none. The window can open with it.</summary>
-    public static int GetActivityIndex(string mainID) => Math.Max(0, AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(entry => entry.MainID == mainID));
+    public static int GetActivityIndex(string mainID) =>
+        Math.Max(0, AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(entry => entry.MainID == mainID));
 
     /// <param name="ofCities">For broken walls; else for beaten soldiers.</param>
     public static void OpenWar(bool ofCities) =>
@@ -100,7 +101,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         chosen = entry.MainID;
         Shown.ShowMenu([.. mAllianceActivityData.Data.Select(each => new MenuEntry(each, AllianceActivityModel.NameOf(each.MainID),
             mAllianceActivityRecord.IsRedPoint(each.ID), each == entry))]);
-        if (mAllianceActivityRecord.IsRedPoint(entry.ID)) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, VarStores.Of(Notice, entry.ID));
+        if (mAllianceActivityRecord.IsRedPoint(entry.ID))
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, VarStores.Of(Notice, entry.ID));
         FreshDetailData();
     }
 
@@ -183,5 +185,6 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     static string Count(int count) => API.Text.GetUIString("AllianceActivityPanel005", count);
     static string Rank(int rank) => rank == 0 ? API.Text.GetUIString("AllianceActivityPanel002") : rank.ToString();
-    (string, string) InState((int Rank, string State) place) => (API.Text.GetUIString("Born_SuperRigon" + (place.Rank == 0 ? mSuperRegion : place.State)), Rank(place.Rank));
+    (string, string) InState((int Rank, string State) place) =>
+        (API.Text.GetUIString("Born_SuperRigon" + (place.Rank == 0 ? mSuperRegion : place.State)), Rank(place.Rank));
 }

@@ -107,7 +107,8 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         }
         else if (next is not null)
         {
-            effects.Add(new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = Wording.Whole(now?.MaxDur ?? 0), Next = Wording.Whole(next.MaxDur) });
+            effects.Add(new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = Wording.Whole(now?.MaxDur ?? 0),
+                Next = Wording.Whole(next.MaxDur) });
             AddBuff(next);
             if (next is { ResType: not 0, ResInc: > 0 })
                 effects.Add(new()

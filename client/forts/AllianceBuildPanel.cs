@@ -7,7 +7,8 @@ namespace Ordovan.GameLogic.Service
             panel.On<DAllianceBuildInfo>(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, kind =>
             {
                 if (!Suits(kind, panel.Site)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(kind.NeedRes));
-                else API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x, panel.Place.y, kind.Type));
+                else API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x,
+                    panel.Place.y, kind.Type));
             });
 
         /// <summary>Why nothing finds room there, as a text key; null when there is room.</summary>

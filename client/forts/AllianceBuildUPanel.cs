@@ -77,9 +77,12 @@ public sealed partial class AllianceBuildUPanel() :
     List<BuildLevelUpEffect> GetEffectData(DGuidBuildLevelConfInfo next)
     {
         var now = mCurrentLvInfo;
-        var effects = new List<BuildLevelUpEffect> { new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = Wording.Whole(now?.MaxDur ?? 0), Next = Wording.Whole(next.MaxDur) } };
+        var effects = new List<BuildLevelUpEffect> { new() { PropName = API.Text.GetUIString("UIFortPanel003"),
+            Current = Wording.Whole(now?.MaxDur ?? 0), Next = Wording.Whole(next.MaxDur) } };
         effects.Add(new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.LevelUpTime) });
-        if (next.ArmyCapa > 0) effects.Add(new() { PropName = API.Text.GetUIString("UIFortPanel002"), Current = Wording.Whole(now?.ArmyCapa ?? 0), Next = Wording.Whole(next.ArmyCapa) });
+        if (next.ArmyCapa > 0)
+            effects.Add(new() { PropName = API.Text.GetUIString("UIFortPanel002"), Current = Wording.Whole(now?.ArmyCapa ?? 0),
+                Next = Wording.Whole(next.ArmyCapa) });
         if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect) effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
         return effects;
     }
@@ -107,5 +110,6 @@ public sealed partial class AllianceBuildUPanel() :
     }
 
     protected override void Build(string name) =>
-        DispatchEvent(new BubbleEvent(CLICK_BUILDING_ALLIANCE, VarStores.Of((int)CS_SUB_MSG.CS_SUB_MSG_BUILD_FORT, new Wide(name), mBuildInfo!.Type, mPosX, mPosY)));
+        DispatchEvent(new BubbleEvent(CLICK_BUILDING_ALLIANCE,
+            VarStores.Of((int)CS_SUB_MSG.CS_SUB_MSG_BUILD_FORT, new Wide(name), mBuildInfo!.Type, mPosX, mPosY)));
 }

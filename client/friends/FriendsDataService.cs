@@ -38,7 +38,8 @@ public sealed class FriendsDataService : BaseService
     public bool ContainsFriend(string name) => GetFriendByName(name) is not null;
     public bool ContainsFriendByUID(string uid) => FriendsData.Exists(friend => friend.uID == uid);
     /// <summary>What a friend or a contact is called now; null for others.</summary>
-    public string? NameOf(string uid) => FriendsData.Find(friend => friend.uID == uid)?.playerName ?? ContactsData.Find(contact => contact.uID == uid)?.playerName;
+    public string? NameOf(string uid) =>
+        FriendsData.Find(friend => friend.uID == uid)?.playerName ?? ContactsData.Find(contact => contact.uID == uid)?.playerName;
     public FriendsData? GetFriendByName(string name) => FriendsData.Find(friend => friend.playerName == name);
     public bool IsBlack(string name) => BlackListData.Exists(black => black.playerName == name);
     public bool ContainsBlack(string name) => IsBlack(name);

@@ -17,7 +17,8 @@ public sealed partial class GuideDataService
         public Vector2 FromSize { get; init; }
 
         /// <summary>So near that the sign may stay where it is.</summary>
-        public bool Near(Spot other) => ReferenceEquals(Panel, other.Panel) && Vector2.Distance(Middle, other.Middle) < 2 && Vector2.Distance(Size, other.Size) < 2;
+        public bool Near(Spot other) => ReferenceEquals(Panel, other.Panel) && Vector2.Distance(Middle, other.Middle) < 2
+            && Vector2.Distance(Size, other.Size) < 2;
     }
 
     Spot? Find(GuidestepInfo step) => (GuideType)step.GuideType switch
@@ -48,7 +49,8 @@ public sealed partial class GuideDataService
     static Spot? FindSlide(GuidestepInfo step)
     {
         if (PanelOf(step) is not { Canvas: { } canvas } panel || !panel.IsShow()) return null;
-        if (panel.GetChild<DragHandler>(step.GuideValue) is not { Logic: { } logic } place || GetButtonByStepInfoBtnPath(panel, step) is not { } button) return null;
+        if (panel.GetChild<DragHandler>(step.GuideValue) is not { Logic: { } logic } place || GetButtonByStepInfoBtnPath(panel, step) is not { } button)
+            return null;
         var (to, from) = (CalculateRelativeRect(canvas.Box, place.Transform), CalculateRelativeRect(canvas.Box, button.Transform));
         // The strip of heroes may still be on its way in.
         if (MathF.Abs(Middle(from).Y) > canvas.Box.Size.Y / 2) return null;
@@ -125,7 +127,8 @@ public sealed partial class GuideDataService
     }
 
     static Spot? FindOnMap(GuidestepInfo step) =>
-        API.Scene.CurSceneType == SceneType.MainScene && Helper.GUI.GetPanel<MainPanel>() is { Canvas: { } canvas } panel && panel.IsShow() && Reaches(canvas, step.Pos, null)
+        API.Scene.CurSceneType == SceneType.MainScene && Helper.GUI.GetPanel<MainPanel>() is { Canvas: { } canvas } panel && panel.IsShow()
+            && Reaches(canvas, step.Pos, null)
             ? new(panel, step.Pos, step.Size == default ? new(MapSpot) : step.Size) : null;
 
     /// <summary>The camera glides to what the step shows in the city.</summary>

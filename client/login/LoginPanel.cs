@@ -85,7 +85,8 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
     }
 
     /// <summary>At the first start, how many pictures are still missing.</summary>
-    public void ShowVersion() => mVersion.text = LateAssets.Missing is { Count: > 0 } late ? API.Text.GetUIString("LoginPanel_Drawing", late.Count) : VersionText();
+    public void ShowVersion() => mVersion.text = LateAssets.Missing is { Count: > 0 } late
+        ? API.Text.GetUIString("LoginPanel_Drawing", late.Count) : VersionText();
 
     public override void OnHide()
     {

@@ -118,7 +118,8 @@ public sealed partial class LoginPanelService : BaseService
         if (!waitsForPictures) return;
         if (LateAssets.NeededFor(StillToMake.ForRole) is > 0 and var needed)
         {
-            API.CommonUI.OpenWaitPanel(SystemWaitPanel.WaitMaxTime, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL, API.Text.GetUIString("LoginPanel_Drawing", needed));
+            API.CommonUI.OpenWaitPanel(SystemWaitPanel.WaitMaxTime, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL,
+                API.Text.GetUIString("LoginPanel_Drawing", needed));
             return;
         }
         API.CommonUI.CloseWaitPanel();

@@ -60,7 +60,9 @@ public sealed partial class MailCell : ScrollCellBase
         _ => "seal_letter1",
     };
 
-    /// <summary>A letter is known by its first words where it has no title, or the same as all other news. Links and colours are for the letter itself.</summary>
+    /// <summary>
+    /// A letter is known by its first words where it has no title, or the same as all other news. Links and colours are for the letter itself.
+    /// </summary>
     static string Beginning(string content)
     {
         const int letters = 64;

@@ -106,7 +106,8 @@ public sealed class MailPanelService : WindowService<MailPanel>
     void UpdateMarks(MailPanel panel)
     {
         panel.SetMailCount(nMailCount, mMailType == MAIL_TYPE_PLAYER ? Talks().Count : Mails?.GetMailDataListByType(mMailType).Count ?? 0);
-        foreach (var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_PLAYER, MAIL_TYPE_GUILD_GROUP]) panel.SetRedPoint(type, Waits(type));
+        foreach (var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_PLAYER, MAIL_TYPE_GUILD_GROUP])
+            panel.SetRedPoint(type, Waits(type));
     }
 
     // ---------- private talks

@@ -23,7 +23,8 @@ public sealed class UWPPay : BasePay
         var verify = LaunchUtils.GetStringMd5(
             $"{Config.accessId}{Config.accessPassword}{Config.accessType}{Account}{Partner}{Server}{address}{ReturnType}{Config.accessKey}");
         var request = Web.Get($"{Config.uscloudUrl}{OrderPath}?accessId={Config.accessId}&accessPasswd={Config.accessPassword}&accessType={Config.accessType}"
-            + $"&aid={Account}&nPartnerId={Partner}&gserverId={Server}&sClientIp={address}&extends=&extendInfo=&paymentId=&returnType={ReturnType}&sVerifyStr={verify}");
+            + $"&aid={Account}&nPartnerId={Partner}&gserverId={Server}&sClientIp={address}&extends=&extendInfo="
+            + $"&paymentId=&returnType={ReturnType}&sVerifyStr={verify}");
         yield return Wait.For(request);
         var answer = request.Error.Length > 0 ? null : Json.Read(System.Text.Encoding.UTF8.GetString((byte[])request.Result!));
         if (Json.Text(answer, "msgcode") == "1" && Json.Text(answer, "orderNo") is { Length: > 0 } order)

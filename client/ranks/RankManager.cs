@@ -26,7 +26,8 @@ public sealed class RankManager
     public bool GetGlobalScore(string rankName, string uid) => uid.Length > 0 && Ask(rankName, GlobalRankREQ.REQ_GET_SCORE, uid);
 
     /// <summary>What else a list tells of one player, in all worlds.</summary>
-    public bool GetGlobalExtra(string rankName, string uid) => rankName.Length > 0 && uid.Length > 0 && Post(rankName, GlobalRankREQ.REQ_GET_EXTRA, rankName, uid);
+    public bool GetGlobalExtra(string rankName, string uid) =>
+        rankName.Length > 0 && uid.Length > 0 && Post(rankName, GlobalRankREQ.REQ_GET_EXTRA, rankName, uid);
 
     /// <summary>How many stand in a list.</summary>
     public bool GetGlobalRankTotalCount(string strRankName) => strRankName.Length > 0 && Post(strRankName, GlobalRankREQ.REQ_LIST, strRankName);

@@ -129,5 +129,6 @@ public sealed class ConfirmMallGood(SceneObject root) : ConfirmPurchase<MallGood
 
     protected override void ShowCurrency(string picture) => API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
 
-    protected override Offer Read(MallGood good) => new(good.Id, good.Amount, good.Coin, good.Price, ShopGoods.Owned(good.Currency), API.Text.GetUIString("UI_Mall_Sure"));
+    protected override Offer Read(MallGood good) =>
+        new(good.Id, good.Amount, good.Coin, good.Price, ShopGoods.Owned(good.Currency), API.Text.GetUIString("UI_Mall_Sure"));
 }

@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.Service;
 
 /// <param name="points">The property of the player that counts what he can spend.</param>
 /// <param name="changed">Told when the goods change.</param>
-public abstract class PointShopPanelService<TPanel>(ShopType shop, string points, EventDefine changed) : WindowService<TPanel> where TPanel : PointShopPanel, new()
+public abstract class PointShopPanelService<TPanel>(ShopType shop, string points, EventDefine changed) : WindowService<TPanel>
+    where TPanel : PointShopPanel, new()
 {
     protected abstract IEnumerable<ShopPlaceData> Places { get; }
     /// <summary>What lies there; null for a good that nobody knows.</summary>

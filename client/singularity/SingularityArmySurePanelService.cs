@@ -23,7 +23,8 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
         Request(() => { if (mArmyInfo is { TargetPos: var place }) SingularityDataService.SendQuerySingularity(place.x, place.y); });
     }
 
-    protected override void OnPanel(SingularityArmySurePanel panel) => panel.AddEventListener(SingularityArmySurePanel.ONSURECHOOSEARMY, _ => OnClickStudyHandler());
+    protected override void OnPanel(SingularityArmySurePanel panel) =>
+        panel.AddEventListener(SingularityArmySurePanel.ONSURECHOOSEARMY, _ => OnClickStudyHandler());
 
     protected override void OnShown(SingularityArmySurePanel panel) => Refresh();
 

@@ -100,16 +100,21 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
 
     /// <summary>The best of those who have still to reach the level.</summary>
     static General? Pupil(TaskMainInfo info) => info.CriteriaInfo.Split(':') is [var who, var level]
-        ? API.DataService.Running<GeneralInfoService>()?.GetGenerals().Where(hero => hero.nLevel < Tolerant.Int(level) && (who is "" or Any || hero.strID == who))
+        ? API.DataService.Running<GeneralInfoService>()?.GetGenerals()
+        .Where(hero => hero.nLevel < Tolerant.Int(level) && (who is "" or Any || hero.strID == who))
             .MaxBy(static hero => (hero.nLevel, hero.lExp))
         : null;
 
-    /// <summary>Near the main city, rather a small one a little farther away, that belongs neither to the player nor to his alliance, as far as anybody knows.</summary>
+    /// <summary>
+    /// Near the main city, rather a small one a little farther away, that belongs neither to the player nor to his alliance, as far as anybody
+    /// knows.
+    /// </summary>
     static IntVector2? NextTown()
     {
         const int tilesForLevel = 50;
         var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
-        return map.GetNormalCityArea().OrderBy(town => IntVector2.Distance(home, town.Key) + (int)town.Value * tilesForLevel).Select(static town => (IntVector2?)town.Key)
+        return map.GetNormalCityArea().OrderBy(town => IntVector2.Distance(home, town.Key) + (int)town.Value * tilesForLevel)
+            .Select(static town => (IntVector2?)town.Key)
             .FirstOrDefault(town => town != home && (map.WorldBuild.GetBuildInfo(town!.Value.x, town.Value.y) is not { } held
                 || held.PlayerName != API.Role.Name && (API.Role.GuildName.Length == 0 || held.AllianceName != API.Role.GuildName)));
     }
@@ -117,11 +122,13 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// <summary>Leads to the nearest land of a level that nobody holds; home when none is known.</summary>
     public static void ShowFreeField(int level)
     {
-        if (API.Scene.CurSceneType == SceneType.MainScene) API.GoToTools.GoToTile(FieldFor(Any, level.ToString(), own: false) ?? API.Role.MainCityPos, touch: true);
+        if (API.Scene.CurSceneType == SceneType.MainScene)
+            API.GoToTools.GoToTile(FieldFor(Any, level.ToString(), own: false) ?? API.Role.MainCityPos, touch: true);
         else API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => ShowFreeField(level));
     }
 
-    static IntVector2? FieldFor(TaskMainInfo info, bool own) => info.CriteriaInfo.Split(':') is [var kind, var level] ? FieldFor(kind, level, own) : FieldFor(Any, "", own);
+    static IntVector2? FieldFor(TaskMainInfo info, bool own) => info.CriteriaInfo.Split(':') is [var kind, var level] ? FieldFor(kind, level, own)
+        : FieldFor(Any, "", own);
 
     /// <summary>The nearest one around the main city, as far as the map was seen.</summary>
     static IntVector2? FieldFor(string kind, string level, bool own)
@@ -132,7 +139,8 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         {
             var holds = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(at.x, at.y) is not null;
             if (own) return holds;
-            return !holds && WorldMapManager.FreeTile(at) is { resId: > 0 } tile && tile.resLevel == Tolerant.Int(level) && (kind == Any || tile.resId == Tolerant.Int(kind));
+            return !holds && WorldMapManager.FreeTile(at) is { resId: > 0 } tile && tile.resLevel == Tolerant.Int(level)
+                && (kind == Any || tile.resId == Tolerant.Int(kind));
         }
     }
 }

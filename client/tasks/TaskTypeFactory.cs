@@ -172,7 +172,8 @@ public static class TaskTypeFactory
         if (a.Count != 1) return "";
         var id = a.Number(0) == Home ? API.Role.BornRegion : a.Number(0);
         if (AreaOf(id) is { Length: > 0 } name) return name;
-        return WorldMapManager.IsProvince(id) ? API.Text.GetRegionString(PlaceNames.Province(id)) : API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(id));
+        return WorldMapManager.IsProvince(id) ? API.Text.GetRegionString(PlaceNames.Province(id))
+            : API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(id));
     }
 
     static string HarbourOf(int id) => TradePlaces.Of(id) is { } house ? TradePlaces.Place(house) : "";

@@ -63,7 +63,8 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
         const int whole = 100;
         mRatio = percent;
         mlbRatio.text = API.Text.GetUIString("UI_ResTrade_6", whole, percent);
-        var (first, step) = (Tolerant.Int(API.Text.GetGameConfigString("ResTradeInitRatioValue")), Tolerant.Int(API.Text.GetGameConfigString("ResTradeStepValue")));
+        var (first, step) = (Tolerant.Int(API.Text.GetGameConfigString("ResTradeInitRatioValue")),
+            Tolerant.Int(API.Text.GetGameConfigString("ResTradeStepValue")));
         mlbMarketLv.text = API.Text.GetUIString("UI_ResTrade_7", step > 0 ? Math.Max(0, (percent - first) / step) : 0,
             API.Serial.GetSerializer<InnerCityLevelupSerializer>()?.GetBuildMaxLevel(Market) ?? 0);
         FitAmount();

@@ -50,7 +50,8 @@ public sealed class AliBattleData
         this.attackSide = attackSide;
         OnReadWarInfo(ref p, args, attackSide, true);
         relationType = (AliBaRelationType)args.GetInt(p++);
-        OnReadWarInfo(ref p, args, attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK : GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, true);
+        OnReadWarInfo(ref p, args, attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK
+            : GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, true);
         (startTime, arriveTime) = (args.GetInt64(p), args.GetInt64(p + 1));
         p += 2;
     }

@@ -25,7 +25,8 @@ public static class ShopList
         var start = text.IndexOf('<');
         if (start < 0) return [];
         // The file may have several roots beside each other.
-        using var reader = XmlReader.Create(new StringReader(text[start..]), new() { ConformanceLevel = ConformanceLevel.Fragment, DtdProcessing = DtdProcessing.Prohibit });
+        using var reader = XmlReader.Create(new StringReader(text[start..]),
+            new() { ConformanceLevel = ConformanceLevel.Fragment, DtdProcessing = DtdProcessing.Prohibit });
         var found = new List<IReadOnlyDictionary<string, string>>();
         reader.MoveToContent();
         while (!reader.EOF)

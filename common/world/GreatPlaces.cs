@@ -31,7 +31,8 @@ public sealed class GreatPlaces
 
         void Find(IEnumerable<int> areas, int kind, Func<int, bool> suits)
         {
-            var place = areas.SelectMany(area => Round(realm, area)).FirstOrDefault(place => suits(RealmPage.GrownAt(realm, place.X, place.Y)) && !land.ContainsKey(place));
+            var place = areas.SelectMany(area => Round(realm, area))
+                .FirstOrDefault(place => suits(RealmPage.GrownAt(realm, place.X, place.Y)) && !land.ContainsKey(place));
             if (place != default) land[place] = kind;
         }
     }
@@ -48,7 +49,8 @@ public sealed class GreatPlaces
 
     /// <summary>Areas with a small city, in no order that anybody could foresee.</summary>
     static IEnumerable<IGrouping<int, int>> ByProvince(Realm realm) => Enumerable.Range(1, AreaGrid.Count)
-        .Where(area => realm.KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity).OrderBy(area => realm.Noise.Hash(area, 0, 40)).GroupBy(realm.ProvinceOf);
+        .Where(area => realm.KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity).OrderBy(area => realm.Noise.Hash(area, 0, 40))
+        .GroupBy(realm.ProvinceOf);
 
     /// <summary>Outside of the walls, the nearest tiles first, as long as they are of the same area.</summary>
     static IEnumerable<(int X, int Y)> Round(Realm realm, int area)
@@ -64,7 +66,8 @@ public sealed class GreatPlaces
     static bool IsBare(Realm realm, (int X, int Y) middle)
     {
         for (var at = 0; at < 9; at++)
-            if (middle.X + at % 3 - 1 is var x && middle.Y + at / 3 - 1 is var y && (!RealmPage.IsOpen(realm, x, y) || RealmPage.GrownAt(realm, x, y) > 0)) return false;
+            if (middle.X + at % 3 - 1 is var x && middle.Y + at / 3 - 1 is var y && (!RealmPage.IsOpen(realm, x, y) || RealmPage.GrownAt(realm, x, y) > 0))
+                return false;
         return true;
     }
 }

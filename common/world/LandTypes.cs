@@ -33,7 +33,8 @@ public static class LandTypes
         if (isOpen(OldNations)) return neutral ? [isNew ? NewOr(LandType.Neutral) : LandType.Neutral] : [.. nations.Select(static nation => (LandType)nation)];
         if (isOpen(Crown))
         {
-            List<LandType> land = [.. nations.Where(nation => novice.Contains(nation) || !neutral).Select(nation => novice.Contains(nation) ? (LandType)nation : LandType.Neutral)];
+            List<LandType> land = [.. nations.Where(nation => novice.Contains(nation) || !neutral)
+                .Select(nation => novice.Contains(nation) ? (LandType)nation : LandType.Neutral)];
             return land.Count > 0 || !neutral ? land : [isNew ? NewOr(LandType.Neutral) : LandType.Neutral];
         }
         var wild = nations.Contains((int)LandType.OldNation_Wild) ? LandType.NotOldNation_Wild : LandType.GuildFight;
@@ -43,11 +44,13 @@ public static class LandTypes
     }
 
     /// <summary>Newcomers or an old nation live there: strangers hold nobody up.</summary>
-    public static bool AreSheltered(List<LandType> land) => land.Exists(static type => type is LandType.NewPlayer or >= LandType.OldNation_China and <= LandType.OldNation_Persia);
+    public static bool AreSheltered(List<LandType> land) =>
+        land.Exists(static type => type is LandType.NewPlayer or >= LandType.OldNation_China and <= LandType.OldNation_Persia);
 
     /// <summary>Newcomers live there, and whoever is not of their nations leaves its famous cities alone.</summary>
     public static bool AreShutTo(int nation, List<LandType> land, IReadOnlyList<int> nations) => land.Contains(LandType.NewPlayer) && !nations.Contains(nation);
 
     /// <summary>Newcomers begin there, and the player's own nation does.</summary>
-    public static bool IsBeginningOf(int nation, List<LandType> land, IReadOnlyList<int> nations) => nation > 0 && land.Contains(LandType.NewPlayer) && nations.Max() == nation;
+    public static bool IsBeginningOf(int nation, List<LandType> land, IReadOnlyList<int> nations) =>
+        nation > 0 && land.Contains(LandType.NewPlayer) && nations.Max() == nation;
 }

@@ -12,7 +12,8 @@ public enum Climate : byte { Tropical, Subtropical, Temperate, Polar, None }
 /// <summary>What stands in an area. Cities of level 1 to 5 are 1 to 5.</summary>
 public static class AreaKind
 {
-    public const byte SmallestCity = 1, LargestCity = 5, Capital = 8, Mountain = 11, River = 12, Sea = 14, Bridge = 17, Port = 18, FirstWonder = 19, LastWonder = 48;
+    public const byte SmallestCity = 1, LargestCity = 5, Capital = 8, Mountain = 11, River = 12, Sea = 14, Bridge = 17, Port = 18,
+        FirstWonder = 19, LastWonder = 48;
 
     public static bool IsWonder(int kind) => kind is >= FirstWonder and <= LastWonder;
 

@@ -67,7 +67,8 @@ public sealed class RealmPage(int side = RealmPage.Side)
 
     /// <summary>How rich a tile is, whatever it brings; 0 for a bare one.</summary>
     internal static int GrownAt(Realm realm, int x, int y) =>
-        LevelOf(realm.Noise.Hash(x, y, 11)) > 0 && IsOpen(realm, x, y) && Grows(realm, realm.Grid.AreaAt(x, y), x, y) ? (int)LevelOf(realm.Noise.Hash(x, y, 11)) : 0;
+        LevelOf(realm.Noise.Hash(x, y, 11)) > 0 && IsOpen(realm, x, y) && Grows(realm, realm.Grid.AreaAt(x, y), x, y)
+            ? (int)LevelOf(realm.Noise.Hash(x, y, 11)) : 0;
 
     /// <summary>Whether a tile is nothing but land that one can walk on.</summary>
     public static bool IsOpen(Realm realm, int x, int y)
@@ -129,7 +130,8 @@ public sealed class RealmPage(int side = RealmPage.Side)
     {
         var chance = realm.Noise.Hash(x, y, 11);
         if (LevelOf(chance) is not (> 0 and var level) || !Grows(realm, area, x, y)) return 0;
-        var kind = realm.Great.KindAt(x, y) is > 0 and var rare ? (uint)rare : (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8) : 1 + (chance >> 8) % 4;
+        var kind = realm.Great.KindAt(x, y) is > 0 and var rare ? (uint)rare : (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8)
+            : 1 + (chance >> 8) % 4;
         return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);
     }
 

@@ -53,7 +53,8 @@ static class CanvasWriter
         root = canvas;
         canvas.Changed = false;
         waiting.Clear();
-        waiting.Add(new(canvas, canvas.Box.Size, Matrix4x4.Identity, new() { Clip = CanvasClip.All, Alpha = 1, TakesTouches = true, FromRight = canvas.FromRight }));
+        waiting.Add(new(canvas, canvas.Box.Size, Matrix4x4.Identity,
+            new() { Clip = CanvasClip.All, Alpha = 1, TakesTouches = true, FromRight = canvas.FromRight }));
         // Inner canvases that sort by themselves are found on the way and get a batch of their own.
         for (var i = 0; i < waiting.Count; i++)
         {

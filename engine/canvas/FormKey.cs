@@ -8,7 +8,10 @@ public sealed class FormKey : CanvasPart
 {
     static readonly List<FormKey> shown = [];
 
-    /// <summary>"enter", "escape", both as "enter,escape", or "back": Escape too, but it first leaves the field of the form that holds what the player typed.</summary>
+    /// <summary>
+    /// "enter", "escape", both as "enter,escape", or "back": Escape too, but it first leaves the field of the form that holds what the player
+    /// typed.
+    /// </summary>
     [Saved] public string on { get; set; } = "enter";
 
     protected internal override void WhenEnabled() => shown.Add(this);

@@ -74,7 +74,8 @@ static class LayoutGroups
 
     /// <summary>"6+": at least six.</summary>
     static int Columns(LayoutNode node) =>
-        int.TryParse(node["cols"]!.TrimEnd('+'), CultureInfo.InvariantCulture, out var columns) ? columns : throw node.Fault($"cols={node["cols"]} is no number");
+        int.TryParse(node["cols"]!.TrimEnd('+'), CultureInfo.InvariantCulture, out var columns) ? columns
+            : throw node.Fault($"cols={node["cols"]} is no number");
 
     static void SetPadding(LayoutGroup group, LayoutNode node)
     {
@@ -82,7 +83,10 @@ static class LayoutGroups
         (group.Left, group.Right, group.Top, group.Bottom) = ((int)pad.X, (int)pad.X, (int)pad.Y, (int)pad.Y);
     }
 
-    /// <summary>Without a size an object shares the room that is left. A cell fills the breadth of its list, and what fits its children asks for as much as they do.</summary>
+    /// <summary>
+    /// Without a size an object shares the room that is left. A cell fills the breadth of its list, and what fits its children asks for as much
+    /// as they do.
+    /// </summary>
     static void SetSize(LayoutSize size, LayoutNode node)
     {
         size.Ignore = node["inflow"] == "0";

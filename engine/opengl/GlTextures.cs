@@ -109,7 +109,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
             if (size.Pieces == 1) gl.TexSubImage2D(size.Target, copy, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, from);
             else
                 foreach (var (piece, at, rows, before) in PartsOf(size, y, height, copy))
-                    gl.TexSubImage3D(size.Target, copy, x, at, piece, (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte, from + before * width);
+                    gl.TexSubImage3D(size.Target, copy, x, at, piece, (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte,
+                        from + before * width);
         }
     }
 
@@ -130,7 +131,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FrameOf(texture));
         fixed (Color32* to = into)
         {
-            if (texture == 0 || sizes[texture] is not { Pieces: > 1 } size) gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, to);
+            if (texture == 0 || sizes[texture] is not { Pieces: > 1 } size)
+                gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, to);
             else
                 foreach (var (piece, at, rows, before) in PartsOf(size, y, height, 0))
                 {

@@ -11,7 +11,8 @@ public static class AllianceLand
     public static bool IsSuch(PlainRow field) => field.Int("OccupyType") == 1;
     public static IReadOnlyList<Row> Of(Thing alliance) => alliance.Table(Held).Rows;
     internal static int VersionOf(Thing alliance) => alliance.Table(Held).Version;
-    public static bool HasEnoughGold(Thing alliance) => Of(alliance).Count(static row => row.Int("kind") == GreatPlaces.Gold) >= GameTables.Setting("AllianceGoldLimit");
+    public static bool HasEnoughGold(Thing alliance) =>
+        Of(alliance).Count(static row => row.Int("kind") == GreatPlaces.Gold) >= GameTables.Setting("AllianceGoldLimit");
 
     /// <summary>Why an alliance may hold no more of such land, as a text key: it has one yard for each kind of soldiers.</summary>
     public static string? Refusal(Thing alliance, PlainRow field)

@@ -13,11 +13,13 @@ public enum AllianceRight
 /// <summary>The numbers are those of the log's texts.</summary>
 public enum AllianceNews
 {
-    Founded = 0, Joined = 1, Left = 2, Expelled = 3, LevelUp = 4, Appointed = 5, Replaced = 6, Relieved = 7, GaveUpOffice = 10, OfficeAbolished = 11, RightsChanged = 12,
+    Founded = 0, Joined = 1, Left = 2, Expelled = 3, LevelUp = 4, Appointed = 5, Replaced = 6, Relieved = 7, GaveUpOffice = 10, OfficeAbolished = 11,
+    RightsChanged = 12,
     OfficeMade = 13, IntoGroup = 14, OutOfGroup = 15, HandedOver = 18, Relation = 19,
     MemberAttacked = 20, MemberAttacks = 21, CityAttacked = 22, CityAttacks = 23, FortAttacked = 24, FortAttacks = 25, War = 26, Peace = 27,
     MemberLostCity = 28, MemberTookCity = 29, CityLost = 30, CityTaken = 31, NationFounded = 36, StateRisen = 37, StateFallen = 38,
-    FortBegun = 39, FortPulledDown = 40, FortBuilt = 44, Stratagem = 46, LandTaken = 47, LandLost = 48, LandGivenUp = 49, OrdersSpent = 51, GoodsBought = 52, FortLost = 53,
+    FortBegun = 39, FortPulledDown = 40, FortBuilt = 44, Stratagem = 46, LandTaken = 47, LandLost = 48, LandGivenUp = 49, OrdersSpent = 51,
+    GoodsBought = 52, FortLost = 53,
     StoneThrown = 54,
 }
 
@@ -100,7 +102,8 @@ public static class Alliances
     // ---------- levels
 
     public static PlainRow? Level(int level) => GameTables.Get("LevelConfig").Find("Level", level);
-    public static int Room(Thing alliance) => (Level(alliance.Int("level"))?.Int("MemberNum") ?? 0) + (Nations.Row(alliance.Int("state"))?.Int("GuildMemberAdd") ?? 0);
+    public static int Room(Thing alliance) =>
+        (Level(alliance.Int("level"))?.Int("MemberNum") ?? 0) + (Nations.Row(alliance.Int("state"))?.Int("GuildMemberAdd") ?? 0);
     public static bool IsFull(Thing alliance) => alliance.Table(Members).Rows.Count >= Room(alliance);
 
     public static void Gain(GameWorld world, Thing alliance, long experience, long now)
@@ -158,7 +161,8 @@ public static class Alliances
     }
 
     /// <summary>Minutes in times of peace, hours after them.</summary>
-    static long Pause(Player player) => Eras.Now(player.World) == 0 ? GameTables.Setting("PeaceEraGuildCD") * 60L : GameTables.Setting("OtherEraGuildCD") * 3600L;
+    static long Pause(Player player) => Eras.Now(player.World) == 0 ? GameTables.Setting("PeaceEraGuildCD") * 60L
+        : GameTables.Setting("OtherEraGuildCD") * 3600L;
 
     public static void Dissolve(GameWorld world, Thing alliance, long now)
     {

@@ -110,7 +110,8 @@ public static class Armies
         return true;
     }
 
-    public static List<int> FormationsOf(Thing? hero) => [.. (hero?.Text("FormationID") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+    public static List<int> FormationsOf(Thing? hero) =>
+        [.. (hero?.Text("FormationID") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 
     /// <summary>After a hero of it has changed.</summary>
     public static void Recount(Player player, Thing army)
@@ -142,7 +143,8 @@ public static class Armies
     /// <summary>The hero's place in a battle, from 0.</summary>
     public static int PlaceOf(Thing hero) => hero.Int("ArmyPos") - Chief;
     /// <summary>The kinds of its soldiers, each once, as clients read them.</summary>
-    public static string TypesOf(Player player, Thing army) => string.Join(',', HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct());
+    public static string TypesOf(Player player, Thing army) =>
+        string.Join(',', HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct());
 
     public static bool IsHome(Thing army) => army.Int("MoveStatus") == Idle;
     /// <summary>What it does. One that opens an area of its city counts as marching.</summary>
@@ -159,7 +161,8 @@ public static class Armies
 
     /// <summary>What it breaks of a city's walls.</summary>
     public static int SiegeOf(Player player, Thing army) =>
-        HeroesOf(player, army).Sum(static hero => (int)Math.Ceiling(Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SiegeRatio") * hero.Int("SoldierCount")));
+        HeroesOf(player, army).Sum(static hero =>
+            (int)Math.Ceiling(Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SiegeRatio") * hero.Int("SoldierCount")));
 
     public static bool IsHurt(Thing army, long now) => (army.Int("Status") & Hurt) != 0 && now < army.Long("ArmyHurtTime");
 

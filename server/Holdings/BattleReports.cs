@@ -148,7 +148,8 @@ public static partial class BattleReports
         if (attacked && battle.Won) player.World.Events.Tell(player, GameEvent.FightWon);
         // The fights of one march are one battle.
         if (before.Length > 0 || battle.Result == BattleOutcome.Unopposed) return;
-        if (prize.IsCity && prize.Taken != BattlePrize.NotWanted && FamousCities.IsOne(prize.Type)) player.World.Events.Tell(player, GameEvent.FamousCityFought);
+        if (prize.IsCity && prize.Taken != BattlePrize.NotWanted && FamousCities.IsOne(prize.Type))
+            player.World.Events.Tell(player, GameEvent.FamousCityFought);
         if (attacker.Alliance.Length > 0 && defender.Alliance.Length > 0 && attacker.Alliance != defender.Alliance)
             player.World.Events.Tell(player, GameEvent.AllianceFought);
     }
@@ -183,7 +184,8 @@ public static partial class BattleReports
     }
 
     static bool AreAtWar(GameWorld world, BattleSide one, BattleSide other) => one.Alliance.Length > 0 && other.Alliance.Length > 0
-        && Alliances.Named(world, one.Alliance) is { } own && Alliances.Named(world, other.Alliance) is { } enemy && Wars.Between(world, own, enemy) is not null;
+        && Alliances.Named(world, one.Alliance) is { } own && Alliances.Named(world, other.Alliance) is { } enemy
+        && Wars.Between(world, own, enemy) is not null;
 
     /// <summary>The battle of one of a player's reports.</summary>
     public static Thing? StoryOf(Player player, string uid) => player.Own(Battle).FirstOrDefault(story => story.Text("uid") == uid);

@@ -43,7 +43,8 @@ public sealed class BattleStory
     /// <inheritdoc cref="BattleSide.Of(Player, Thing, Func{Thing, int}, int)"/>
     public static BattleStory Of(Player player, Thing army, Func<Thing, int>? soldiers = null, int level = 0) =>
         new([.. Armies.HeroesOf(player, army).Where(hero => soldiers is null || soldiers(hero) > 0).Select(hero => new Fighter(
-            Armies.PlaceOf(hero), hero.Text("Config"), hero.Int("Stage"), level > 0 ? level : hero.Int("Level"), soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
+            Armies.PlaceOf(hero), hero.Text("Config"), hero.Int("Stage"), level > 0 ? level : hero.Int("Level"),
+            soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
             hero.Int("SoldierLvType"), hero, Heroes.Learned(hero)))], player);
 
     public static BattleStory Of(PlainRow npcArmy) => new([.. npcArmy.Inner.Select(static hero => new Fighter(
@@ -57,7 +58,8 @@ public sealed class BattleStory
     public static string Learned(string hero, int more, string value) => $"#{Lesson},{hero},{more},{value}";
 
     /// <summary>What the victor found there.</summary>
-    public static string Found(IEnumerable<Drop> drops) => $"#{Prizes},{string.Join(',', drops.Select(static drop => $"{(int)drop.Kind}:{drop.Id}:{drop.Count}"))}";
+    public static string Found(IEnumerable<Drop> drops) =>
+        $"#{Prizes},{string.Join(',', drops.Select(static drop => $"{(int)drop.Kind}:{drop.Id}:{drop.Count}"))}";
 
     /// <summary>What both sides earned in exploit counts for the war between their alliances.</summary>
     public const string ForTheWar = "#36";
@@ -71,7 +73,8 @@ public sealed class BattleStory
         records = records.Append([Flags, attacker.flag.Type, attacker.flag.Level, defender.flag.Type, defender.flag.Level]);
         if (Battles.LandOf(terrain) is var (climate, ground)) records = records.Append([Land, attacker.LostBefore, defender.LostBefore, ground, climate]);
         if (attacker.Trapped > 0) records = records.Append([Sentence, $"UIBattleReport_Trapped^{attacker.Trapped}"]);
-        return string.Join('#', records.Select(static record => string.Join(',', record.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
+        return string.Join('#',
+            records.Select(static record => string.Join(',', record.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
     }
 
     IEnumerable<object[]> Records(int side, int first)

@@ -57,7 +57,8 @@ public static class Cities
         foreach (var place in server.Places.Standing(x - Walls, y - Walls, x + Walls, y + Walls))
         {
             var small = FamousCities.IsCrossing(place.Kind);
-            if (!small || (place.X, place.Y) == (x, y)) return new(place.X, place.Y, place.Kind, place.Level, place.Name, null, StateOf(server.World, place.X, place.Y));
+            if (!small || (place.X, place.Y) == (x, y))
+                return new(place.X, place.Y, place.Kind, place.Level, place.Name, null, StateOf(server.World, place.X, place.Y));
         }
         return null;
     }
@@ -72,7 +73,8 @@ public static class Cities
     public static Player? HolderOf(LocalServer server, (int X, int Y) place) => At(server, place.X, place.Y) is { } city ? HolderOf(server.World, city)
         : Fields.HolderOf(server.World, place.X, place.Y)
         ?? (AllianceLand.At(server.World, place.X, place.Y) is var (alliance, _) ? server.World.PlayerBy(alliance.Text("leader")) : null);
-    public static Player? HolderOf(GameWorld world, MapCity city) => city.Owner ?? (city.Alliance is { } alliance ? world.PlayerBy(alliance.Text("leader")) : null);
+    public static Player? HolderOf(GameWorld world, MapCity city) =>
+        city.Owner ?? (city.Alliance is { } alliance ? world.PlayerBy(alliance.Text("leader")) : null);
 
     internal static bool Covers(Row city, int x, int y) => Math.Abs(city.Int("x") - x) <= Walls && Math.Abs(city.Int("y") - y) <= Walls;
 
@@ -228,7 +230,8 @@ public static class Cities
         if (player.City(city.Text("city uid")) is { } home) Clear(server, player, home);
         var outpost = Become(player, city, Outposts, server.World.NextUid('C'));
         var (x, y) = (outpost.Int("x"), outpost.Int("y"));
-        outpost["level"] = server.Places.Standing(x, y, x, y).Where(place => (place.X, place.Y) == (x, y)).Select(static place => place.Level).FirstOrDefault(1);
+        outpost["level"] = server.Places.Standing(x, y, x, y).Where(place => (place.X, place.Y) == (x, y)).Select(static place => place.Level)
+            .FirstOrDefault(1);
         server.Rules.Recount(player);
     }
 

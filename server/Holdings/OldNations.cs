@@ -22,7 +22,8 @@ public static class OldNations
     public static bool AreShutTo(LocalServer server, Player player, int province)
     {
         var nations = Of(province);
-        return LandTypes.AreShutTo(player.Thing.Int("AncientID"), LandTypes.Of(nations, IsNew(province), ForNewcomers(server), part => server.Parts.Contains(part)), nations);
+        return LandTypes.AreShutTo(player.Thing.Int("AncientID"),
+            LandTypes.Of(nations, IsNew(province), ForNewcomers(server), part => server.Parts.Contains(part)), nations);
     }
 
     /// <summary>Where a player's main city stands: outside of all nations, or in one while this server has them; else 0.</summary>
@@ -34,7 +35,8 @@ public static class OldNations
     }
 
     /// <summary>The people of an alliance, by its leader's.</summary>
-    public static int OfLeader(Player? leader) => leader is null ? 0 : leader.Thing.Int("MainCityAncient") == FreeFolk ? FreeFolk : leader.Thing.Int("AncientID");
+    public static int OfLeader(Player? leader) => leader is null ? 0 : leader.Thing.Int("MainCityAncient") == FreeFolk ? FreeFolk
+        : leader.Thing.Int("AncientID");
 
     /// <summary>Those that take newcomers here.</summary>
     public static HashSet<int> ForNewcomers(LocalServer server) =>

@@ -65,7 +65,8 @@ public static class Rewards
     /// Answers what it became: a hero who serves already brings the card for his next star, and resources that don't fit into the stores
     /// wait in carts.
     /// </summary>
-    /// <param name="intoStores">Out of an item that was used: whoever opens a cart wants to have it, however full the stores are, and reads there what it was.</param>
+    /// <param name="intoStores">Out of an item that was used: whoever opens a cart wants to have it, however full the stores are, and reads there
+    /// what it was.</param>
     public static List<Drop> Give(Player player, IEnumerable<Drop> drops, bool intoStores = false)
     {
         var given = new List<Drop>();

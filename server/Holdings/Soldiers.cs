@@ -3,7 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What the tables say of a hero's soldiers, and those that he can lead. The last two digits of a level type are the level, those before name the line.</summary>
+/// <summary>
+/// What the tables say of a hero's soldiers, and those that he can lead. The last two digits of a level type are the level, those before name
+/// the line.
+/// </summary>
 public static class Soldiers
 {
     const string Known = "soldier_type_rec";
@@ -18,7 +21,8 @@ public static class Soldiers
 
     /// <summary>The level type of those whom a hero of an army that the game puts up leads: others than his card says, or the same.</summary>
     public static int OfGuard(PlainRow hero) =>
-        (GameTables.Get("CustomPropHero").Find("CustomPropIndex", hero["ReloadProp"]) ?? GameTables.Get("Hero").Find("ID", hero["Config"])!).Int("SoldierLvType");
+        (GameTables.Get("CustomPropHero").Find("CustomPropIndex", hero["ReloadProp"]) ?? GameTables.Get("Hero").Find("ID", hero["Config"])!)
+            .Int("SoldierLvType");
 
     /// <summary>He brings soldiers along; others that his card names wait to be unlocked.</summary>
     public static void Begin(Player player, Thing hero)
@@ -37,11 +41,13 @@ public static class Soldiers
     public static bool Knows(Thing hero, int levelType) => hero.Table(Known).RowBy("level type", levelType) is not null;
 
     /// <summary>On any level, or promoted.</summary>
-    public static bool KnowsLine(Thing hero, int levelType) => hero.Table(Known).Rows.Any(row => FirstLine(row.Int("level type")) == levelType / SoldierRules.Levels);
+    public static bool KnowsLine(Thing hero, int levelType) =>
+        hero.Table(Known).Rows.Any(row => FirstLine(row.Int("level type")) == levelType / SoldierRules.Levels);
 
     /// <summary>Promoted soldiers count as the line that they came from.</summary>
     static int FirstLine(int levelType) =>
-        GameTables.Get("SoldierEvolution").Rows.FirstOrDefault(row => row.Int("TargetSoldierLvType") / SoldierRules.Levels == levelType / SoldierRules.Levels) is { } promoted
+        GameTables.Get("SoldierEvolution").Rows.FirstOrDefault(row =>
+            row.Int("TargetSoldierLvType") / SoldierRules.Levels == levelType / SoldierRules.Levels) is { } promoted
             ? promoted.Int("SoldierLvType") / SoldierRules.Levels : levelType / SoldierRules.Levels;
 
     /// <summary>Whether what is only for certain soldiers is for these.</summary>
@@ -72,17 +78,22 @@ public static class Soldiers
     }
 
     /// <summary>Of the same class are soldiers that learn from each other, and that a challenge may forbid together.</summary>
-    public static int SubClassOf(int levelType) => GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierSubClass") ?? 0;
+    public static int SubClassOf(int levelType) =>
+        GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierSubClass") ?? 0;
 
     /// <param name="instead">Soldiers that these take the place of, also in the field.</param>
     public static void Teach(Player player, Thing hero, int levelType, int instead = 0)
     {
         var row = hero.Table(Known).RowBy("level type", instead) ?? hero.Table(Known).Add();
-        (row["type"], row["real type"], row["level type"], row["level"]) = (ClassOf(levelType), levelType / SoldierRules.Levels, levelType, levelType % SoldierRules.Levels);
+        (row["type"], row["real type"], row["level type"], row["level"]) =
+            (ClassOf(levelType), levelType / SoldierRules.Levels, levelType, levelType % SoldierRules.Levels);
         if (hero.Int("SoldierLvType") == instead) Lead(player, hero, levelType);
     }
 
-    /// <summary>Men of another class don't follow him to the new ones: they wait among the reserves. Talent books that don't suit these go back to the bag.</summary>
+    /// <summary>
+    /// Men of another class don't follow him to the new ones: they wait among the reserves. Talent books that don't suit these go back to the
+    /// bag.
+    /// </summary>
     public static void Lead(Player player, Thing hero, int levelType)
     {
         if (ClassOf(levelType) != hero.Int("SoldierType")) Armies.Discharge(player, hero);

@@ -10,7 +10,8 @@ public static class Targets
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
         if (TradeHouses.At(x, y) is not null) return purpose == March.ToHouse ? null : "March_NoField";
-        if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure) return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
+        if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure)
+            return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
         if (server.Rules.Feature<WildFeature>().At(x, y) is { } wild) return server.Rules.Feature<WildFeature>().Refusal(player, purpose, wild);
         if (server.Rules.Feature<SingularityFeature>().At(x, y) is { } strange) return server.Rules.Feature<SingularityFeature>().Refusal(purpose, strange);
         if (Forts.At(server.World, x, y) is { } fort) return FortRefusal(server, player, purpose, fort);
@@ -31,10 +32,12 @@ public static class Targets
             March.Collect or March.Train => WorkRefusal(server, player, city, purpose, x, y),
             March.Search => WildRefusal(server, city, purpose, x, y),
             March.Salvage => WildRefusal(server, city, purpose, x, y) ?? WatchRefusal(server, player, x, y),
-            March.GuardSea => Alliances.Of(player) is null ? "March_ForAlliances" : WildRefusal(server, city, March.Salvage, x, y) ?? WatchRefusal(server, player, x, y),
+            March.GuardSea => Alliances.Of(player) is null ? "March_ForAlliances"
+                : WildRefusal(server, city, March.Salvage, x, y) ?? WatchRefusal(server, player, x, y),
             March.Duel => city is { Owner: { } rival } && rival != player && AreAllies(rival, player) && Away.Holds(server, x, y) ? null : "March_Foreign",
             March.Hunt or March.Secrets or March.Survey => ExplorerFeature.PlaceRefusal(server, player, city, x, y),
-            March.Probe => ExplorerFeature.PlaceRefusal(server, player, city, x, y) ?? (TerritoryFeature.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
+            March.Probe => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
+                ?? (TerritoryFeature.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
             _ => "March_Unknown",
         };
     }
@@ -71,7 +74,8 @@ public static class Targets
     }
 
     /// <summary>Whether he can see and fill its stores.</summary>
-    public static bool MaySupply(Player player, MapCity? city) => FamousCities.IsOurs(player, city) || city is { IsOutpost: false, Owner: { } friend } && AreAllies(friend, player);
+    public static bool MaySupply(Player player, MapCity? city) => FamousCities.IsOurs(player, city) || city is { IsOutpost: false, Owner: { } friend }
+        && AreAllies(friend, player);
 
     static string? CityRefusal(LocalServer server, Player player, MapCity city, bool storms = false)
     {
@@ -83,13 +87,15 @@ public static class Targets
         if (Away.Meet(player, city.Owner)) return null;
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         if (!storms && !IsBesideLand(server, player, city.X, city.Y)) return "March_TooFar";
-        return city.IsOutpost && !Away.Is(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;
+        return city.IsOutpost && !Away.Is(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")
+            ? "March_NoRoomForCity" : null;
     }
 
     static string? FortRefusal(LocalServer server, Player player, int purpose, Thing fort)
     {
         if (March.IsAttack(purpose))
-            return EnemyRefusal(player, Forts.AllianceOf(server.World, fort)) ?? (IsBesideLand(server, player, fort.Int("x"), fort.Int("y")) ? null : "March_TooFar");
+            return EnemyRefusal(player, Forts.AllianceOf(server.World, fort))
+                ?? (IsBesideLand(server, player, fort.Int("x"), fort.Int("y")) ? null : "March_TooFar");
         return purpose switch
         {
             _ when !Forts.IsOurs(player, fort) => "March_Foreign",
@@ -127,7 +133,8 @@ public static class Targets
     /// <summary>On his own land, and round the famous cities of his alliance, a player finds new enemies again and again: they teach his heroes.</summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
-        if (city is not null) return FamousCities.IsOne(city.Kind) && FamousCities.IsOurs(player, city) && Cities.GuardsOf(city, 0) is not null ? null : "March_NoField";
+        if (city is not null) return FamousCities.IsOne(city.Kind) && FamousCities.IsOurs(player, city) && Cities.GuardsOf(city, 0) is not null ? null
+            : "March_NoField";
         if (Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null) return "March_NoField";
         return Fields.HolderOf(server.World, x, y) == player || AllianceLand.IsOurs(player, x, y) ? null : "March_Foreign";
     }
@@ -137,7 +144,8 @@ public static class Targets
     {
         const int leastLevel = 2;
         if (city is not null || server.Places.ResourceAt(x, y) is not { Kind: >= 1 and <= Purse.Kinds, Level: >= leastLevel }) return "March_PoorField";
-        return Fields.HolderOf(server.World, x, y) is { } holder && (holder == player || purpose == March.Train && AreAllies(holder, player)) ? null : "March_Foreign";
+        return Fields.HolderOf(server.World, x, y) is { } holder && (holder == player || purpose == March.Train && AreAllies(holder, player)) ? null
+            : "March_Foreign";
     }
 
     /// <summary>What is hidden lies where nobody lives: on land, or in the sea.</summary>
@@ -154,11 +162,13 @@ public static class Targets
         var area = server.Places.AreaAt(x, y).Area;
         foreach (var other in server.World.Players)
             foreach (var stay in other.Thing.Table("army_pos_rec").Rows)
-                if (stay.Int("purpose") == March.GuardSea && !AreAllies(other, player) && server.Places.AreaAt(stay.Int("x"), stay.Int("y")).Area == area) return "March_Watched";
+                if (stay.Int("purpose") == March.GuardSea && !AreAllies(other, player) && server.Places.AreaAt(stay.Int("x"), stay.Int("y")).Area == area)
+                    return "March_Watched";
         return null;
     }
 
-    public static bool AreAllies(Player one, Player other) => one == other || one.Thing.Text("GuildName") is { Length: > 0 } alliance && alliance == other.Thing.Text("GuildName");
+    public static bool AreAllies(Player one, Player other) => one == other || one.Thing.Text("GuildName") is { Length: > 0 } alliance
+        && alliance == other.Thing.Text("GuildName");
 
     /// <summary>Each city and each field opens its own area and those around it, and a fort of the alliance all that its armies can reach.</summary>
     static bool IsBesideLand(LocalServer server, Player player, int x, int y)

@@ -21,7 +21,8 @@ public static class Totals
     [
         GameEvent.FieldTaken, GameEvent.FieldConquered, GameEvent.StarGained, GameEvent.Bought, GameEvent.Spent, GameEvent.ChallengeWon,
         GameEvent.WorkDone, GameEvent.TreasureTaken, GameEvent.SmallTreasureTaken, GameEvent.PutTogether,
-        GameEvent.AreaSearched, GameEvent.ProvinceSearched, GameEvent.GuardBeaten, GameEvent.WildTaken, GameEvent.GreatTreasureTaken, GameEvent.AllianceLandTaken,
+        GameEvent.AreaSearched, GameEvent.ProvinceSearched, GameEvent.GuardBeaten, GameEvent.WildTaken, GameEvent.GreatTreasureTaken,
+        GameEvent.AllianceLandTaken,
         GameEvent.FortRaised,
     ];
 

@@ -40,19 +40,23 @@ public static class Wars
 
     static void Count(Player player, Player enemy, string what, int amount)
     {
-        if (amount <= 0 || Alliances.Of(player) is not { } own || Alliances.Of(enemy) is not { } other || Between(player.World, own, other) is not { } war) return;
+        if (amount <= 0 || Alliances.Of(player) is not { } own || Alliances.Of(enemy) is not { } other || Between(player.World, own, other) is not { } war)
+            return;
         var row = war.Table(Fighters).RowBy("player", player.Uid) ?? war.Table(Fighters).Add(("player", player.Uid), ("alliance", own.Uid));
         row[what] = row.Int(what) + amount;
     }
 
     public static int EarnedBy(Thing war, Player player) => war.Table(Fighters).RowBy("player", player.Uid)?.Int("exploit") ?? 0;
     public static int BrokenBy(Thing war, Player player) => war.Table(Fighters).RowBy("player", player.Uid)?.Int("walls") ?? 0;
-    public static int ScoreOf(Thing war, string alliance) => war.Table(Fighters).Rows.Where(row => row.Text("alliance") == alliance).Sum(static row => row.Int("exploit"));
-    public static IEnumerable<Player> FightersOf(GameWorld world, Thing war) => war.Table(Fighters).Rows.Select(row => world.PlayerBy(row.Text("player"))).OfType<Player>();
+    public static int ScoreOf(Thing war, string alliance) =>
+        war.Table(Fighters).Rows.Where(row => row.Text("alliance") == alliance).Sum(static row => row.Int("exploit"));
+    public static IEnumerable<Player> FightersOf(GameWorld world, Thing war) =>
+        war.Table(Fighters).Rows.Select(row => world.PlayerBy(row.Text("player"))).OfType<Player>();
 
     // ---------- stratagems
 
-    public static IEnumerable<PlainRow> Choices(bool ofAttacker) => GameTables.Get("WarStratagem").Rows.Where(row => row.Int("IsAttack") == (ofAttacker ? 1 : 0));
+    public static IEnumerable<PlainRow> Choices(bool ofAttacker) =>
+        GameTables.Get("WarStratagem").Rows.Where(row => row.Int("IsAttack") == (ofAttacker ? 1 : 0));
 
     public static IEnumerable<Row> StratagemsIn(Thing war, long now) => war.Table(Stratagems).Rows.Where(used => used.Long("ends") > now);
 
@@ -61,7 +65,8 @@ public static class Wars
 
     /// <summary>Whether an alliance uses it against another now.</summary>
     public static bool Uses(GameWorld world, Thing? alliance, Thing? other, int stratagem, long now) => alliance is not null && other is not null
-        && Between(world, alliance, other) is { } war && StratagemsIn(war, now).Any(used => used.Text("alliance") == alliance.Uid && used.Int("stratagem") == stratagem);
+        && Between(world, alliance, other) is { } war
+        && StratagemsIn(war, now).Any(used => used.Text("alliance") == alliance.Uid && used.Int("stratagem") == stratagem);
 
     /// <summary>What an army breaks of the enemy's walls: more by the stratagem of who attacks, less by that of who defends.</summary>
     public static int SiegeOf(GameWorld world, Thing? attacker, Thing? defender, int strength, long now)

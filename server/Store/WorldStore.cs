@@ -188,7 +188,8 @@ public sealed class WorldStore : IDisposable
     {
         const int full = 13, inputOrOutput = 10, least = 1 << 17;
         if (e is SqliteException { SqliteErrorCode: full }) return true;
-        return e is IOException or SqliteException { SqliteErrorCode: inputOrOutput } && folder != null && new DriveInfo(folder.Path).AvailableFreeSpace < least;
+        return e is IOException or SqliteException { SqliteErrorCode: inputOrOutput } && folder != null
+            && new DriveInfo(folder.Path).AvailableFreeSpace < least;
     }
 
     /// <param name="partly">Things that live on without some of their values: only a copy is kept.</param>

@@ -96,6 +96,7 @@ public sealed class Row(Table table)
     {
         var index = Table.Layout.IndexOf(column);
         return index >= 0 ? index
-            : throw new ArgumentException($"{Table.Name} has no column {column}; it has {string.Join(", ", Table.Layout.Fields.Select(static field => field.Name))}");
+            : throw new ArgumentException(
+                $"{Table.Name} has no column {column}; it has {string.Join(", ", Table.Layout.Fields.Select(static field => field.Name))}");
     }
 }

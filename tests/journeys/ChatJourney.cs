@@ -276,7 +276,8 @@ public sealed class ChatJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestTalker(Server, bert);
         // Buildings keep their coordinates in short numbers.
-        API.UIService.Open<SharePosSubPanelService>(VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, (ushort)1200, (ushort)1300, "UIResType2", "3", ""));
+        API.UIService.Open<SharePosSubPanelService>(VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, (ushort)1200, (ushort)1300,
+            "UIResType2", "3", ""));
         Player.Until("SharePosSubPanel/Frame/Scroll");
         Player.Wait(0.6);
         Picture("share");

@@ -194,7 +194,8 @@ public sealed class HeroLifeJourney : LongJourney
         player.Later(2 * 3600);
         player.Until(Officers + "ObtainItems/GetItemBtn");
         player.Wait(0.5);
-        Assert.Equal("UI_InnerBuildFunc_Gift", SceneView.Find("BuildHeadItem_22/Ani_UI_1/T/HeadIconBg/Icon")?.Get<VexaEngine.UI.Extends.CImage>()?.CurSpriteName);
+        Assert.Equal("UI_InnerBuildFunc_Gift",
+            SceneView.Find("BuildHeadItem_22/Ani_UI_1/T/HeadIconBg/Icon")?.Get<VexaEngine.UI.Extends.CImage>()?.CurSpriteName);
         player.Tap(Officers + "ObtainItems/GetItemBtn");
         player.Until(() => Hero.AJState == General.AJStateEnum.AJS_NONE, "The gift is not taken");
         player.Until("RewardPanel");

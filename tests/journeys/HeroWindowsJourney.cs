@@ -112,7 +112,8 @@ public sealed class HeroWindowsJourney : ServerJourney
         Picture("hero-formation");
         API.UIService.Back();
         // What is no hero shows as the thing that it is.
-        foreach (var (source, thing) in ((HeroCardSouce, string)[])[(HeroCardSouce.EquipCompound, "EquipBlade2"), (HeroCardSouce.RewardGet, "ArmEvolutionCard1")])
+        foreach (var (source, thing) in ((HeroCardSouce, string)[])[(HeroCardSouce.EquipCompound, "EquipBlade2"),
+            (HeroCardSouce.RewardGet, "ArmEvolutionCard1")])
         {
             API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)source,
                 new General(DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(thing), bHandBook: true, nLevel: 1, soldierLvType: 0)));

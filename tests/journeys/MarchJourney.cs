@@ -56,7 +56,8 @@ public sealed class MarchJourney : ServerJourney
         Player.Wait(1.3);
         Picture("march-fight");
         var soldiers = Marches.Single(static march => march.Fights).follow!.Transform.Find("Soldiers")!;
-        Assert.True(Enumerable.Range(0, soldiers.Count).Select(i => soldiers[i].LocalPosition).Distinct().Count() > soldiers.Count / 2, "They stand on one spot");
+        Assert.True(Enumerable.Range(0, soldiers.Count).Select(i => soldiers[i].LocalPosition).Distinct().Count() > soldiers.Count / 2,
+            "They stand on one spot");
         WatchFromTheCard();
         Player.Until(() => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }], "The army did not turn home");
         Player.Wait(1);
@@ -232,7 +233,8 @@ public sealed class MarchJourney : ServerJourney
         Player.Wait(1);
         Assert.False(API.Role.AlertFlag);
         Player.Tap("CreatPowerPanel/LoseCity/Sure");
-        Player.Until(static () => API.Role.IsMainCityExist && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "Her city finds no other place");
+        Player.Until(static () => API.Role.IsMainCityExist && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "Her city finds no other place");
         Player.Wait(2);
         home = API.Role.MainCityPos;
         Assert.Empty(Marches);

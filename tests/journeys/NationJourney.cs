@@ -34,7 +34,8 @@ public sealed class NationJourney : ServerJourney
 
     Row City => FamousCities.Of(Server.World.All(Alliances.Kind)[0])[0];
 
-    static TreasurePanelScrollCell? Scouts() => SceneView.Find("TreasurePanel/GPList/GPScroll")?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<TreasurePanelScrollCell>()
+    static TreasurePanelScrollCell? Scouts() =>
+        SceneView.Find("TreasurePanel/GPList/GPScroll")?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<TreasurePanelScrollCell>()
         .FirstOrDefault(static cell => cell.GetData() is TreasurePanelScrollCellData { ID: 1 });
 
     [Fact]
@@ -55,7 +56,8 @@ public sealed class NationJourney : ServerJourney
         Player.Tap("AllianceBuildNation/BuildNation/BtnBuild");
         Player.Until("ColorCell");
         Player.Wait(0.4);
-        Hand.Tap(SceneView.Find("AllianceBuildNation/PalettePanel/ChooseColor/ColorScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ColorCell>()[2].GetChild("btnColor")!);
+        var colours = SceneView.Find("AllianceBuildNation/PalettePanel/ChooseColor/ColorScroll")!.Get<LoopVerticalScrollRect>()!;
+        Hand.Tap(colours.GetAllScrollBase<ColorCell>()[2].GetChild("btnColor")!);
         Player.Wait(0.4);
         Picture("nation-colour");
         Player.Tap("AllianceBuildNation/PalettePanel/ChooseColor/btnSure");
@@ -104,7 +106,8 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(1);
         Picture("nation-raising");
         Server.Loop.Ask(() => City["raised"] = Server.Clock.Now);
-        Player.Until(static () => SceneView.Find("FamousCityUpgradePanel/NameLevel")!.Get<CText>()!.text.Contains('7'), "The open window does not hear of the new level");
+        Player.Until(static () => SceneView.Find("FamousCityUpgradePanel/NameLevel")!.Get<CText>()!.text.Contains('7'),
+            "The open window does not hear of the new level");
     }
 
     [Fact]
@@ -174,7 +177,8 @@ public sealed class NationJourney : ServerJourney
             .Single(static cell => cell.GetData() is SenvenDayInfo { AwardState: GetAwardState.ACT_AWARD_STATE_CAN });
         var task = ((SenvenDayInfo)ready.GetData()!).TaskID;
         Hand.Tap(ready.GetChild("Get")!);
-        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("TaskRewardRecord").RowBy("task id", task) is not null), "No reward");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("TaskRewardRecord").RowBy("task id", task) is not null),
+            "No reward");
         Player.Wait(1);
         Player.Until("RewardPanel");
         Player.Until(static () => SceneView.Find("RewardPanel") == null, "The reward does not fly away");
@@ -201,7 +205,8 @@ public sealed class NationJourney : ServerJourney
         API.UIService.Open<RedPacketPanelService>();
         Player.Until("RedPacketPanel/UI/None");
         const int list = 75, opened = 76, yes = 1, no = 0;
-        Tell(list, 2, 1_700_000_000L, "G1", new Server.Wire.WideText("Bert"), 0, 3, 10, no, 1_700_000_000L, "G2", new Server.Wire.WideText("Carl"), 0, 5, 5, no);
+        Tell(list, 2, 1_700_000_000L, "G1", new Server.Wire.WideText("Bert"), 0, 3, 10, no, 1_700_000_000L, "G2",
+            new Server.Wire.WideText("Carl"), 0, 5, 5, no);
         Player.Until("RedPacketItem");
         Player.Wait(0.4);
         Picture("nation-gifts");

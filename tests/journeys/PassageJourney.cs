@@ -55,7 +55,8 @@ public sealed class PassageJourney : ServerJourney
         Player.Wait(1);
         Picture("passage-offer");
         Player.Tap(window + "Yes");
-        Player.Until(() => SceneView.Find(window + "Yes") == null && Text(window + "content").Contains(API.Text.GetUIString("TimeDaysClock", 2, "23:")), "It was not bought");
+        Player.Until(() => SceneView.Find(window + "Yes") == null && Text(window + "content").Contains(API.Text.GetUIString("TimeDaysClock", 2, "23:")),
+            "It was not bought");
         Picture("passage-bought");
         Player.Until(() => API.DataService.Running<WorldRegionService>()!.NeedsPassage(far) == false, "The map does not know it");
     }

@@ -184,13 +184,15 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(1.5);
         Picture("singularity-page");
         API.UIService.Back();
-        var place = Server.Loop.Ask(() => Server.World.Only("frontier").Table("singularity_rec").Rows.First() is var row ? (X: row.Int("x"), Y: row.Int("y")) : default);
+        var place = Server.Loop.Ask(() => Server.World.Only("frontier").Table("singularity_rec").Rows.First() is var row
+            ? (X: row.Int("x"), Y: row.Int("y")) : default);
         var land = Server.Loop.Ask(() => (from dx in Enumerable.Range(-6, 13) from dy in Enumerable.Range(-6, 13)
             let at = (X: place.X + dx, Y: place.Y + dy)
             where Targets.Refusal(Server, Server.World.PlayerNamed(API.Role.Name)!, March.Survey, at.X, at.Y) is null
                 && Server.Places.IsOpen(at.X, at.Y) && Server.Roads.Way(Server.World.PlayerNamed(API.Role.Name)!, (home.x, home.y), at).Count > 1
             // What stands beside it may reach over it, and be touched instead.
-            where (from x in Enumerable.Range(at.X - 2, 5) from y in Enumerable.Range(at.Y - 2, 5) select (x, y)).All(near => !Sites.IsTaken(Server, near.x, near.y))
+            where (from x in Enumerable.Range(at.X - 2, 5) from y in Enumerable.Range(at.Y - 2, 5) select (x, y))
+                .All(near => !Sites.IsTaken(Server, near.x, near.y))
             select at).First());
         WorldMapManager.Instance.OnWorldMapGotoPos(land.X, land.Y, showRedeployPanel: false);
         Player.Wait(4);
@@ -252,6 +254,7 @@ public sealed class RuinsJourney : ServerJourney
             Player.Wait(0.5);
         }
         Player.Until(() => SceneView.Find("SingularityPanel") == null, "Its window stays open");
-        Assert.Equal(1, Server.Loop.Ask(() => Mails.Box(Server.World.PlayerNamed(API.Role.Name)!).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter")));
+        Assert.Equal(1, Server.Loop.Ask(() =>
+            Mails.Box(Server.World.PlayerNamed(API.Role.Name)!).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter")));
     }
 }

@@ -58,7 +58,8 @@ public sealed class StrandedJourney : ServerJourney
     public void Windows_about_a_fort_close_when_it_is_pulled_down()
     {
         BeginNewRole();
-        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open");
         Server.Loop.Ask(() => Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now));
         var home = API.Role.MainCityPos;
         foreach (var window in (Type[])[typeof(AllianceFortMainPanelService), typeof(AllianceBuildLogPanelService), typeof(ConfirmConscriptPanelService),
@@ -82,7 +83,8 @@ public sealed class StrandedJourney : ServerJourney
     public void The_lord_of_a_city_with_a_truce_can_be_reached()
     {
         BeginNewRole();
-        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (x, y) = Server.Loop.Ask(() =>
         {

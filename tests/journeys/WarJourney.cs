@@ -141,7 +141,8 @@ public sealed class WarJourney : ServerJourney
         API.UIService.Open<DeclaWarPanelService>(VarStores.Of("Foxes", "Ashmere", city.x, city.y));
         Player.Until("DeclaWarPanel/BtnDecla");
         Server.Loop.Ask(() => { Alliances.Dissolve(Server.World, Alliances.Named(Server.World, "Foxes")!, Server.Clock.Now); return true; });
-        Player.Until(static () => SceneView.Tree().Contains(API.Text.GetUIString("UIWar_HolderGone", "Foxes", "Ashmere"), StringComparison.Ordinal), "The declaration closes without a word");
+        Player.Until(static () => SceneView.Tree().Contains(API.Text.GetUIString("UIWar_HolderGone", "Foxes", "Ashmere"), StringComparison.Ordinal),
+            "The declaration closes without a word");
         Assert.False(API.UIService.StateRunning<DeclaWarPanelService>());
 
         static string? Time() => SceneView.Find("AllianceBattleCell/Battle/TimeSlide/value")?.Get<CText>()?.text;

@@ -3,7 +3,10 @@ using Xunit.Abstractions;
 
 namespace TestKit;
 
-/// <summary>Several processes can share the tests of a project that run one after the other: with SHARE=2/4 this one takes each fourth class, from the second on.</summary>
+/// <summary>
+/// Several processes can share the tests of a project that run one after the other: with SHARE=2/4 this one takes each fourth class, from the
+/// second on.
+/// </summary>
 public sealed class Share : ITestCollectionOrderer
 {
     static readonly int[]? share = Environment.GetEnvironmentVariable("SHARE")?.Split('/').Select(int.Parse).ToArray();

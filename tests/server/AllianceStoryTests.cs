@@ -12,7 +12,8 @@ public sealed class AllianceStoryTests
     const int Found = 0, Ask = 3, TakeIn = 5, Declare = 68, ChooseColour = 51, FoundNation = 47, AskLand = 53, LandIs = 68, Order = 3, Together = 22;
     const int WarFort = 121, Blue = 1;
 
-    static readonly Landmark near = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1"), far = new(2000, 310, AreaKind.Capital, 6, "CityHead2#CityTail2");
+    static readonly Landmark near = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1"),
+        far = new(2000, 310, AreaKind.Capital, 6, "CityHead2#CityTail2");
     static readonly long noon = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
 
     static LocalServer Open(string folder, long now) => new(new() { Places = new FlatPlaces { Landmarks = [near, far] }, StandingTime = now, Folder = folder });
@@ -115,7 +116,8 @@ public sealed class AllianceStoryTests
             Assert.Equal((3, Blue, 2, near.X, 1), server.Loop.Ask(() => Alliance(server, "Owls") is var owls
                 ? (owls.Int("state"), Nations.ColourOf(owls), owls.Table("members").Rows.Count, FamousCities.Of(owls).Single().Int("x"),
                     Forts.Of(server.World, owls).Count()) : default));
-            Assert.Equal([AllianceNews.CityAttacks, AllianceNews.CityTaken, AllianceNews.War, AllianceNews.MemberAttacks, AllianceNews.MemberTookCity, AllianceNews.Peace],
+            Assert.Equal([AllianceNews.CityAttacks, AllianceNews.CityTaken, AllianceNews.War, AllianceNews.MemberAttacks, AllianceNews.MemberTookCity,
+                AllianceNews.Peace],
                 server.Loop.Ask(() => Alliance(server, "Owls").Table("log").Rows.Where(static row => row.Int("category") == (int)NewsKind.War)
                     .Select(static row => (AllianceNews)row.Int("type")).ToList()));
             Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).Rows.ToList()),

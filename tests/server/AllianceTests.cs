@@ -183,7 +183,8 @@ public sealed class AllianceTests
         // Fails when no such answer comes.
         void AwaitColour(int relation)
         {
-            while (anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS) is var told && (told.IndexOf(new Server.Wire.WideText("FOX")) is not (> 0 and var at)
+            while (anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS) is var told
+                && (told.IndexOf(new Server.Wire.WideText("FOX")) is not (> 0 and var at)
                 || (int)told[at + 1] != relation)) { }
         }
 

@@ -37,7 +37,8 @@ public sealed class BattleStoryTests
     public async Task A_desert_takes_some_soldiers_before_the_fight()
     {
         const int order = 3, each = 1000;
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 1), Land = (Climate.Tropical, Ground.Desert) }, StandingTime = 1_700_000_000 });
+        await using var server =
+            new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 1), Land = (Climate.Tropical, Ground.Desert) }, StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var army = server.Arm("Anna", each);
         var (x, y, heroes) = server.Loop.Ask(() => (Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnX") + 4,

@@ -28,7 +28,8 @@ public sealed class BuildingEffectsTests
             server.Loop.Ask(() => (Anna(server).Own(Schema.HeroOwner).First().Int("SoldierCountMax"), Anna(server).Thing.Int("CreateArmyMaxCounts")));
         var before = Now();
         Raise(server, Hall, 10);
-        Assert.Equal((before.Soldiers + Shown("CommanderHouseDetail", 10, "HeroLeadership"), before.Armies + Shown("CommanderHouseDetail", 10, "Manpower")), Now());
+        Assert.Equal((before.Soldiers + Shown("CommanderHouseDetail", 10, "HeroLeadership"),
+            before.Armies + Shown("CommanderHouseDetail", 10, "Manpower")), Now());
     }
 
     [Fact]

@@ -40,9 +40,11 @@ public sealed class CityMoveTests
     {
         await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        string Uid(string table) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows.First(row => row.Int("x") == town.X).Text("city uid"));
+        string Uid(string table) =>
+            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows.First(row => row.Int("x") == town.X).Text("city uid"));
         void Allow(int branches, int outposts) => server.Loop.Ask(() =>
-            (server.World.PlayerNamed("Anna")!.Thing["PartCityMaxCounts"], server.World.PlayerNamed("Anna")!.Thing["ExtraCityMaxCounts"]) = (branches, outposts));
+            (server.World.PlayerNamed("Anna")!.Thing["PartCityMaxCounts"], server.World.PlayerNamed("Anna")!.Thing["ExtraCityMaxCounts"]) =
+                (branches, outposts));
 
         server.Loop.Ask(() => { Cities.Take(server, server.World.PlayerNamed("Anna")!, Cities.At(server, town.X, town.Y)!); return 0; });
         Allow(0, 1);
@@ -98,7 +100,8 @@ public sealed class CityMoveTests
                 });
             before = Holdings(server);
             Assert.Null(client.Refusal(Moves, BeginAnew));
-            Assert.Equal((0, null), server.Loop.Ask(() => (server.World.PlayerNamed("Anna")!.Thing.Int("IsMainCityExist"), Cities.HomeOf(server.World.PlayerNamed("Anna")!))));
+            Assert.Equal((0, null),
+                server.Loop.Ask(() => (server.World.PlayerNamed("Anna")!.Thing.Int("IsMainCityExist"), Cities.HomeOf(server.World.PlayerNamed("Anna")!))));
         }
         await using (var server = new LocalServer(options))
         {

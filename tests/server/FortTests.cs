@@ -85,7 +85,8 @@ public sealed class FortTests
             server.Clock.Advance(3600);
             Assert.Equal(1, In(server, () => Forts.At(server.World, place.X, place.Y)!.Int("level")));
             // Its founder has it among his holdings.
-            Assert.Equal((place.X, 1), In(server, () => Of(server, "Anna").Thing.Table("link_obj_rec").Rows.Single() is var own ? (own.Int("x"), own.Int("level")) : default));
+            Assert.Equal((place.X, 1),
+                In(server, () => Of(server, "Anna").Thing.Table("link_obj_rec").Rows.Single() is var own ? (own.Int("x"), own.Int("level")) : default));
             server.Clock.Advance(600);
 
             // All members bring their armies, and goods as far as they own them.
@@ -144,7 +145,8 @@ public sealed class FortTests
             object[] march = [Together, Server.Features.March.Fight, .. here, 4, .. here, town.X, town.Y];
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, march));
             Assert.Null(anna.Refusal(Map, march));
-            var arrivals = In(server, () => server.World.Players.Select(static player => player.Thing.Table("march_rec").Rows.Single().Long("arrival")).ToList());
+            var arrivals = In(server, () =>
+                server.World.Players.Select(static player => player.Thing.Table("march_rec").Rows.Single().Long("arrival")).ToList());
             Assert.Equal((3, 1), (arrivals.Count, arrivals.Distinct().Count()));
             Assert.Equal(1, In(server, () => Alliance(server).Int("orders")));
 
@@ -155,7 +157,8 @@ public sealed class FortTests
             // Whoever was out comes by, and walks on to his city.
             for (var i = 0; i < 20; i++) server.Clock.Advance(600);
             foreach (var name in (string[])["Anna", "Bert", "Carl"])
-                Assert.Equal((0, Of(server, name).Thing.Text("MainCityUID")), In(server, () => (Army(server, name).Int("MoveStatus"), Army(server, name).Text("CityUID"))));
+                Assert.Equal((0, Of(server, name).Thing.Text("MainCityUID")),
+                    In(server, () => (Army(server, name).Int("MoveStatus"), Army(server, name).Text("CityUID"))));
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -200,7 +203,8 @@ public sealed class FortTests
     static void Give(LocalServer server, string name) => In(server, () =>
     {
         for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(Of(server, name), kind, 50_000);
-        for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++) Reserves.Add(Of(server, name).City(Of(server, name).Thing.Text("MainCityUID"))!, soldiers, 100);
+        for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
+            Reserves.Add(Of(server, name).City(Of(server, name).Thing.Text("MainCityUID"))!, soldiers, 100);
         return 0;
     });
 

@@ -113,7 +113,8 @@ public sealed class HeroGrowthTests
         Give("Copper", 100_000);
         var (uid, attack, copper) = (Now(hero => hero.Uid), Now(hero => (float)hero["Atk"]), server.Loop.Ask(() => Costs.Held(Me(), "Copper")));
         Assert.Null(Ask(first, "Hero4003"));
-        Assert.Equal((uid, "Hero5103", 0, 3, "107:1"), Now(hero => (hero.Uid, hero.Text("Config"), hero.Int("Stage"), hero.Int("TalentPoint"), hero.Text("Skill"))));
+        Assert.Equal((uid, "Hero5103", 0, 3, "107:1"),
+            Now(hero => (hero.Uid, hero.Text("Config"), hero.Int("Stage"), hero.Int("TalentPoint"), hero.Text("Skill"))));
         Assert.True(Now(hero => (float)hero["Atk"]) > attack);
         Assert.True(copper - server.Loop.Ask(() => Costs.Held(Me(), "Copper")) >= 20_000);
         Assert.Equal("HeroEvo_NotReady", Ask(second, "Hero5103"));
@@ -139,7 +140,8 @@ public sealed class HeroGrowthTests
         long Silver() => server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
 
         Assert.Equal("TrainGeneral_NoCamp", Train(once));
-        Now(hero => Me().Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", footCamp), ("level", 1)));
+        Now(hero => Me().Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
+            .Add(("chunk id", 4), ("area id", 1), ("building type", footCamp), ("level", 1)));
         Assert.Null(Train(once));
         Assert.Equal((2, 0), (Now(hero => hero.Int("Level")), Count()));                       // far behind his time he trains freely
         Now(hero => { hero["Level"] = 6; HeroValues.Reckon(Me(), hero); return true; });
@@ -223,7 +225,8 @@ public sealed class HeroGrowthTests
             Heroes.Of(Me(), teacher)!.Table("equipment_rec").Add(("equipment id", "EquipBlade1"));
             return Rewards.Give(Me(), [Rewards.One("Copper", 50_000)]);
         });
-        foreach (var nobody in (string[])[stranger, better, hero]) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, upgrade, hero, sword, nobody);
+        foreach (var nobody in (string[])[stranger, better, hero])
+            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, upgrade, hero, sword, nobody);
         Assert.Equal(sword, server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Int("SoldierLvType")));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, upgrade, hero, sword, teacher));
         Assert.Equal((sword + 1, false, 1L), server.Loop.Ask(() =>
@@ -240,7 +243,8 @@ public sealed class HeroGrowthTests
         var (young, evolved) = server.Loop.Ask(() => (Heroes.Recruit(Me(), "Hero5001")!.Uid, Heroes.Recruit(Me(), "Hero5101")!.Uid));
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]));
         string? Ask(string hero) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, learn, hero);
-        List<int> Known(string hero) => server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")).ToList());
+        List<int> Known(string hero) =>
+            server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")).ToList());
         Ask(young);
         Assert.Single(Known(young));
         for (var i = 0; i < 2; i++) Assert.Null(Ask(evolved));
@@ -288,7 +292,8 @@ public sealed class HeroGrowthTests
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Me().Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0);
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
-        string? Ask(int what, params object[] more) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, [what, Now(static hero => hero.Uid), .. more]);
+        string? Ask(int what, params object[] more) =>
+            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, [what, Now(static hero => hero.Uid), .. more]);
         int Known() => Now(static hero => hero.Table("TalentBookRec").Rows.Count);
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 500_000), Rewards.One("Silver", 1000),
             .. ((string[])["TalentBook301", "TalentBook402", "TalentBook501", "TalentBook502", "TalentBook503"]).Select(static book => Rewards.One(book, 1))]));
@@ -374,7 +379,8 @@ public sealed class HeroGrowthTests
         if (silver < 18) server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Silver", 18)]));
         silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
         Assert.Null(Ask(reset));
-        Assert.Equal((attack, 7, silver - 18), (Now(hero => (float)hero["Atk"]), Now(hero => hero.Int("TalentPoint")), server.Loop.Ask(() => Costs.Held(Me(), "Silver"))));
+        Assert.Equal((attack, 7, silver - 18),
+            (Now(hero => (float)hero["Atk"]), Now(hero => hero.Int("TalentPoint")), server.Loop.Ask(() => Costs.Held(Me(), "Silver"))));
     }
 
     [Fact]

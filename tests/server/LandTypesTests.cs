@@ -43,7 +43,8 @@ public sealed class LandTypesTests
     public async Task Strangers_hold_nobody_up_where_an_old_nation_rules(bool oldNations)
     {
         var realm = new Realm();
-        await using var server = new LocalServer(new() { Places = new RealmPlaces(() => realm), StandingTime = 1_700_000_000, Parts = oldNations ? [LandTypes.OldNations] : [] });
+        await using var server =
+            new LocalServer(new() { Places = new RealmPlaces(() => realm), StandingTime = 1_700_000_000, Parts = oldNations ? [LandTypes.OldNations] : [] });
         using var anna = TestClient.Settled(server, province: 7009);
         using var bert = TestClient.Settled(server, "Bert", 7009);
         var (home, goal, province) = server.Loop.Ask(() =>
@@ -56,7 +57,8 @@ public sealed class LandTypesTests
             var next = realm.Capitals.Keys.Where(key => key != 7009 && OldNations.Of(key) is [<= 4]).MinBy(key =>
                 realm.CentreOf(realm.Capitals[key]) is var capital ? Math.Abs(capital.X - home.X) + Math.Abs(capital.Y - home.Y) : 0);
             var (x, y) = realm.CentreOf(realm.Capitals[next]);
-            Alliances.Found(other, "Foxes", "FOX", server.Clock.Now).Table("cities").Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+            Alliances.Found(other, "Foxes", "FOX", server.Clock.Now).Table("cities")
+                .Add(("x", x), ("y", y), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
             var town = server.Places.Free(next, new HashSet<(int, int)>())!.Value;
             bool isFree(int area) => AreaGrid.Exists(area) && realm.ProvinceOf(area) == next && !AreaKind.IsGreat(realm.KindOf(area));
             foreach (var area in Enumerable.Range(1, AreaGrid.Count).Where(isFree))

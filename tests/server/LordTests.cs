@@ -1,7 +1,9 @@
 using TestKit.Lords;
 using Xunit.Abstractions;
 
-/// <summary>Lords who play by themselves: one follows the tasks, one does everything too early. `dotnet run --project tools/lords` plays whole months.</summary>
+/// <summary>
+/// Lords who play by themselves: one follows the tasks, one does everything too early. `dotnet run --project tools/lords` plays whole months.
+/// </summary>
 public sealed class LordTests(ITestOutputHelper output)
 {
     const int Minute = 60, Hour = 3600, Day = 86400;
@@ -24,7 +26,10 @@ public sealed class LordTests(ITestOutputHelper output)
         // Whatever the server did not expect is thrown when it ends.
     }
 
-    /// <summary>Harvests and prices keep their proportion: nobody waits for stores that never fill, or leaves them full because there is nothing to wish for.</summary>
+    /// <summary>
+    /// Harvests and prices keep their proportion: nobody waits for stores that never fill, or leaves them full because there is nothing to wish
+    /// for.
+    /// </summary>
     [Fact]
     public async Task A_first_week_leads_to_the_eighth_castle_and_its_harvests_are_needed()
     {

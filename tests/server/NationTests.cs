@@ -240,7 +240,8 @@ public sealed class NationTests : IDisposable
         server.Pass(600);
         bert.Ask(Guild, info);
         Assert.Equal([infoIs, 1, GreatPlaces.Gold, 5, x, y], bert.Answer(Answer));
-        Assert.Equal((1, true), Ask(() => (Totals.Of(Named("Anna"), TaskCriteria.Counted(34, "")!.Value), Totals.Of(Named("Anna"), TaskCriteria.Counted(36, "1")!.Value) > 0)));
+        Assert.Equal((1, true),
+            Ask(() => (Totals.Of(Named("Anna"), TaskCriteria.Counted(34, "")!.Value), Totals.Of(Named("Anna"), TaskCriteria.Counted(36, "1")!.Value) > 0)));
         Assert.Equal(before + 500, TaxesOf(bert));
         Assert.Equal("March_OwnField", Send(bert, "Bert", March.Fight));
         Assert.Null(Send(bert, "Bert", March.Defend));
@@ -249,7 +250,8 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, giveUp, x, y));
         server.Pass(700);
         Assert.Empty(Ask(() => AllianceLand.Of(Owls).ToList()));
-        Assert.Equal($"Anna,{GreatPlaces.Gold},{x},{y}", Ask(() => Owls.Table("log").Rows.Single(static row => row.Int("type") == (int)AllianceNews.LandGivenUp).Text("content")));
+        Assert.Equal($"Anna,{GreatPlaces.Gold},{x},{y}",
+            Ask(() => Owls.Table("log").Rows.Single(static row => row.Int("type") == (int)AllianceNews.LandGivenUp).Text("content")));
 
         Ask(() =>
         {
@@ -270,7 +272,8 @@ public sealed class NationTests : IDisposable
         // In the eras of the empires that is a contest of its own.
         Ask(() => { Eras.Begin(server.World, 5, server.Clock.Now); return 0; });
         server.Clock.Advance(1);
-        Assert.Contains("Letter_ContestText#@,AllianceActivityScrollItem44,1", Ask(() => Mails.Box(Named("Bert")).Rows.Select(static mail => mail.Text("content")).ToList()));
+        Assert.Contains("Letter_ContestText#@,AllianceActivityScrollItem44,1",
+            Ask(() => Mails.Box(Named("Bert")).Rows.Select(static mail => mail.Text("content")).ToList()));
         await server.DisposeAsync();
 
         string? Send(TestClient client, string name, int purpose) =>

@@ -110,6 +110,7 @@ public sealed class PassageTests
         server.Clock.Advance(6 * 3600);
         Assert.Null(anna.Refusal(Guild, Rally, province));
         // Whoever was away finds letters.
-        Assert.Equal(3, server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Bert")!).Rows.Count(static mail => mail.Text("title") == "AllianceAssemblyTitle")));
+        Assert.Equal(3,
+            server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Bert")!).Rows.Count(static mail => mail.Text("title") == "AllianceAssemblyTitle")));
     }
 }

@@ -46,7 +46,8 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        List<string> Seated() => Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList());
+        List<string> Seated() =>
+            Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList());
         void Change(int way) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, change, 0, way);
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 0, 1);
         var first = Seated();

@@ -14,7 +14,8 @@ public sealed class RareLandTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    void Open(int kind, int level) => server = new(new() { Places = new FlatPlaces { Resource = (kind, level), Open = true }, StandingTime = 1_700_000_000, Folder = folder });
+    void Open(int kind, int level) =>
+        server = new(new() { Places = new FlatPlaces { Resource = (kind, level), Open = true }, StandingTime = 1_700_000_000, Folder = folder });
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
     Player Named(string name) => server.World.PlayerNamed(name)!;

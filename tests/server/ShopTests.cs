@@ -14,11 +14,13 @@ public sealed class ShopTests
     static void Set(LocalServer server, int copper, int silver, int exploits = 0) => server.Loop.Ask(() =>
     {
         var role = Anna(server).Thing;
-        (role.Table("player_capital_rec").RowBy("currency type", 1)!["value"], role.Table("player_capital_rec").RowBy("currency type", 2)!["value"]) = (copper, silver);
+        (role.Table("player_capital_rec").RowBy("currency type", 1)!["value"], role.Table("player_capital_rec").RowBy("currency type", 2)!["value"]) =
+            (copper, silver);
         return role["ExploitCur"] = exploits;
     });
     static List<(int Index, int State)> Places(LocalServer server, string table) => server.Loop.Ask(() =>
-        (table == "MarketRec" ? Anna(server).Own(Schema.CityOwner).Single() : Anna(server).Thing).Table(table).Rows.Select(row => (row.Int("index"), row.Int("state"))).ToList());
+        (table == "MarketRec" ? Anna(server).Own(Schema.CityOwner).Single() : Anna(server).Thing)
+            .Table(table).Rows.Select(row => (row.Int("index"), row.Int("state"))).ToList());
     static int Cards(LocalServer server) => server.Loop.Ask(() => Anna(server).Own(Schema.MaterialOwner).Sum(card => card.Int("Amount")));
 
     [Fact]
@@ -142,7 +144,8 @@ public sealed class ShopTests
         Assert.Equal([1, 0, 10, 802], Ask(1, 802, 10));
         Assert.Equal([1, 1, 10, 801], Ask(1, 801, 10));
         Assert.Equal([1, 0, 10, 801], Ask(1, 801, 10));
-        Assert.Equal(Server.Features.Rewards.Of(801).Where(static drop => drop.Kind == Server.Features.DropKind.Item).Sum(static drop => drop.Count), Cards(server));
+        Assert.Equal(Server.Features.Rewards.Of(801).Where(static drop => drop.Kind == Server.Features.DropKind.Item)
+            .Sum(static drop => drop.Count), Cards(server));
         Assert.Equal([2, 20, 801, 3, 10], Ask(2).Take(5));
     }
 }

@@ -97,7 +97,8 @@ public sealed class StoreTests : IDisposable
         await using (var server = Open())
         {
             using var anna = TestClient.Back(server);
-            Assert.Equal((0, 7, "", home), server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing is var role && role.Table("city_rec").Rows[0] is var city
+            Assert.Equal((0, 7, "", home),
+                server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing is var role && role.Table("city_rec").Rows[0] is var city
                 ? (role.Int("Level"), role.Int("ExploitCur"), city.Text("name"), city.Int("x")) : default));
         }
         Assert.Contains("Level", Assert.Single(log, static line => line.StartsWith("error", StringComparison.Ordinal)));

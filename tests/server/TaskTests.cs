@@ -127,10 +127,13 @@ public sealed class TaskTests : IAsyncDisposable
         });
         (int Kind, string Info, int Has)[] cases =
         [
-            (2, "100", 1), (2, "101", 0), (22, "", 40), (28, "", 100), (45, "-1:11", 1), (45, "Hero5101:21", 0), (52, "4:6", 1), (52, "5:6", 0), (53, "4:7", 1), (53, "4:8", 0),
-            (55, "2", 1), (55, "1", 0), (57, "1:1", 1), (57, "2:0", 1), (57, "2:1", 0), (51, "21:3", 1), (51, "-1:4", 0), (68, "5", 1), (68, "6", 0), (69, "", 1),
+            (2, "100", 1), (2, "101", 0), (22, "", 40), (28, "", 100), (45, "-1:11", 1), (45, "Hero5101:21", 0), (52, "4:6", 1), (52, "5:6", 0),
+            (53, "4:7", 1), (53, "4:8", 0),
+            (55, "2", 1), (55, "1", 0), (57, "1:1", 1), (57, "2:0", 1), (57, "2:1", 0), (51, "21:3", 1), (51, "-1:4", 0), (68, "5", 1),
+            (68, "6", 0), (69, "", 1),
             (5, "-1:4", 1), (5, "-1:5", 0), (41, "6", 1), (41, "7", 0), (7, "3", 1), (7, "2", 0), (7, "2,3", 1), (54, "2", 1), (54, "3", 0),
-            (29, "121:2", 1), (29, "121:3", 0), (34, "", 1), (36, "", 700), (66, "100", 1), (66, "200", 0), (140, "6:-1:4", 1), (140, "6:12:5", 0), (140, "6:1:1", 0),
+            (29, "121:2", 1), (29, "121:3", 0), (34, "", 1), (36, "", 700), (66, "100", 1), (66, "200", 0), (140, "6:-1:4", 1), (140, "6:12:5", 0),
+            (140, "6:1:1", 0),
         ];
         Assert.All(cases, asked => Assert.Equal(asked.Has, Ask(() => TaskCriteria.Standing(Anna, asked.Kind, asked.Info, server.Clock)
             ?? Totals.Of(Anna, TaskCriteria.Counted(asked.Kind, asked.Info)!.Value))));
@@ -190,7 +193,8 @@ public sealed class TaskTests : IAsyncDisposable
         {
             var buildings = Anna.City(client.City)!.Table("BuildingIndexRec");
             foreach (var building in buildings.Rows) building["level"] = 5;
-            foreach (var (plot, camp) in ((int, int)[])[(16, stables), (15, range)]) buildings.Add(("chunk id", plot), ("area id", 1), ("building type", camp), ("level", 1));
+            foreach (var (plot, camp) in ((int, int)[])[(16, stables), (15, range)])
+                buildings.Add(("chunk id", plot), ("area id", 1), ("building type", camp), ("level", 1));
             server.Events.Tell(Anna, GameEvent.Built, $"{Castle}", 5);
             return Anna.Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == branch)
                 .Where(static task => TaskCriteria.IsBuilding(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))!))
@@ -230,7 +234,8 @@ public sealed class TaskTests : IAsyncDisposable
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, exchange, task);
         Assert.Equal(after, Held());
 
-        Dictionary<string, int> Held() => Ask(() => offer.Outcomes.Select(static outcome => outcome.Good).Append(good).ToDictionary(static id => id, id => Bag.Count(Anna, id)));
+        Dictionary<string, int> Held() =>
+            Ask(() => offer.Outcomes.Select(static outcome => outcome.Good).Append(good).ToDictionary(static id => id, id => Bag.Count(Anna, id)));
     }
 
     long Reserves => Ask(() => Anna.City(client.City)!.Table("city_resource_rec").RowBy("resource type", 101)?.Long("amount") ?? 0);

@@ -156,7 +156,8 @@ public sealed class TradeTests
         await using var _ = server;
         using var __ = client;
         int Next() => GameTables.Get("TradeErrand").Rows.Where(errand => errand.Int("TradeID") == house).Select(static errand => errand.Int("TaskID"))
-            .ElementAt(Ask(server, static anna => anna.Thing.Table("trade_house_new_task_uid_rec").Rows.SingleOrDefault()?.Text("pairs text").Length > 0) ? 1 : 0);
+            .ElementAt(Ask(server, static anna => anna.Thing.Table("trade_house_new_task_uid_rec").Rows.SingleOrDefault()?.Text("pairs text").Length > 0)
+                ? 1 : 0);
         int Tasks() => Ask(server, static anna => anna.Thing.Table("TaskRecord").Rows.Count(static task => task.Int("type") == 7));
 
         var voyage = Next();

@@ -64,7 +64,8 @@ public sealed class Build : IDisposable
             var clock = Stopwatch.StartNew();
             step.Run(this);
             // Later runs go on beside the game, and nobody looks at its terminal.
-            if (clock.Elapsed.TotalSeconds > 1 && Pace <= Pace.Login) Console.WriteLine($"content: {step.GetType().Name} took {clock.Elapsed.TotalSeconds:0.0} s");
+            if (clock.Elapsed.TotalSeconds > 1 && Pace <= Pace.Login)
+                Console.WriteLine($"content: {step.GetType().Name} took {clock.Elapsed.TotalSeconds:0.0} s");
         }
         if (errors > 0) return false;
         if (Pace is > Pace.Whole and < Pace.Rest) return true;

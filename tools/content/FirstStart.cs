@@ -21,7 +21,8 @@ public sealed class FirstStart
     }
 
     /// <summary>What belongs together, as the file names it.</summary>
-    public IEnumerable<Func<string, bool>> Groups(Pace pace) => order.Where(one => one.Pace == pace).Select(one => (Func<string, bool>)(path => Fits(one.Path, path)));
+    public IEnumerable<Func<string, bool>> Groups(Pace pace) =>
+        order.Where(one => one.Pace == pace).Select(one => (Func<string, bool>)(path => Fits(one.Path, path)));
 
     /// <summary>When a picture, a film or a bank of sounds is made.</summary>
     public Pace PaceOf(string path) => order.Find(one => Fits(one.Path, path)) is (var pace, not null) ? pace : Pace.Rest;

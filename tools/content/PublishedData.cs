@@ -40,7 +40,8 @@ static class PublishedData
         var (width, height, pixels) = (picture.Width, picture.Height, picture.GetAll());
         var whole = Array.TrueForAll(pixels, static pixel => pixel.A == byte.MaxValue);
         if (width * height < Large || drawnOut && !whole) File.WriteAllBytes(to, Plainer(width, height, pixels));
-        else if (whole) File.WriteAllBytes(Path.ChangeExtension(to, ".jpg"), Jpeg(width, Turned(width, pixels), PaintingQuality, SKJpegEncoderDownsample.Downsample420));
+        else if (whole)
+            File.WriteAllBytes(Path.ChangeExtension(to, ".jpg"), Jpeg(width, Turned(width, pixels), PaintingQuality, SKJpegEncoderDownsample.Downsample420));
         else
             File.WriteAllBytes(Path.ChangeExtension(to, ".cut"), CutOut.Write(width, height, pixels,
                 static (width, pixels) => Jpeg(width, pixels, CutOutQuality, SKJpegEncoderDownsample.Downsample444)));
@@ -57,7 +58,8 @@ static class PublishedData
     /// <summary>Without the last bit of each colour, which nobody sees and no packer can foretell. White stays white.</summary>
     static byte[] Plainer(int width, int height, Color32[] pixels)
     {
-        using var plainer = Bitmap(width, Array.ConvertAll(Turned(width, pixels), static pixel => new Color32(Rounded(pixel.R), Rounded(pixel.G), Rounded(pixel.B), pixel.A)));
+        using var plainer = Bitmap(width,
+            Array.ConvertAll(Turned(width, pixels), static pixel => new Color32(Rounded(pixel.R), Rounded(pixel.G), Rounded(pixel.B), pixel.A)));
         return QoiFile.Bytes(plainer);
 
         static byte Rounded(byte colour) => colour == byte.MaxValue ? colour : (byte)(colour & 0xFE);

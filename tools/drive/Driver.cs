@@ -166,7 +166,8 @@ public sealed class Driver : IDisposable
 
     static void Wheel(string[] words)
     {
-        if (words.Length != 2 || !float.TryParse(words[1], CultureInfo.InvariantCulture, out var units)) throw new DriveException("wheel PATH or X,Y, and UNITS");
+        if (words.Length != 2 || !float.TryParse(words[1], CultureInfo.InvariantCulture, out var units))
+            throw new DriveException("wheel PATH or X,Y, and UNITS");
         Hand.Wheel(PointOf(words[0]), new(0, units));
     }
 

@@ -22,7 +22,8 @@ public static class EveryWindow
     /// <summary>Their first level, and the last before they are promoted.</summary>
     const int Spears = 1101, Hammers = 1301, LearnedSpears = 1107;
     const int Castle = 1, CastlePlot = 1, YardPlot = 13, MeadowPlot = 23, AcademyPlot = 21, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
-    const string Neighbours = "Foxes", Other = "Bert", Member = "Cora", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak", Steel = "EquipSteel", Book = "TalentBook401";
+    const string Neighbours = "Foxes", Other = "Bert", Member = "Cora", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak",
+        Steel = "EquipSteel", Book = "TalentBook401";
     const string Guest = "Hero5007";
     const int Crier = 30024, Lessons = 10001;
     const int GuestPlace = 2;
@@ -105,18 +106,21 @@ public static class EveryWindow
         Of("HeroSoldierInfoPanel", static () => VarStores.Of(Spears)), Of("HeroSoldierUpgradePanel", Soldiers),
         Of("HeroSoldierChangePanel", Soldiers), Of("HeroSoldierUnLockPanel", Soldiers),
         new("HeroSoldierUpgradeCardPanel", static () => API.UIService.Open<HeroSoldierUpgradeCardService>(Soldiers())),
-        Of("SoldierLearnPanel", static () => VarStores.Of((int)SoldierLearnPanelService.LearnType.Learn, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears)),
+        Of("SoldierLearnPanel", static () =>
+            VarStores.Of((int)SoldierLearnPanelService.LearnType.Learn, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears)),
         Of("ConfirmChangeSoldierPanel", static () => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears, Hammers, 1)),
         Of("HeroDropCardsPanel", static () =>
             VarStores.Of(HeroDropCardsPanelService.FromWindow, HeroDropCardsPanelService.PREVIEW, new PubCardPack { nCardPackId = 2, nSource = 1 })),
         Of("PubInviteHeroPanel"), Of("PubRecruitPanel"), Of("PubInterActPanel", static () =>
-            VarStores.Of(new PubRecruitPanelService.CardRecruitInfo(GuestPlace, Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!, 0, ""))),
+            VarStores.Of(new PubRecruitPanelService.CardRecruitInfo(GuestPlace,
+                Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!, 0, ""))),
         Of("GetHeroCradPanel", static () => VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
         Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("OtherTaskPanel"), Of("AchievementPanel"), Of("ExploitShopPanel"),
         new("OperationActivityPanel", static () => API.UIService.Open<OperationActivityService>()),
         Of("BigTreasureSearchPanel"), Of("DrawRollsPanel"), Of("WelfarePanel"), Of("LoginActivityPanel"),
         new("ArmyCntActivityPanel", static () => API.UIService.Open<ArmyCntActivityService>()),
-        Of("BattleArenaPanel"), Of("BattleArenaSignUpPanel"), Of("BattleArenaStartPanel"), Of("BattleArenaStagePanel"), Of("ArenaBattleReportPanel"), Of("ShopArenaPanel"),
+        Of("BattleArenaPanel"), Of("BattleArenaSignUpPanel"), Of("BattleArenaStartPanel"), Of("BattleArenaStagePanel"), Of("ArenaBattleReportPanel"),
+        Of("ShopArenaPanel"),
         Of("CommonDrawRollsPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId("HeroPacket"))),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
@@ -124,13 +128,15 @@ public static class EveryWindow
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
         Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
         new("BattleDemoPanel", static () => API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_NEW))),
-        new("BattleDemoRankPanel", static () => API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_RANK))),
+        new("BattleDemoRankPanel", static () =>
+            API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)Drill, (int)ChallengeType.CHALLENGE_FORMATION_RANK))),
         Of("ChatPanel"), Of("HistoryChatPanel", static () => VarStores.Of(0)),
         Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, PlayerNames.Key("Land1"), "3")), Of("LocalPostionPanel"),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("TaskMainRewardPanel"), Of("DailyTaskLinkInPanel"),
         Of("WorldTrendPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
-        Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"), Of("RedPacketPanel"), Of("ShopPanel"),
+        Of("AllianceBuildNation"), Of("AllianceNationAdvance"), Of("CountryShopPanel"), Of("ConquerShopPanel"), Of("TreasurePanel"),
+        Of("RedPacketPanel"), Of("ShopPanel"),
         new("AllianceCityPanel", static () =>
         {
             API.UIService.Open<AlliancePanelService>(VarStores.Of(new AllianceInfo()));
@@ -147,7 +153,8 @@ public static class EveryWindow
         Of("CityPanle"), Of("ReSelectRegionPanel"),
         Of("BuyPassRightPanel", static () => VarStores.Of((int)WorldMapManager.GetAreaId(API.Role.MainCityPos.x, API.Role.MainCityPos.y))),
         Of("CityStatePanel", static () => VarStores.Of(API.Role.MainCityPos.x, API.Role.MainCityPos.y, (int)RedeployPanel.ShowButtonType.MainCity_Mine)),
-        new("PersonalBuildPanel", static () => API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0))),
+        new("PersonalBuildPanel", static () =>
+            API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y, 0, 0, 0))),
         new("PersonalBuildUPanel", static () =>
         {
             var (x, y) = (API.Role.MainCityPos.x + 9, API.Role.MainCityPos.y + 2);
@@ -161,16 +168,19 @@ public static class EveryWindow
         new("AllianceBuildUPanel", static () => API.UIService.Open<AllianceBuildUPanelSvr>(
             VarStores.Of((int)AllianceBuildUPanelSvr.UIType.UpgradeBuild, Fort.x, Fort.y, FortKind))),
         Of("FortUpgradePanel", static () => VarStores.Of(Fort.x, Fort.y)),
-        new("ChooseFortPanel", static () => API.UIService.Open<ChooseFortPanelService>(VarStores.Of(Fort.x + 20, Fort.y, (int)MarchType.PURPOSE_TYPE_FIGHT, "Ashmere"))),
+        new("ChooseFortPanel", static () =>
+            API.UIService.Open<ChooseFortPanelService>(VarStores.Of(Fort.x + 20, Fort.y, (int)MarchType.PURPOSE_TYPE_FIGHT, "Ashmere"))),
         new("ChooseFortSurePanel", static () => API.UIService.Open<ChooseFortSurePanelService>(VarStores.Of(
-            new FortItemCellData("Owls' rest", Fort, "", 1, 100, 1, 10, 60) { DesPos = new(Fort.x + 20, Fort.y), marchType = MarchType.PURPOSE_TYPE_FIGHT }, "Ashmere"))),
+            new FortItemCellData("Owls' rest", Fort, "", 1, 100, 1, 10, 60) { DesPos = new(Fort.x + 20, Fort.y),
+                marchType = MarchType.PURPOSE_TYPE_FIGHT }, "Ashmere"))),
         new("ConfirmConscriptPanel", static () => API.UIService.Open<ConfirmConscriptPanelService>(VarStores.Of(Fort.x, Fort.y))),
         new("AllianceFortEntrancePanel", static () => API.UIService.Open<AllianceFortEntrancePanelService>(VarStores.Of(Fort.x, Fort.y))),
         Of("WarFortSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + WarFort, API.Role.MainCityPos.y)),
         Of("WarWarnSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + Beacon, API.Role.MainCityPos.y)),
         Of("CityDeclarePanel", static () => VarStores.Of((int)CityDeclareEnum.OK, 1200, 1300, 2, 14)),
         new("TrhowToneTipsPanel", static () => API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of(1200, 1300, 14, 0L, 400, 2))),
-        Of("AllianceBattlePanel"), Of("StratagemPanel"), Of("DeclaWarPanel", static () => VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)),
+        Of("AllianceBattlePanel"), Of("StratagemPanel"),
+        Of("DeclaWarPanel", static () => VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)),
         Of("AllianceWarPanel", static () => VarStores.Of(FightNoticePanelService.Fights()[0])),
         Of("WorldTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)),
         Of("WildBuildPanel", static () =>
@@ -245,7 +255,8 @@ public static class EveryWindow
         // Once: the neighbours stay.
         if (server.Loop.Ask(() => server.World.PlayerNamed(Other)) is null)
         {
-            if (server.Loop.Ask(() => server.World.Players.Count) > 1) throw new DriveException("Their world has to begin with one player: take another --user-folder.");
+            if (server.Loop.Ask(() => server.World.Players.Count) > 1)
+                throw new DriveException("Their world has to begin with one player: take another --user-folder.");
             Furnish(server);
         }
         if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
@@ -371,8 +382,10 @@ public static class EveryWindow
         Armies.Join(player, fleet, player.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID").Length == 0), Armies.Chief);
         (fleet["MoveStatus"], fleet["TradeHouseSrcID"]) = (Voyage.Of(March.WithGoods)!.Status, Unloads);
         var orders = player.Thing.Table("trade_house_task_rec");
-        orders.Add(("task uid", "1"), ("source trade", Unloads), ("target trade", Harbour), ("army uid", fleet.Uid), ("state", 6), ("free count", 4), ("used count", 2),
+        orders.Add(("task uid", "1"), ("source trade", Unloads), ("target trade", Harbour), ("army uid", fleet.Uid), ("state", 6), ("free count", 4),
+            ("used count", 2),
             ("index list", "1:4"), ("item groups text", "SpeedUp15m,1:Copper,1500"), ("drop id", 431), ("profit", 2340), ("colour", 3));
-        orders.Add(("task uid", "2"), ("source trade", 6), ("target trade", Waits), ("army uid", fleet.Uid), ("state", 2), ("buy price", 14), ("sale price", 9), ("free count", 1));
+        orders.Add(("task uid", "2"), ("source trade", 6), ("target trade", Waits), ("army uid", fleet.Uid), ("state", 2), ("buy price", 14),
+            ("sale price", 9), ("free count", 1));
     }
 }

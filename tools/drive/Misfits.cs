@@ -40,7 +40,8 @@ public static partial class Misfits
             var (room, scale) = (label.Box.Rect, (text.Max.X - text.Min.X) / (max.X - min.X));
 
             if ((boxes[0].Max.Y - boxes[0].Min.Y) * scale < Tiny) yield return $"{window}: tiny: {text.Text}";
-            if (Unmarked().IsMatch(label.Text) && label.Owner.GetAbove<InputField>() is null) yield return $"{window}: no mark between the thousands: {text.Text}";
+            if (Unmarked().IsMatch(label.Text) && label.Owner.GetAbove<InputField>() is null)
+                yield return $"{window}: no mark between the thousands: {text.Text}";
             if (room.X - min.X > Slack || max.X - room.X - room.Width > Slack || max.Y - min.Y - room.Height > Tail)
                 yield return $"{window}: leaves its place: {text.Text}";
             text = Uncut(label, text);

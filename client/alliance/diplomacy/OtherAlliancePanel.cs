@@ -57,7 +57,8 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
         });
         mBtnCancelApply.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mAllianceInfo.Name)));
         mBtnEnd.Clicked.Add(() => Spending.Ask(
-            API.Text.GetUIString(mAllianceInfo.Relation == (int)RelationType.GUILD_RELATION_ENEMY ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond", mAllianceInfo.Name),
+            API.Text.GetUIString(mAllianceInfo.Relation == (int)RelationType.GUILD_RELATION_ENEMY ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond",
+                mAllianceInfo.Name),
             () => mAllianceInfo.Relation, () => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_RELAITIONSHIP, new Wide(mAllianceInfo.Name))));
         mBtnWithdraw.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
         Offer(mToFriend, RelationType.GUILD_RELATION_FRIEND, "AllianceDiplomacy018");

@@ -60,7 +60,8 @@ namespace Ordovan.GameLogic.UI
         public override void OnHide()
         {
             var (level, closed) = (mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0, mDiplomacyToggle.isOn ? 1 : 0);
-            if (mAllianceInfo is { } info && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf) && (info.PlayerApplyLv, info.CloseDiplomacy) != (level, closed))
+            if (mAllianceInfo is { } info && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf)
+                && (info.PlayerApplyLv, info.CloseDiplomacy) != (level, closed))
             {
                 (info.PlayerApplyLv, info.CloseDiplomacy) = (level, closed);
                 Ask(CS_SUB_MSG.CS_GUILD_REQUEST_SETTING, level, closed);

@@ -89,7 +89,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         }
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return new(army.StateText, false, API.Text.GetSysString("UIArmyInBusy"));
         // Before a challenge nobody asks again, where it could be filled up.
-        if (row.logic is ChooseArmyLogicChallenge && army.nSoldiers == 0) return new(API.Text.GetUIString("March_Alone"), false, API.Text.GetSysString("March_NoSoldiers"));
+        if (row.logic is ChooseArmyLogicChallenge && army.nSoldiers == 0)
+            return new(API.Text.GetUIString("March_Alone"), false, API.Text.GetSysString("March_NoSoldiers"));
         // A tired army may be chosen: the player reads how it recovers.
         if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
             return row.bInnerCity || !row.RealArmy || army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED

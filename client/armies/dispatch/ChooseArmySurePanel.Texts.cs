@@ -29,7 +29,8 @@ public sealed partial class ChooseArmySurePanel
                 : API.Text.GetUIString(kind.Tip, API.DataService.Running<CollectDataService>()?.GetLeftCount(kind.Work) ?? 0, Wording.Work(round));
         }
         if (ExplorerMarch.Leads(order.MarchT)) return API.Text.GetUIString(kind.Tip, ExplorerMarch.RangeOf(row));
-        var city = order.MarchT == MarchType.PURPOSE_TYPE_FIGHT ? WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType : null;
+        var city = order.MarchT == MarchType.PURPOSE_TYPE_FIGHT
+            ? WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType : null;
         return API.Text.GetUIString(city switch
         {
             >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B
@@ -81,7 +82,8 @@ public sealed partial class ChooseArmySurePanel
         var rules = Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting));
         var ranges = heroes.Select(hero => Lessons.Of(rules, hero.nLevel, level)).OfType<Lesson>()
             .Where(static rule => rule.Reduce > 0).Distinct().OrderBy(static rule => rule.Min).ToList();
-        return ranges.Count == 0 ? "" : API.Text.GetUIString(ranges.Count == 1 ? ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002" : "UIHeroExpNotice001",
+        return ranges.Count == 0 ? ""
+            : API.Text.GetUIString(ranges.Count == 1 ? ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002" : "UIHeroExpNotice001",
             Wording.List(ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")),
             Wording.List(ranges.Select(static rule => Wording.Percent(rule.Reduce))));
     }

@@ -22,7 +22,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>An army on watch obeys without a step. A fleet lies in a harbour before.</summary>
     bool Obeys => trade is not null ? Army?.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
         : Army is { } army && (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
-        || logic?.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND && API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID) == AutoArmyState.AS_DEFEND);
+        || logic?.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND
+        && API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID) == AutoArmyState.AS_DEFEND);
 
     /// <param name="varStore">The army's <see cref="ArmyItem"/>, the order, and what a trade house wants from it, if one does.</param>
     protected override void OnStart(VarStore? varStore)
@@ -61,7 +62,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     void Refresh()
     {
         if (mAutoRecruit >= 0 && Obeys) OnSureChooseArmy();
-        else if (Shown is { } panel && mArmyInfo is { } row && logic is { } order && Army is { } army && API.DataService.Running<GeneralInfoService>() is { } owned)
+        else if (Shown is { } panel && mArmyInfo is { } row && logic is { } order && Army is { } army
+            && API.DataService.Running<GeneralInfoService>() is { } owned)
         {
             var heroes = owned.GetGeneralByArmyUID(army.strUID, row.TargetPos.x, row.TargetPos.y, out var weight, out var siege, row.RealArmy);
             panel.ShowArmy(row with { army = army, CanMarch = row.CanMarch }, NameOf(row.TargetPos), order, heroes, weight, siege);
@@ -125,7 +127,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             return;
         }
         mAutoRecruit = autoRecruit;
-        if (order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskPlaces, row.TargetPos.x, row.TargetPos.y));
+        if (order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskPlaces, row.TargetPos.x, row.TargetPos.y));
         else if (order.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33"));
         else Confirm();
     }

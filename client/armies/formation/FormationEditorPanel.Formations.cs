@@ -49,7 +49,8 @@ public abstract partial class FormationEditorPanel
         {
             var formations = KnownToLeader;
             if (formations.Count > 0 && mCurFormation is { } now)
-                DispatchEvent(new BubbleEvent(CHANGE_FORMATION, VarStores.Of(formations[(formations.FindIndex(one => one.ID == now.ID) + 1) % formations.Count].ID)));
+                DispatchEvent(new BubbleEvent(CHANGE_FORMATION,
+                    VarStores.Of(formations[(formations.FindIndex(one => one.ID == now.ID) + 1) % formations.Count].ID)));
         });
 
         static FormationShow Plan(SceneObject place)

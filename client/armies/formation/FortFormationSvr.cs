@@ -10,7 +10,10 @@ public sealed class FortFormationSvr : FormationEditorService<FortFormationPanel
         base.OnStart(varStore);
         var (x, y) = varStore?.GetCount() > 4 && varStore.GetInt(2) == Away ? (varStore.GetInt(3), varStore.GetInt(4)) : (0, 0);
         // The fort below shows its armies too.
-        AtEnd(static () => { if (API.UIService.StateRunning<AllianceFortMainPanelService>()) API.UIService.Get<AllianceFortMainPanelService>()?.UpdateArmyList(); });
+        AtEnd(static () =>
+        {
+            if (API.UIService.StateRunning<AllianceFortMainPanelService>()) API.UIService.Get<AllianceFortMainPanelService>()?.UpdateArmyList();
+        });
         Request(() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, VarStores.Of(CS_SUB_MSG_QUERY_ARMIES, x, y)));
     }
 

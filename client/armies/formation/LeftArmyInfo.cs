@@ -33,7 +33,8 @@ public sealed class LeftArmyInfo(SceneObject root, int number) : ISubUI(root)
         if (leader is not null) mImageArmyInfo.SetTexture(API.UITools.GetHeroPath(leader.strID));
         SetText(leader is null ? "" : army.StateText);
         const float longest = 300;
-        SetHurtPercentState(leader is not null && army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT ? (army.ArmyHurtTime - GameTime.GetServerTimestamp) / longest : 0);
+        SetHurtPercentState(leader is not null && army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT
+            ? (army.ArmyHurtTime - GameTime.GetServerTimestamp) / longest : 0);
         SetLock(open);
     }
 

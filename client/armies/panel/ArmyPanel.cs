@@ -63,7 +63,8 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
 
     public void RefreshForce()
     {
-        if (API.DataService.Running<ForceIncreaseDataService>() is { } power) mForce.text = API.Text.GetUIString("UI_ForceInc_02", (int)power.GetFight(out _, out _));
+        if (API.DataService.Running<ForceIncreaseDataService>() is { } power)
+            mForce.text = API.Text.GetUIString("UI_ForceInc_02", (int)power.GetFight(out _, out _));
     }
 
     public override void OnDestroy()

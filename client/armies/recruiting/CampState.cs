@@ -18,8 +18,10 @@ public sealed record CampState(int CorpsType, int Most, int PerMinute, long Rese
         var row = API.Serial.GetSerializer<RecruitingRedifSerializer>()?.GetRecruitingredifInfo(BuildingKinds.InMainCity(buildType), level);
         var (reserve, room, faster, cheaper) = (soldiers, city, city?.GetCityResourceRecord) switch
         {
-            (0, { }, var stock) => (city.RedifInfantry, (stock?.MaxRedifInfantry ?? 0) + city.InfRecruitExtLimit, city.InfRecruitSpeedAdd, city.InfRecruitCostRed),
-            (1, { }, var stock) => (city.RedifCavalry, (stock?.MaxRedifCavalry ?? 0) + city.CavRecruitExtLimit, city.CavRecruitSpeedAdd, city.CavRecruitCostRed),
+            (0, { }, var stock) =>
+                (city.RedifInfantry, (stock?.MaxRedifInfantry ?? 0) + city.InfRecruitExtLimit, city.InfRecruitSpeedAdd, city.InfRecruitCostRed),
+            (1, { }, var stock) =>
+                (city.RedifCavalry, (stock?.MaxRedifCavalry ?? 0) + city.CavRecruitExtLimit, city.CavRecruitSpeedAdd, city.CavRecruitCostRed),
             (2, { }, var stock) => (city.RedifArcher, (stock?.MaxRedifArcher ?? 0) + city.ArcRecruitExtLimit, city.ArcRecruitSpeedAdd, city.ArcRecruitCostRed),
             _ => (0, 0, 0, 0),
         };
@@ -30,7 +32,8 @@ public sealed record CampState(int CorpsType, int Most, int PerMinute, long Rese
     /// <summary>What one soldier costs.</summary>
     public IEnumerable<(ResType Kind, long Each)> Costs => Cost?.CostRes is not { } each ? [] :
     [
-        (ResType.RESOURCE_TYPE_CROP, each.Crop), (ResType.RESOURCE_TYPE_WOOD, each.Wood), (ResType.RESOURCE_TYPE_METAL, each.Metal), (ResType.RESOURCE_TYPE_STONE, each.Stone),
+        (ResType.RESOURCE_TYPE_CROP, each.Crop), (ResType.RESOURCE_TYPE_WOOD, each.Wood), (ResType.RESOURCE_TYPE_METAL, each.Metal),
+        (ResType.RESOURCE_TYPE_STONE, each.Stone),
     ];
 
     /// <summary>What fits into the camp, into one order, and into the player's purse.</summary>

@@ -212,7 +212,8 @@ public sealed class RecruitItem
     /// <returns>Whether he still lacks the same soldiers.</returns>
     public bool ShowGeneral(General? hero)
     {
-        var (same, count) = (hero?.strUID == mGeneral?.strUID && hero?.nCurSoldiers == mGeneral?.nCurSoldiers && hero?.nMaxSoldiers == mGeneral?.nMaxSoldiers, Count);
+        var (same, count) = (hero?.strUID == mGeneral?.strUID && hero?.nCurSoldiers == mGeneral?.nCurSoldiers
+            && hero?.nMaxSoldiers == mGeneral?.nMaxSoldiers, Count);
         mGeneral = hero;
         HasGeneralPart.SetActive(hero is not null);
         mAmount.SetRange(0, Math.Max(1, Gap), same ? count : 0);

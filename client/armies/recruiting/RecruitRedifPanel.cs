@@ -51,7 +51,8 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         mTilelab.text = API.Text.GetUIString("UIRecruitRedif" + camp.CorpsType);
         API.UITools.SetRawImage(mPhoto, "Textures/Soldier/", "SoldierType" + camp.CorpsType % 100, "default");
         txtNowNum.text = API.Text.GetUIString("UIRecruitArmy8", camp.Reserve);
-        if (camp.Busy) Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, each: left => mRedifText.text = API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(left)));
+        if (camp.Busy) Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, each: left =>
+            mRedifText.text = API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(left)));
         else
         {
             Countdown.End(mRedifText);
@@ -71,7 +72,8 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         if (camp is null) return;
         var count = camp.Busy ? camp.Order!.RedifNum : mAmount.Amount;
         var (full, affordable) = (camp.Reserve + count > camp.Capacity, true);
-        mMaxCountlab.text = API.Text.GetUIString($"UIRecruitRedifProcess{camp.CorpsType}{(camp.Reserve + count >= camp.Capacity ? "_0" : "")}", camp.Reserve, count, camp.Capacity);
+        mMaxCountlab.text = API.Text.GetUIString($"UIRecruitRedifProcess{camp.CorpsType}{(camp.Reserve + count >= camp.Capacity ? "_0" : "")}",
+            camp.Reserve, count, camp.Capacity);
         mRoom.Value = camp.Capacity > 0 ? Math.Min(1, (camp.Reserve + count) / (float)camp.Capacity) : 0;
         foreach (var (text, (kind, each)) in mCosts.Zip(camp.Costs))
         {
@@ -80,7 +82,8 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
             text.Transform.Parent!.Owner.SetActive(each > 0);
             affordable &= held >= needed;
         }
-        mCostTimer.text = count == 0 || camp.Busy ? "" : API.Text.GetUIString("UIRecruitArmy2") + Wording.Work(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
+        mCostTimer.text = count == 0 || camp.Busy ? ""
+            : API.Text.GetUIString("UIRecruitArmy2") + Wording.Work(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
         mRedifBtn.Lacks = full && !camp.Busy;
         mRedifBtn.Interactable = count > 0 && (full || affordable) && !camp.Busy;
     }

@@ -52,7 +52,8 @@ sealed class FlatLook : SoldierLook
     public override bool Strikes => animation?.frameIndex == BlowFrame;
 
     /// <summary>The blow of a charge is drawn like any other.</summary>
-    public override void Play(string animation) => controller.Play(animation == ActorController.CHARACTER_FORCE_ATTACK ? ActorController.CHARACTER_ATTACK : animation);
+    public override void Play(string animation) =>
+        controller.Play(animation == ActorController.CHARACTER_FORCE_ATTACK ? ActorController.CHARACTER_ATTACK : animation);
     public override bool Face(Direction way) => controller.Play(way);
     public override void Face(Vector3 way) => controller.Play(Vector3.Zero, way);
     public override void SetColor(Color color) => controller.SetColor(color);

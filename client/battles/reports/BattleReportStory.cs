@@ -12,7 +12,8 @@ public static class BattleReportStory
             yield return line;
         if (left.preLose is { } lost)
         {
-            var climate = API.Serial.GetSerializer<ClimateBuffSerializer>()?.GetClimateBuff(lost.climateID) is { } row ? API.Text.GetBuffString(row.BuffName) : "";
+            var climate = API.Serial.GetSerializer<ClimateBuffSerializer>()?.GetClimateBuff(lost.climateID) is { } row
+                ? API.Text.GetBuffString(row.BuffName) : "";
             if (lost.attackLoseNum > 0)
                 yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_06"), lost.attackLoseNum);
             if (lost.defenLoseNum > 0)
@@ -66,7 +67,8 @@ public static class BattleReportStory
     }
 
     /// <summary>A city falls with its walls, not with its guards.</summary>
-    public static IEnumerable<string> Walls(BattleReportUnit unit) => unit.mConstructDestoryValue > 0 ? [Text("BattleReport_Walls", unit.mConstructDestoryValue)] : [];
+    public static IEnumerable<string> Walls(BattleReportUnit unit) =>
+        unit.mConstructDestoryValue > 0 ? [Text("BattleReport_Walls", unit.mConstructDestoryValue)] : [];
 
     /// <summary>Who is far above his enemies learns less of them.</summary>
     static string Lesson(int level, int enemy)

@@ -76,7 +76,8 @@ public sealed partial class ChatDataTool
     {
         if (string.IsNullOrEmpty(strContent) || !strContent.Contains(ChatText.CodedBegin) || !strContent.Contains(ChatText.CodedEnd)) return strContent ?? "";
         var parts = strContent.Split(ChatText.CodedEnd);
-        return string.Concat(parts[..^1].Select(static part => part.Split(ChatText.CodedBegin) is [var lead, var code] ? lead + Decoded(code, '#') : "")) + parts[^1];
+        return string.Concat(parts[..^1].Select(static part => part.Split(ChatText.CodedBegin) is [var lead, var code] ? lead + Decoded(code, '#') : ""))
+            + parts[^1];
     }
 
     /// <summary>Letters, reports and messages of the server come in pieces, each a text key with its arguments.</summary>
@@ -145,7 +146,8 @@ public sealed partial class ChatDataTool
     public bool FilterChanelChat(ChatData? chatData)
     {
         if (chatData is null) return false;
-        var amongAll = chatData.Channel is (int)ChatTypeData.CHATROOMTYPE_WORLD or (int)ChatTypeData.CHATROOMTYPE_REGION or (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
+        var amongAll = chatData.Channel is (int)ChatTypeData.CHATROOMTYPE_WORLD or (int)ChatTypeData.CHATROOMTYPE_REGION
+            or (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
         if (amongAll && API.DataService.Running<FriendsDataService>() is { } friends && IsLowStranger(chatData, friends)) return true;
         return !LaunchInfo.bGM && DaysAgo(chatData.Timer / 1000) > DaysShown;
     }

@@ -107,7 +107,8 @@ public sealed class ChatItemCell : ScrollCellBase
     {
         if (line.System) return line.Name;
         var (text, title) = (API.Text, line.RealGuildPositioName);
-        var among = line.Channel is (int)ChatTypeData.CHATROOMTYPE_GROUP or (int)ChatTypeData.CHATROOMTYPE_GUILD or >= (int)ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN;
+        var among = line.Channel is (int)ChatTypeData.CHATROOMTYPE_GROUP or (int)ChatTypeData.CHATROOMTYPE_GUILD
+            or >= (int)ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN;
         var worlds = line.Channel == (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
         return (line.GuildName.Length > 0, title.Length > 0) switch
         {

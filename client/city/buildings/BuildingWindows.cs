@@ -53,7 +53,8 @@ public static class BuildingWindows
         var asked = data.GetInnercityLevelupInfo(castle.mBuildType, castle.mBuildLevel + 1)?.PreBuild.ConvertAll(static need => need.ItemName) ?? [];
         var work = (data.GetAllExsitBuildings() ?? [])
             .Where(static building => building.mTimer == 0 && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel) is null)
-            .OrderBy(building => building == castle ? 0 : asked.Contains(building.mBuildType) ? 1 : 2).ThenBy(static building => building.mBuildLevel).FirstOrDefault() ?? castle;
+            .OrderBy(building => building == castle ? 0 : asked.Contains(building.mBuildType) ? 1 : 2).ThenBy(static building => building.mBuildLevel)
+            .FirstOrDefault() ?? castle;
         if (JumpToBuild(work.mChunkID)) RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(work.mChunkID));
     }
 

@@ -22,7 +22,8 @@ public sealed partial class MainCityDataService
     public DictionaryEx<int, BuildSpeedUpInfo>? GetBuildSpeedUpDic(int type) => Table<BuildSpeedUpSerializer>()?.GetDic(type);
     public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string mConfigID) => Table<BuildSpeedUpSerializer>()?.GetBuildSpeedUpInfo(type, mConfigID);
     public BuildDetailTileInfo? GetBuildDetailTileInfo(int BuildType) =>
-        Table<BuildDetailTileSerializer>() is { } heads ? heads.GetBuildDetailTileInfo(BuildType) ?? heads.GetBuildDetailTileInfo(BuildingKinds.InMainCity(BuildType)) : null;
+        Table<BuildDetailTileSerializer>() is { } heads
+            ? heads.GetBuildDetailTileInfo(BuildType) ?? heads.GetBuildDetailTileInfo(BuildingKinds.InMainCity(BuildType)) : null;
     public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int BuildType, int FuncID) =>
         Table<InnerCityStateDisplaySerializer>()?.GetInnerCityStateDisplayInfo(BuildType, FuncID);
     public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int NpcID) => Table<InnerCityStateDisplaySerializer>()?.GetInnerCityStateDisplayInfo(NpcID);

@@ -24,7 +24,8 @@ public static class UpgradeConditions
     public static string? Obstacle(int type, int level, bool stores = true)
     {
         if (BuildingWindows.Data?.GetInnercityLevelupInfo(type, level + 1) is not { } next) return API.Text.GetUIString("UIBuildMaxLevel");
-        if (Of(next).Find(condition => condition.Obstacle is not null && (stores || condition.FromSouce != eFromSouce.Resource)) is { } missing) return Named(missing);
+        if (Of(next).Find(condition => condition.Obstacle is not null && (stores || condition.FromSouce != eFromSouce.Resource)) is { } missing)
+            return Named(missing);
         return type == CastleType && level > 0 && API.DataService.Get<WorldTrendDataService>() is { } era && level >= era.MaxBuildLevelLimit
             ? API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit) : null;
     }

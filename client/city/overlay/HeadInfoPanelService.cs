@@ -65,7 +65,8 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     public static (BuildState State, long Left, long Total) CheckBuildState(SBuildingInfo? building, int type)
     {
         if (building is null || BuildingWindows.Data is not { } data) return default;
-        if (building.mTimer > 0) return (BuildState.Upgrading, building.Timer, data.WorkTime(data.GetInnercityLevelupInfo(type, building.mBuildLevel + 1)?.Time ?? 0));
+        if (building.mTimer > 0)
+            return (BuildState.Upgrading, building.Timer, data.WorkTime(data.GetInnercityLevelupInfo(type, building.mBuildLevel + 1)?.Time ?? 0));
         return data.GetBuildingRecruitData(type) is { Timer: > 0 } recruits ? (BuildState.Recruiting, recruits.Timer, recruits.TotalTime) : default;
     }
 

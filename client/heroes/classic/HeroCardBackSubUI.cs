@@ -29,7 +29,8 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         foreach (var bond in HeroBondDataService.BondsOf(hero.strID))
         {
             var level = Math.Max(1, API.DataService.Running<HeroBondDataService>()?.GetBondRecord(hero.strID)?.GetDataByBondID(bond)?.BondLv ?? 0);
-            if (HeroManager.Instance.GetHeroBondConfig(bond, level) is not { } row || CreateBondGroupObject(mBondGroupObject, mBondParent, -bonds) is not { } group) continue;
+            if (HeroManager.Instance.GetHeroBondConfig(bond, level) is not { } row
+                || CreateBondGroupObject(mBondGroupObject, mBondParent, -bonds) is not { } group) continue;
             groups.Add(group);
             bonds += CreateBondGroup(group, [.. row.HeroInfo.Select(static member => member.ItemName ?? "")], row.PackID, bond);
         }
@@ -58,7 +59,8 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         var (names, gains) = (group.Transform.Find("Hero/Names")!, (CanvasRect)group.Transform.Find("Prop")!);
         var height = CreateHeroToCollect(names, heroes, out var complete) + NamesBelowTitle + GainsBelowNames;
         group.Transform.Find("Hero")!.Owner.Get<CText>()!.text =
-            API.Text.GetUIString(complete ? "HeroCardInfoPanel_Collected" : "HeroCardInfoPanel_ToCollect", API.Text.GetUIString($"{BondNamePrefix}{bond}_Name"));
+            API.Text.GetUIString(complete ? "HeroCardInfoPanel_Collected" : "HeroCardInfoPanel_ToCollect",
+                API.Text.GetUIString($"{BondNamePrefix}{bond}_Name"));
         if (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(propPack) is not { } pack) return height;
         gains.AnchoredPosition = gains.AnchoredPosition with { Y = -height };
         return height + CreatePropPacks(gains.Find("Names")!, pack.PropList, complete);

@@ -46,9 +46,13 @@ public sealed partial class HeroCardInfoPanel
         for (var i = 0; i < mSlots.Length; i++)
         {
             var slot = i;
-            mSlots[i].Transform.Find("baseIcon")!.Owner.Get<CButton>()!.Clicked.Add(() => { if (mGeneral is { } hero) SetCurSoldierInfo(slot, hero.nSoldierLvType); });
+            mSlots[i].Transform.Find("baseIcon")!.Owner.Get<CButton>()!.Clicked.Add(() =>
+            {
+                if (mGeneral is { } hero) SetCurSoldierInfo(slot, hero.nSoldierLvType);
+            });
         }
-        foreach (var learn in (CButton[])[mBtnLearn, mBtnLearn2]) learn.Clicked.Add(() => { if (mGeneral is { } hero) SoldierLearnPanelService.OpenFor(hero); });
+        foreach (var learn in (CButton[])[mBtnLearn, mBtnLearn2])
+            learn.Clicked.Add(() => { if (mGeneral is { } hero) SoldierLearnPanelService.OpenFor(hero); });
         Tell(mBtnShowSoldier, SOLDIER_SHOWINFO, hero => [Selected?.type ?? 0, hero, (int)mFromType]);
         Tell(mBtnChangeSoldier, SOLDIER_CHANGE, hero => [hero, Selected?.type ?? 0]);
         Tell(mBtnUnlockSoldier, SOLDIER_UNLOCK, hero => [hero, Selected?.type ?? 0]);
@@ -95,7 +99,8 @@ public sealed partial class HeroCardInfoPanel
     {
         var (soldier, at) = (mSoldiers[slot], mSlots[slot].Transform);
         at.Find("lv")!.Owner.Get<CText>()!.text = soldier.level > 0 ? soldier.level.ToString() : "";
-        API.UITools.SetRawImage(at.Find("baseIcon")!.Owner.Get<CRawImage>(), ResourceDefine.SoldierTexturePath, SoldierTable?.GetSoldierIcon(soldier.type) ?? "", "default");
+        API.UITools.SetRawImage(at.Find("baseIcon")!.Owner.Get<CRawImage>(), ResourceDefine.SoldierTexturePath,
+            SoldierTable?.GetSoldierIcon(soldier.type) ?? "", "default");
         if (soldier.state == JustUnlocked)
         {
             at.Find("effect")!.Owner.Get<EffectWatcher>()!.PlayOnce();
@@ -136,7 +141,8 @@ public sealed partial class HeroCardInfoPanel
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_SoldierEvoTips_10"), MessageBoxType.OK);
             return;
         }
-        var promotes = row.Color >= StrongFrom && row.Level == LastBeforePromotion && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(soldier.type) is not null;
+        var promotes = row.Color >= StrongFrom && row.Level == LastBeforePromotion
+            && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(soldier.type) is not null;
         DispatchEvent(new BubbleEvent(promotes ? SOLDIER_EVO : SOLDIER_UPGRADE, VarStores.Of(hero, soldier.type)));
     }
 }

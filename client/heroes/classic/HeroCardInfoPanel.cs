@@ -6,7 +6,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroCardInfoPanel")]
 public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 {
-    public const int HERO_ADVANCE = 1001, HERO_RESET = 1002, HERO_LOCK = 1003, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_UNLOCK = 1007,
+    public const int HERO_ADVANCE = 1001, HERO_RESET = 1002, HERO_LOCK = 1003, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006,
+        SOLDIER_UNLOCK = 1007,
         FORMATION_CLICK = 1008, SOLDIER_SHOWINFO = 1009, LEVEL_UP = 1010, TALENTTREE = 1011, SWITCH_HERO = 1012, CLICK_ICON = 1013, CLICK_EVO_PREVIEW = 1014,
         CLICK_POLICY = 1015, SOLDIER_EVO = 1020, ON_QUERY_TREE_INFO = 1311, GET_WAY = 1444;
 
@@ -103,7 +104,8 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         if (varStore.GetCount() > 1) mFromType = (HeroCardPhoto.Type)varStore.GetInt(1);
         if (varStore.GetCount() > 2)
         {
-            generals = mFromType is HeroCardPhoto.Type.HERO_CARD_INFO or HeroCardPhoto.Type.ILLUSTRATED && varStore.GetObject(2) is List<General> list ? list : [];
+            generals = mFromType is HeroCardPhoto.Type.HERO_CARD_INFO or HeroCardPhoto.Type.ILLUSTRATED
+                && varStore.GetObject(2) is List<General> list ? list : [];
             nCurGeneralIndex = generals.FindIndex(other => other.strID == hero.strID);
         }
         SetBtnColor();
@@ -149,7 +151,8 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
     public void ShowFormationChangeEffect(int before, int after)
     {
         if (mGeneral is not { } hero) return;
-        mFormations.SetObjectsToFill(hero.nFormationIDArr.Select(id => API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(id)).OfType<DFormationInfo>()
+        mFormations.SetObjectsToFill(hero.nFormationIDArr.Select(id => API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(id))
+            .OfType<DFormationInfo>()
             .Select(formation => new HeroFormationCellClass(formation, before != after && formation.ID == after)).ToList());
         mFormations.RefillCells();
     }
@@ -212,7 +215,8 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 
     void Step(CButton arrow, int by)
     {
-        if (nCurGeneralIndex < 0 || generals.ElementAtOrDefault(nCurGeneralIndex + by) is not { } listed || !API.ButtonCool.Click(arrow.Owner, StepSeconds)) return;
+        if (nCurGeneralIndex < 0 || generals.ElementAtOrDefault(nCurGeneralIndex + by) is not { } listed || !API.ButtonCool.Click(arrow.Owner, StepSeconds))
+            return;
         nCurGeneralIndex += by;
         SetBtnColor();
         // He may have changed since, or left.
@@ -283,7 +287,8 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         static void Show(CButton part, string name, float value, float bonus, float perLevel)
         {
             CText At(string child) => part.Transform.Find(name + child)!.Owner.Get<CText>()!;
-            At("Value").text = bonus > 0 ? $"{Wording.Whole((long)MathF.Ceiling(value - bonus))}+{Wording.Decimal(bonus)}" : Wording.Whole((long)MathF.Ceiling(value));
+            At("Value").text = bonus > 0 ? $"{Wording.Whole((long)MathF.Ceiling(value - bonus))}+{Wording.Decimal(bonus)}"
+                : Wording.Whole((long)MathF.Ceiling(value));
             At("plus").text = API.Text.GetUIString("UIHeroBoardPanel10", perLevel);
         }
     }

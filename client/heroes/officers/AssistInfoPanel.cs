@@ -95,7 +95,8 @@ namespace Ordovan.GameLogic.UI
             mProfessionTxt.text = Wording.Level(API.Text.GetNameString(hero.AssistJob.ToString()), hero.AJLevel);
             mJobTips.text = API.Text.GetUIString(AssistLearnPanel.AboutOf(hero.AssistJob));
             HeroManager.Instance.GetAddProp(hero, out _, out _, out _, out var added);
-            mPolicyValue.text = API.Text.GetUIString("UI_LearnGP_02", added > 0 ? $"{MathF.Ceiling(hero.Policy - added)}+{MathF.Ceiling(added)}" : MathF.Ceiling(hero.Policy));
+            mPolicyValue.text = API.Text.GetUIString("UI_LearnGP_02", added > 0 ? $"{MathF.Ceiling(hero.Policy - added)}+{MathF.Ceiling(added)}"
+                : MathF.Ceiling(hero.Policy));
             ShowLevel(hero);
             var skills = AssistSkillItemData.Of(hero, learned);
             mNoSkills.SetActive(skills.Count == 0);

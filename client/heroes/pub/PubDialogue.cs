@@ -64,7 +64,8 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         get
         {
             if (!IsSoldier) return known ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID)) : "";
-            return API.Text.GetUIString(API.DataService.Running<GeneralInfoService>()?.GernalsHasSoldierType(hero.ID) == true ? "UIRecruit046" : "UIRecruit045");
+            return API.Text.GetUIString(API.DataService.Running<GeneralInfoService>()?.GernalsHasSoldierType(hero.ID) == true ? "UIRecruit046"
+                : "UIRecruit045");
         }
     }
 
@@ -88,7 +89,8 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
             {
                 lines.Add(Guest(API.Text.GetUIString($"InterChatCapital_{said.Way(place, Answers):00}")));
                 if ((INTERACT_STATE)Tolerant.Int(part[3]) == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT && TopicOf(part[1]) is { } stake)
-                    lines.AddRange([Player(API.Text.GetUIString(stake.Desc + Suffix)), Guest(EndOf(stake, Tolerant.Int(part[8])) + (favor > 0 ? "\n" + Liking(favor) : ""))]);
+                    lines.AddRange([Player(API.Text.GetUIString(stake.Desc + Suffix)),
+                        Guest(EndOf(stake, Tolerant.Int(part[8])) + (favor > 0 ? "\n" + Liking(favor) : ""))]);
                 continue;
             }
             if (topic.InterActOpType == (int)INTERACT_OPTYPE.INTERACT_TASK_FOR_FAVOR)

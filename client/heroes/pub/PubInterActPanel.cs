@@ -121,7 +121,8 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     /// <summary>A rare hero that the player has not yet, and no silver on the table. At play silver is no gift; who joins for nothing needs none.</summary>
     /// <param name="game">When it is the stake of one.</param>
     public bool WarnsOf(InteractiveTypeInfo topic, InteractiveTypeInfo? game) => topic.InterActOpType != (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD
-        && (game is not null || topic.Consume?.ItemName != Silver) && Guest is { heroInfo: { Color: >= RareColor } hero } && !known && rareHeroTipList.Add(hero.ID);
+        && (game is not null || topic.Consume?.ItemName != Silver) && Guest is { heroInfo: { Color: >= RareColor } hero } && !known
+        && rareHeroTipList.Add(hero.ID);
 
     public void Refresh()
     {
@@ -143,7 +144,8 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     /// <param name="game">They are the stakes of this one.</param>
     IEnumerable<InteractiveTypeInfoAdv> Choices(string? types, InteractiveTypeInfo? game) => (types ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
         .Select(static type => PubDialogue.TopicOf(type.Split(':')[0])).OfType<InteractiveTypeInfo>()
-        .Select(topic => new InteractiveTypeInfoAdv(topic, known, topic.Consume is not { ItemVaule: > 0 } price || HeroCosts.CanPay(price), game, favor: dialogue.FavorTitle));
+        .Select(topic => new InteractiveTypeInfoAdv(topic, known, topic.Consume is not { ItemVaule: > 0 } price || HeroCosts.CanPay(price), game,
+            favor: dialogue.FavorTitle));
 
     public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
     {

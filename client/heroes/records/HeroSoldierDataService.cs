@@ -46,7 +46,8 @@ public sealed class HeroSoldierDataService : HeroRecordService
     }
 
     public bool CanLearn(General hero) =>
-        DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null && soldiers.RowsOf(hero.objIndex) is { } known && SoldierRules.HasRoom(hero.nColor, known.Count);
+        DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null && soldiers.RowsOf(hero.objIndex) is { } known
+            && SoldierRules.HasRoom(hero.nColor, known.Count);
 
     // ---------- soldiers that the player has paid for, and hasn't decided about
 

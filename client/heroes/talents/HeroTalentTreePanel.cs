@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The talents of a hero: three trees, on which he spends the points that his stars bring, what he was born with, and what he learned from books.</summary>
+/// <summary>
+/// The talents of a hero: three trees, on which he spends the points that his stars bring, what he was born with, and what he learned from
+/// books.
+/// </summary>
 [Layout("HeroTalentTreePanel")]
 public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFollowsPurse
 {
@@ -50,8 +53,10 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
         mBtnOverview.Clicked.Add(() => Choose(default));
         (mTalentTreeGroup, mTalentSpecialGroup, mFreeTalentGroup) = (new(mTree), new(mSpecial), new(mBooks));
         (mDetailSubUI, mFreeDetailSubUI, mOverviewSubUI) = (new(mDetail), new(mFreeDetail), new(mOverview));
-        foreach (var trees in (ISubUI[])[mTalentTreeGroup, mTalentSpecialGroup]) trees.On(TalentPointCell.ON_CLICK, about => Choose((about.GetInt(0), about.GetInt(1))));
-        mFreeTalentGroup.On(FreeTalentPointCell.ON_CLICK, about => { if (about.GetObject(0) is FreeTalentPointCellData place) OnClickFreeTalentPointCell(place); });
+        foreach (var trees in (ISubUI[])[mTalentTreeGroup, mTalentSpecialGroup])
+            trees.On(TalentPointCell.ON_CLICK, about => Choose((about.GetInt(0), about.GetInt(1))));
+        mFreeTalentGroup.On(FreeTalentPointCell.ON_CLICK,
+            about => { if (about.GetObject(0) is FreeTalentPointCellData place) OnClickFreeTalentPointCell(place); });
         mDetailSubUI.AddEventListener(ON_CLICK_UPGRADE, e => DispatchEvent(e));
         mFreeDetailSubUI.On(ON_FORGET_FREE_TREE, about => { if (about.GetObject(0) is FreeTalentPointCellData place) Forget(place); });
         mBtnToggles.OnNotifyToggleOnEvent.Add(tab =>
@@ -106,14 +111,16 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     public override void OnDestroy()
     {
         if (UIPrefab is not null)
-            foreach (var part in (ISubUI[])[mTalentTreeGroup, mTalentSpecialGroup, mFreeTalentGroup, mDetailSubUI, mFreeDetailSubUI, mOverviewSubUI]) part.OnDestroy();
+            foreach (var part in (ISubUI[])[mTalentTreeGroup, mTalentSpecialGroup, mFreeTalentGroup, mDetailSubUI, mFreeDetailSubUI, mOverviewSubUI])
+                part.OnDestroy();
         base.OnDestroy();
     }
 
     void ShowDetail(General hero)
     {
         var talent = chosen.Point == 0 ? null : HeroTalent.Of(hero, chosen.Tree, chosen.Point);
-        var book = chosenPlace == Nothing ? null : FreeTalentGroup.PlacesOf(hero).Find(place => place.pointIndex == chosenPlace && place.dfreeItemInfo is not null);
+        var book = chosenPlace == Nothing ? null
+            : FreeTalentGroup.PlacesOf(hero).Find(place => place.pointIndex == chosenPlace && place.dfreeItemInfo is not null);
         mDetail.SetActive(talent is not null);
         mFreeDetail.SetActive(book is not null);
         mOverview.SetActive(talent is null && book is null);

@@ -49,7 +49,8 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
         var learns = hero is not null && HeroItemData.CanLearn(hero);
         mTrainCountTip.text = hero is null || learns && IsFarBehind(hero) ? "" : learns ? CountTip(API.Role.HeroLvTrainCount) : API.Text.GetUIString(
-            hero.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0) ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
+            hero.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0) ? "TrainGeneral_Sealed"
+                : "TrainGeneral_Done", hero.nLevel);
         mSingleBtn.Interactable = mBtnContinue.Interactable = learns && lesson is not null && CanTrain(hero!);
     }
 

@@ -183,7 +183,8 @@ public sealed class MidTopMainPart : BaseMainPart
         Helper.GUI.GetPanel<MainPanel>()?.StandBelow(due || mCityWarGo is { ActiveSelf: true });
         if (!due || Notice is not { } notice || mNoticePlace is null || mNoticeState is null) return;
         // A lord has called his city something else than the town was.
-        mNoticePlace.text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(notice.nPosX, notice.nPosY)?.Name is { Length: > 0 } name ? name : notice.strNickName;
+        mNoticePlace.text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(notice.nPosX, notice.nPosY)?.Name is { Length: > 0 } name ? name
+            : notice.strNickName;
         mNoticeState.text = notice.nCurGuard < 1
             ? $"{API.Text.GetUIString("UIRedeploy15")} {API.Tools.CurrencyToString(notice.nCurDur, true)} / {API.Tools.CurrencyToString(notice.nMaxDur, true)}"
             : $"{API.Text.GetUIString("UI_WorldTreasure_06")} {Wording.Whole(notice.nCurGuard)} / {Wording.Whole(notice.nMaxGuard)}";

@@ -56,7 +56,8 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
         mItemScroll.FillToFit(small ? reward.Entries : []);
         mBigItemScroll.FillToFit(small ? [] : reward.Entries);
         mGeneralScroll.FillToFit(reward.generalExpList);
-        var widest = new LoopScrollRect[] { mItemScroll, mBigItemScroll, mGeneralScroll }.Where(static list => list.totalCount > 0).Max(static list => (float?)list.Box.Size.X);
+        var widest = new LoopScrollRect[] { mItemScroll, mBigItemScroll, mGeneralScroll }.Where(static list => list.totalCount > 0)
+            .Max(static list => (float?)list.Box.Size.X);
         mArea.Size = mArea.Size with { X = Math.Max(Narrowest, (widest ?? 0) + Edges) };
         OneByOne(mBigItemScroll);
         mItemTitle.text = mBigItemTitle.text = API.Text.GetStringPlus(reward.strItemRewardContent);

@@ -135,7 +135,8 @@ public sealed partial class CreatPowerPanel
     {
         var open = mPoint.Active && CanSettle(mCurProvinceId);
         mChooseProvinceBtn.Interactable = open;
-        mProvinceTxt.text = open ? $"{API.Text.GetUIString("StaticsFontColorYellow", API.Text.GetRegionString(mCurCityName))}\n{API.Text.GetRegionString(mCurCityName + "_DES")}"
+        mProvinceTxt.text = open
+            ? $"{API.Text.GetUIString("StaticsFontColorYellow", API.Text.GetRegionString(mCurCityName))}\n{API.Text.GetRegionString(mCurCityName + "_DES")}"
             : API.Text.GetUIString(mPoint.Active ? "CreateRole_NoOpenProvince" : "CreateRole_PleaseChoose");
         if (open) Map.RefreshChooseTexture(mCurProvinceId, mProvincePosDic, mProvinceStateSerializer);
         else Map.ReclearHighColor();

@@ -100,7 +100,8 @@ public sealed partial class CreatPowerPanel
             {
                 var at = new Vector2(curMapCenter.x + x * step, curMapCenter.y + y * step);
                 var province = WorldMapManager.GetRegionId_CreateRole((int)at.X, (int)at.Y);
-                if (province / PlaceNames.ProvincesOfRegion != CurrentRegion || !CanSettle(province) || !RealmSource.Realm.IsDry((int)at.X, (int)at.Y)) continue;
+                if (province / PlaceNames.ProvincesOfRegion != CurrentRegion || !CanSettle(province) || !RealmSource.Realm.IsDry((int)at.X, (int)at.Y))
+                    continue;
                 if (!seen.TryGetValue(province, out var land)) seen[province] = land = [];
                 land.Add(at);
             }

@@ -51,7 +51,8 @@ public sealed class CityBuffPart : ISubUI
         // Where weather and ground do the same, it counts once.
         var same = climate?.BuffID == ground?.BuffID;
         if (climate is not null)
-            CreatCityBuffItem(climate.BuffIcon, same ? Wording.List([Text(climate.BuffName), Text(ground!.BuffName)]) : Text(climate.BuffName), Text(climate.BuffDes));
+            CreatCityBuffItem(climate.BuffIcon, same ? Wording.List([Text(climate.BuffName), Text(ground!.BuffName)]) : Text(climate.BuffName),
+                Text(climate.BuffDes));
         if (ground is not null && !same) CreatCityBuffItem(ground.BuffIcon, Text(ground.BuffName), Text(ground.BuffDes));
     }
 

@@ -172,7 +172,8 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
 
     void OnClickArea()
     {
-        if (SameGuild && !Hidden && (MainCityPosx, MainCityPosy) != default) DispatchEvent(new BubbleEvent(CLICK_CORD, VarStores.Of(MainCityPosx, MainCityPosy)));
+        if (SameGuild && !Hidden && (MainCityPosx, MainCityPosy) != default)
+            DispatchEvent(new BubbleEvent(CLICK_CORD, VarStores.Of(MainCityPosx, MainCityPosy)));
     }
 
     void OnClickGuild()

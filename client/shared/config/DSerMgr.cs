@@ -92,7 +92,8 @@ public sealed class DSerMgr
 
     public DRankChallengeInfo? GetByID(DRankChaLevel rankChaLv, int id) => RankChallenge(rankChaLv)?.GetByID(id);
     public DRankChallengeInfo? GetByNpcGroupID(DRankChaLevel rankChaLv, int npcgroupid) => RankChallenge(rankChaLv)?.GetByNpcGroupID(npcgroupid);
-    public DRankChallengeInfo? GetBySoldierNo(DRankChaLevel rankChaLv, List<SoldierSubClassEnum> soldierno) => RankChallenge(rankChaLv)?.GetBySoldierNo(soldierno);
+    public DRankChallengeInfo? GetBySoldierNo(DRankChaLevel rankChaLv, List<SoldierSubClassEnum> soldierno) =>
+        RankChallenge(rankChaLv)?.GetBySoldierNo(soldierno);
 
     DRankChallengeSer? RankChallenge(DRankChaLevel level) => level switch
     {

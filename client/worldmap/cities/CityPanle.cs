@@ -83,7 +83,8 @@ public sealed class CityPanle() : IPanel("CityPanle")
         mVargantButton.Interactable = !resting;
         mVargantCDText.Owner.SetActive(resting && mVargantButton.Owner.ActiveSelf);
         Countdown.End(mVargantCDText);
-        if (resting) Countdown.Start(mVargantCDText, API.Role.VagrantTime, ShowPause, left => mVargantCDText.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
+        if (resting) Countdown.Start(mVargantCDText, API.Role.VagrantTime, ShowPause, left =>
+            mVargantCDText.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
     }
 
     public override void OnDestroy()

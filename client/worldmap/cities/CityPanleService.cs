@@ -33,7 +33,8 @@ public sealed class CityPanleService : WindowService<CityPanle>
             FollowMainCity();
             API.UIService.Open<ReSelectRegionPanelService>();
         });
-        panel.AddEventListener(CityPanle.Vargant, static _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_VargantTips01"), MessageBoxType.OK_CANCEL, static _ =>
+        panel.AddEventListener(CityPanle.Vargant, static _ =>
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_VargantTips01"), MessageBoxType.OK_CANCEL, static _ =>
         {
             FollowMainCity();
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, VarStores.Of((int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));

@@ -35,7 +35,8 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
         base.OnShow(varStore);
         if (varStore?.GetCount() is not > 2) return;
         var (x, y, kind) = place = (varStore.GetInt(0), varStore.GetInt(1), (RedeployPanel.ShowButtonType)varStore.GetInt(2));
-        var mine = kind is RedeployPanel.ShowButtonType.MainCity_Mine or RedeployPanel.ShowButtonType.SubCity_Mine or RedeployPanel.ShowButtonType.FuShuCity_Mine;
+        var mine = kind is RedeployPanel.ShowButtonType.MainCity_Mine or RedeployPanel.ShowButtonType.SubCity_Mine
+            or RedeployPanel.ShowButtonType.FuShuCity_Mine;
         mList.Owner.SetActive(mine);
         if (WorldMapManager.Instance.GetArea(x, y) is { } area)
         {

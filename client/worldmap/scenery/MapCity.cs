@@ -83,7 +83,8 @@ public sealed class MapCity
     public static void ShowLand(Tile tile)
     {
         const int byAlliances = 1;
-        if (tile.resId <= 0 || API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is not { bShowTag: true } land) return;
+        if (tile.resId <= 0 || API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is not { bShowTag: true } land)
+            return;
         var name = API.Setting.WorldSceneName ? Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel) : "";
         if (name.Length > 0 && land.OccupyType == byAlliances
             && WorldMapManager.Instance.WorldTile.GetTileInfo(tile.dataX, tile.dataY) is { AllianceShort.Length: > 0 } held)

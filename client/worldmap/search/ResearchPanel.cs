@@ -23,7 +23,8 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     [Child("List/None")] SceneObject mNone = null!;
 
     /// <summary>Lands for everybody, those of alliances, those that bring something special, and those that unlock soldiers.</summary>
-    readonly ILookup<int, DResourceSearchInfo> groups = (API.Serial.GetXmlSerializer<DResourceSearchSer>()?.mArrays ?? []).ToLookup(static kind => kind.ShowType);
+    readonly ILookup<int, DResourceSearchInfo> groups = (API.Serial.GetXmlSerializer<DResourceSearchSer>()?.mArrays ?? [])
+        .ToLookup(static kind => kind.ShowType);
     List<DResourceSearchInfo> kinds = [];
     ResearchDataSvr? search;
 
@@ -115,7 +116,8 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         return last;
     }
 
-    static bool IsForeign(ResItem tile) => !tile.IsFree && tile.playerName != API.Role.Name && (tile.allianceName.Length == 0 || tile.allianceName != API.Role.GuildName);
+    static bool IsForeign(ResItem tile) =>
+        !tile.IsFree && tile.playerName != API.Role.Name && (tile.allianceName.Length == 0 || tile.allianceName != API.Role.GuildName);
 
     /// <summary>The end of the list is in sight.</summary>
     void ShowMore()

@@ -89,7 +89,8 @@ public sealed class TileInfo : TileBase
 
     /// <summary>The armies that stand there, as far as the player may know.</summary>
     public List<ArmyPosBase>? armyPosList => WorldMapManager.Instance.mAllArmiesCountDic.GetValueOrDefault(Coord);
-    public int DefendArmyCount => armyPosList?.Count(static army => army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND) ?? 0;
+    public int DefendArmyCount =>
+        armyPosList?.Count(static army => army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND) ?? 0;
 
     public void SetAdscription(int ads) => Adscription = (TileAds)ads;
     public override int GetState() => (int)State;

@@ -187,7 +187,8 @@ public sealed partial class WorldSceneService : BaseService
         if (nobility?.GoogleId is { Length: > 0 } award) Helper.Sdk.Abroad.UnLockGoogleAward(award);
     }
 
-    static void SendChangeSceneResult(bool bEnterSceneSuccess) => API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.MainScene, bEnterSceneSuccess));
+    static void SendChangeSceneResult(bool bEnterSceneSuccess) =>
+        API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.MainScene, bEnterSceneSuccess));
 
     // ---------- opening
 

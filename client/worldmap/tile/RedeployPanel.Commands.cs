@@ -5,7 +5,8 @@ namespace Ordovan.GameLogic.UI;
 // What the player can order on a tile. A command joins the table together with the feature behind it.
 public sealed partial class RedeployPanel
 {
-    public const int CLICK_CHUZHEN = 1001, CLICK_MAINCITY = 1003, CLICK_OHTER_LORD = 1017, CLICK_CHANGENAME = 1018, CLICK_ABANDON_TILE = 1022, CLICK_ABANDON_CITY = 1023,
+    public const int CLICK_CHUZHEN = 1001, CLICK_MAINCITY = 1003, CLICK_OHTER_LORD = 1017, CLICK_CHANGENAME = 1018, CLICK_ABANDON_TILE = 1022,
+        CLICK_ABANDON_CITY = 1023,
         CLICK_CANCLE_ABANDON_TILE = 1024, CLICK_CANCLE_ABANDON_CITY = 1025, CLICK_AVOID = 1027, CLICK_CANCLE_AVOID = 1028;
 
     sealed record Command(Action<RedeployPanel> Do, Func<RedeployPanel, bool> Offered);
@@ -13,7 +14,8 @@ public sealed partial class RedeployPanel
     static readonly Dictionary<RedeployButtonStyle, Command> commands = new()
     {
         // Armies
-        [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT), static panel => !panel.IsSpared && panel.Permits(TileState.GRID_STATUS_BATTLE)),
+        [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT), static panel =>
+            !panel.IsSpared && panel.Permits(TileState.GRID_STATUS_BATTLE)),
         [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.mBuildInfo is null
             ? panel.mTile is { resId: > 0 } land && (land.resId != AllianceGoldKind || IsOn("OpenGoldSaoDang") || API.Setting.OpenAutoSaoDang)
             : IsOn("OpenFamousCitySaoDang") || API.Setting.OpenAutoSaoDang),
@@ -23,7 +25,8 @@ public sealed partial class RedeployPanel
             static panel => panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts),
         [YunShu] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
             static panel => panel.Home is not null ? Cities?.CityList.Count > 1 : panel.mBuildInfo?.CitySort != WorldBuildInfo.eCitySort.FuShuCity),
-        [ForceAttack] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM), static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
+        [ForceAttack] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM), static panel =>
+            panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
             && Stratagems?.getStratagemStateData(StratagemDataService.Storm)?.Exists(static used => used.allianceName == Alliance) == true),
         [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.MayThrow),
         [Declare] = new(static panel => panel.AskToLeave(CityDeclareEnum.OK), static panel => panel.MayLeave(CityDeclareEnum.OK)),
@@ -36,7 +39,8 @@ public sealed partial class RedeployPanel
         [Secrets] = March(MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS, TileState.GRID_STATUS_SINGULARITY_SECRETS),
         [Address] = March(MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, TileState.GRID_STATUS_SINGULARITY_ADDRESSING),
         [Probe] = March(MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, TileState.GRID_STATUS_SINGULARITY_PROBE),
-        [PVP] = March(MarchType.PURPOSE_TYPE_PVP, static panel => !InPeace && panel.mBuildInfo is { } city && API.UITools.bRuinsBattle(city.ServerX, city.ServerY)),
+        [PVP] = March(MarchType.PURPOSE_TYPE_PVP, static panel =>
+            !InPeace && panel.mBuildInfo is { } city && API.UITools.bRuinsBattle(city.ServerX, city.ServerY)),
         [Sea_Defend] = Tell(CLICK_CHUZHEN, static panel => panel.ToSea, static panel => IsOn("ShowSeaDefend") && Alliance.Length > 0
             && panel is { mBuildInfo: null, mTile: { } tile } && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
             && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null),
@@ -60,8 +64,10 @@ public sealed partial class RedeployPanel
         }, static panel => panel.Ward is { } city && city.CanManualOpenProtect() && !API.UITools.bRuinsBattle(city.ServerX, city.ServerY)),
         [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.Ward is { AvoidState: WorldBuildInfo.AvoidWarState.AVOID_WAR_MANUAL }),
         [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.MayMoveHere),
-        [ActivityMoveCity] = new(static panel => Convert?.SetActivityMoveCity(panel.mBuildInfo!.ServerX, panel.mBuildInfo.ServerY), static panel => panel.MayMoveToRuins),
-        [OccupationEffect] = new(static panel => panel.OnClickCitySOccupationEffect(), static panel => panel.mTileDetailInfo?.strBarrier != "March_ForNewcomers"),
+        [ActivityMoveCity] = new(static panel => Convert?.SetActivityMoveCity(panel.mBuildInfo!.ServerX, panel.mBuildInfo.ServerY), static panel =>
+            panel.MayMoveToRuins),
+        [OccupationEffect] = new(static panel => panel.OnClickCitySOccupationEffect(), static panel =>
+            panel.mTileDetailInfo?.strBarrier != "March_ForNewcomers"),
         [Abandon] = new(static panel => panel.GiveUp(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY), static panel => panel.AbandonTime == 0),
         [CancelAbandon] = new(static panel => panel.GiveUp(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY), static panel => panel.AbandonTime > 0),
 
@@ -89,7 +95,8 @@ public sealed partial class RedeployPanel
         [GroupConscript] = Window<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
         [AttackIntensify] = Window<WarFortSelPanelService>(At),
         [DefenseIntensify] = Window<WarWarnSelPanelService>(At),
-        [DeclareWar] = Window<DeclaWarPanelService>(static panel => VarStores.Of(panel.mBuildInfo!.AllianceName, panel.mBuildInfo.Name, panel.mTile!.dataX, panel.mTile.dataY),
+        [DeclareWar] = Window<DeclaWarPanelService>(static panel =>
+            VarStores.Of(panel.mBuildInfo!.AllianceName, panel.mBuildInfo.Name, panel.mTile!.dataX, panel.mTile.dataY),
             static panel => !panel.IsSpared
                 && panel.mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S, DeclareType: WorldBuildInfo.DeclareTypeEnum.None }
                 && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && DeclareTime),
@@ -115,7 +122,8 @@ public sealed partial class RedeployPanel
         // Where there is no room the player reads why.
         [JianShe] = new(static panel =>
         {
-            if (AllianceBuildPanelService.Refusal(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
+            if (AllianceBuildPanelService.Refusal(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal)
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
             else API.UIService.Open<AllianceBuildPanelService>(VarStores.Of(panel.mTile.dataX, panel.mTile.dataY));
         }, static panel => panel.mTile is { } tile && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
             && AllianceBuildPanelService.KindsFor(tile).Exists(kind => tile.resId == 0 || AllianceBuildPanelService.Suits(kind, tile))),
@@ -127,7 +135,8 @@ public sealed partial class RedeployPanel
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
                 return;
             }
-            API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID));
+            API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId,
+                (int)panel.mTile.areaID));
             API.UIService.Close<RedeployPanelService>();
         }, static panel => !InPeace && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)
             && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true),
@@ -144,8 +153,10 @@ public sealed partial class RedeployPanel
         [CancelDeletePersonal] = new(static panel => Tell(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, At(panel)),
             static panel => panel.Estate is { lAbandonTime: > 0 }),
         [Trade_HomeToSrc] = new(static panel => panel.OnClickTrade_HomeToSrc(), static _ => true),
-        [Trade_Trade] = new(static panel => API.CommonUI.OpenTrade((int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY), static panel => panel.Fleets.Exists(Trades)),
-        [Trade_Repay] = Window<BourseRepayPanelService>(static panel => VarStores.Of(panel.Harbour?.TradeID ?? 0), static panel => panel.Fleets.Exists(LacksMoney)),
+        [Trade_Trade] = new(static panel => API.CommonUI.OpenTrade((int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY), static panel =>
+            panel.Fleets.Exists(Trades)),
+        [Trade_Repay] = Window<BourseRepayPanelService>(static panel => VarStores.Of(panel.Harbour?.TradeID ?? 0), static panel =>
+            panel.Fleets.Exists(LacksMoney)),
         [Help] = new(static _ =>
         {
             if (InPeace) API.UIService.Open<HelpEra0PanelService>();
@@ -171,7 +182,8 @@ public sealed partial class RedeployPanel
     static void Tell(int order, VarStore place) => PersonalBuildDataService.Send(order, place.GetInt(0), place.GetInt(1));
 
     static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);
-    static bool HasArmiesInForts => API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID().Exists(static army => army.ArmyPos == ARMY_POS.GUILD_FORT) == true;
+    static bool HasArmiesInForts =>
+        API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID().Exists(static army => army.ArmyPos == ARMY_POS.GUILD_FORT) == true;
     static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
     static bool DeclareTime => !InPeace && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUILD_SCITY_WAR)
         && WarHours.Hold(API.Text.GetGameConfigString(WarHours.HoursSetting), API.Text.GetGameConfigString(WarHours.DaysSetting), GameTime.GetLocalDataTime);
@@ -200,7 +212,8 @@ public sealed partial class RedeployPanel
     PlayerGridInfo? Held => mTile is { } tile ? land.Find(held => held.EqualCoord(tile.dataX, tile.dataY)) : null;
 
     /// <summary>What the player has built there.</summary>
-    PersonalBuildRecordData? Estate => mBuildInfo is { } build ? API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY) : null;
+    PersonalBuildRecordData? Estate =>
+        mBuildInfo is { } build ? API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY) : null;
 
     /// <summary>A city of the player's.</summary>
     WorldBuildInfo? Home => mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
@@ -251,7 +264,8 @@ public sealed partial class RedeployPanel
 
     void ShowCommands()
     {
-        offered = mTile is null ? [] : [.. StyleOf(GetShowType(mTile, mTileInfo)).Union(ofWarFort).Where(button => commands.GetValueOrDefault(button)?.Offered(this) == true)];
+        offered = mTile is null ? []
+            : [.. StyleOf(GetShowType(mTile, mTileInfo)).Union(ofWarFort).Where(button => commands.GetValueOrDefault(button)?.Offered(this) == true)];
         while (buttons.Count < offered.Count)
         {
             buttons.Add(EngineObject.Copy(mButtonItem.Owner, mButtonItem.Transform.Parent).Get<CButton>()!);

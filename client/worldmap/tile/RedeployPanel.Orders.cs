@@ -21,9 +21,11 @@ public sealed partial class RedeployPanel
 
     void InSpiteOfPeace(Action march)
     {
-        var (lord, alliance) = mBuildInfo is { } city ? (city.PlayerUID, city.AllianceName) : (mTileDetailInfo?.strOwnerName ?? "", mTileInfo?.AllianceName ?? "");
+        var (lord, alliance) = mBuildInfo is { } city ? (city.PlayerUID, city.AllianceName)
+            : (mTileDetailInfo?.strOwnerName ?? "", mTileInfo?.AllianceName ?? "");
         if (lord.Length + alliance.Length == 0 || InPeace || API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) march();
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng"), MessageBoxType.OK_CANCEL, _ => march());
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng"),
+            MessageBoxType.OK_CANCEL, _ => march());
     }
 
     /// <summary>The alliance is called here now.</summary>

@@ -38,7 +38,8 @@ public sealed partial class RedeployPanel
     void OnClickMail()
     {
         if (mTile is not { } tile || OtherLord is not { Length: > 0 } lord) return;
-        if (API.Role.IslandSurviveState is ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER or ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_DROP)
+        if (API.Role.IslandSurviveState is ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
+            or ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_DROP)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
             API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromMap, lord,

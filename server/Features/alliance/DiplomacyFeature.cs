@@ -105,7 +105,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         foreach (var other in Others(own).Where(other => Alliances.Tie(own, other) is not null || Alliances.Tie(other, own) is not null).ToList())
         {
             Clear(own, other);
-            foreach (var (member, _) in Alliances.MembersOf(server.World, other).Where(static member => Alliances.HasRight(member.Player, AllianceRight.Diplomacy)))
+            foreach (var (member, _) in Alliances.MembersOf(server.World, other)
+                .Where(static member => Alliances.HasRight(member.Player, AllianceRight.Diplomacy)))
                 News.Tell(server, member, "UIAlliance_OtherDissolved", own.Text("name"));
         }
     }

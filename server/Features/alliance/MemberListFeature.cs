@@ -3,7 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Whoever looks at his alliance sees at once who comes, goes, gets another office or group, or leads next, and which famous cities it holds.</summary>
+/// <summary>
+/// Whoever looks at his alliance sees at once who comes, goes, gets another office or group, or leads next, and which famous cities it holds.
+/// </summary>
 sealed class MemberListFeature(LocalServer server) : IFeature
 {
     const int Changed = 13;

@@ -110,7 +110,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         On(KeepLeadership, (session, _, alliance) => Change(session, alliance, LeadershipKept, Leads(session, alliance),
             () =>
             {
-                if (server.World.PlayerBy(alliance.Text("heir")) is { } heir) News.Tell(server, heir, "UIAlliance_LeadsOn", session.Me.Name, alliance.Text("name"));
+                if (server.World.PlayerBy(alliance.Text("heir")) is { } heir)
+                    News.Tell(server, heir, "UIAlliance_LeadsOn", session.Me.Name, alliance.Text("name"));
                 (alliance["heir"], alliance["handed over"]) = ("", 0L);
             }));
         On(HandOverAt, (session, _, alliance) => Reply(session, HandOverIs, alliance.Long("handed over"),
@@ -263,7 +264,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void TellGroups(Session session, Args _, Thing alliance)
     {
         var groups = OfficesOf(alliance).Where(office => Alliances.LeadsGroup(alliance, office) && HolderOf(alliance, office).Value != "")
-            .Select(office => (Key: Alliances.Written(alliance, office), Holder: HolderOf(alliance, office), Count: InGroup(alliance, office).Count())).ToList();
+            .Select(office => (Key: Alliances.Written(alliance, office), Holder: HolderOf(alliance, office), Count: InGroup(alliance, office).Count()))
+            .ToList();
         groups.Add(("", new(""), InGroup(alliance, 0).Count()));
         Reply(session, GroupsAre, [groups.Count, .. groups.SelectMany(static group => new object[] { new WideText(group.Key), group.Holder, group.Count })]);
     }

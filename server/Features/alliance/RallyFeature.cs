@@ -47,7 +47,8 @@ sealed class RallyFeature(LocalServer server) : IFeature
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
         {
             if (server.Sessions.ContainsKey(member)) News.Tell(server, member, text, about);
-            if (member != session.Me) Mails.Send(member, MailKind.Alliance, "Letter_Realm", "AllianceAssemblyTitle", News.Write(text, about), session.Clock.Now);
+            if (member != session.Me)
+                Mails.Send(member, MailKind.Alliance, "Letter_Realm", "AllianceAssemblyTitle", News.Write(text, about), session.Clock.Now);
         }
     }
 

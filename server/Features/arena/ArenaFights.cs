@@ -61,7 +61,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var others = ranked.Where(one => one.Player != player).ToList();
         if (others.TrueForAll(IsBeaten)) beaten.Clear();
         var near = others.Where(one => !IsBeaten(one)).OrderBy(one => Math.Abs(one.Score - score)).ToList();
-        var lords = near.Where(static one => one.Player is { } lord && lord.Thing.Table(Arena.Entries).Rows.Any(entry => Arena.ArmyOf(lord, entry) is not null)).Take(Lords);
+        var lords = near.Where(static one =>
+            one.Player is { } lord && lord.Thing.Table(Arena.Entries).Rows.Any(entry => Arena.ArmyOf(lord, entry) is not null)).Take(Lords);
         foreach (var one in lords.Concat(near.Where(static one => one.Npc is not null)).Take(Opponents - 1))
             offers.Add(("id", ++number), ("kind", one.Player is null ? Keeper : Lord), ("whom", IdOf(one)));
         // As "card:soldiers:price".

@@ -17,7 +17,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     {
         var prize = BattlePrize.Treasure(treasure);
         Func<int>? lessons = TreasureFeature.IsGreat(treasure) ? null : () => TreasureFeature.Times(player, TreasureFeature.DoubleLessons);
-        return new Encounter(server, player, army, prize, lessons: lessons).Fight(TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
+        return new Encounter(server, player, army, prize, lessons: lessons)
+            .Fight(TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
         {
             var (found, lesson) = server.Rules.Feature<TreasureFeature>().Open(player, army, treasure);
             return prize with { Found = found, Lesson = lesson };
@@ -62,10 +63,12 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     public bool Duel((int X, int Y) place)
     {
         if (Cities.At(server, place.X, place.Y) is not { Owner: { } rival, State: { } home } city) return false;
-        if (rival.Own(Schema.ArmyOwner).FirstOrDefault(other => other.Text("CityUID") == home.Text("city uid") && Armies.IsFree(other)) is not { } other) return false;
+        if (rival.Own(Schema.ArmyOwner).FirstOrDefault(other => other.Text("CityUID") == home.Text("city uid") && Armies.IsFree(other)) is not { } other)
+            return false;
         var (uid, now, prize) = (server.World.NextUid('B'), server.Clock.Now, BattlePrize.City(city) with { Taken = BattlePrize.NotWanted });
         var (seed, attacker, defender) = ((uint)Random.Shared.Next(), BattleSide.Of(player, army), BattleSide.Of(rival, other));
-        var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(rival, other, defends: true), seed, Battles.TerrainAt(server, place.X, place.Y));
+        var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(rival, other, defends: true), seed,
+            Battles.TerrainAt(server, place.X, place.Y));
         BattleReports.Tell(player, true, uid, seed, now, prize, attacker, defender, battle);
         BattleReports.Tell(rival, false, uid, seed, now, prize, attacker, defender, battle);
         server.Events.Tell(player, GameEvent.DuelFought);
@@ -101,7 +104,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var prize = BattlePrize.City(city);
         if (FamousCities.IsForAlliances(city.Kind)) Log(city.Alliance, AllianceNews.CityAttacks, AllianceNews.CityAttacked, city.Name, city.Place);
         else if (city.Owner is { } attacked) Cities.TellAlliances(server, player, attacked, city, AllianceNews.MemberAttacks, AllianceNews.MemberAttacked);
-        return new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city), traps: BuildingEffects.TrapsOf(city)).Fight([.. Defenders(city)], () =>
+        return new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city), traps: BuildingEffects.TrapsOf(city))
+            .Fight([.. Defenders(city)], () =>
         {
             var now = server.Clock.Now;
             var lord = Cities.HolderOf(server.World, city);
@@ -190,7 +194,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             if (owner != player) yield return Defender(owner, other, owner != city.Owner && beds-- > 0 ? housed : 0, city);
         if (city.Owner is { } lord && lord.Thing.Int("DisableAutoDefend") == 0)
             foreach (var other in lord.Own(Schema.ArmyOwner))
-                if (other.Text("CityUID") == city.State!.Text("city uid") && Armies.IsFree(other) && !Armies.IsHurt(other, server.Clock.Now)) yield return Defender(lord, other);
+                if (other.Text("CityUID") == city.State!.Text("city uid") && Armies.IsFree(other) && !Armies.IsHurt(other, server.Clock.Now))
+                    yield return Defender(lord, other);
         if (Cities.GuardsOf(city, server.Clock.Now) is not var (guard, count)) yield break;
         for (var i = 0; i < count; i++) yield return Opponent.Guard(guard, null, () => Cities.BeatGuard(server.World, city, server.Clock.Now));
     }

@@ -36,7 +36,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Limit, static (session, _) =>
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Limit, session.Role.Int("GridAmount") < session.Role.Int("GridMaxAmount") ? 1 : 2));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskAllianceLimit, static (session, _) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, AllianceLimit, Alliances.Of(session.Me) is { } alliance && AllianceLand.HasEnoughGold(alliance) ? 1 : 0));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, AllianceLimit, Alliances.Of(session.Me) is { } alliance
+                && AllianceLand.HasEnoughGold(alliance) ? 1 : 0));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -202,7 +203,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
     public bool BringHome(Session session, Thing army)
     {
         var march = session.Role.Table("march_rec").RowBy("army uid", army.Uid);
-        if (march is not null && march.Int("purpose") != March.GoHome || army.Int("MoveStatus") == March.Fighting || VoyageFeature.Holds(session.Me, army) is not null)
+        if (march is not null && march.Int("purpose") != March.GoHome || army.Int("MoveStatus") == March.Fighting
+            || VoyageFeature.Holds(session.Me, army) is not null)
         {
             session.Refuse("UIFormationMsg16");
             return false;
@@ -264,7 +266,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Whose land a march threatens, by his uid.</summary>
-    public static string Against(LocalServer server, int purpose, (int X, int Y) goal) => March.IsAttack(purpose) ? Cities.HolderOf(server, goal)?.Uid ?? "" : "";
+    public static string Against(LocalServer server, int purpose, (int X, int Y) goal) =>
+        March.IsAttack(purpose) ? Cities.HolderOf(server, goal)?.Uid ?? "" : "";
 
     public static (int X, int Y) GoalOf(Row march)
     {
@@ -398,7 +401,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
     void BeginFight(Player player, Thing army, Row march, (int X, int Y) place)
     {
         var defenders = March.IsAttack(march.Int("purpose")) ? Garrisons.At(server.World, place) : [];
-        var end = server.Clock.Now + (defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player ? BattleSeconds : FightSeconds);
+        var end = server.Clock.Now + (defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player
+            ? BattleSeconds : FightSeconds);
         (army["MoveStatus"], march["sub-state"], march["arrival"]) = (March.Fighting, InFight, end);
         foreach (var (owner, other) in defenders)
             (other["MoveStatus"], Garrisons.Of(owner, other)!["state on the tile"]) = (March.Fighting, Garrisons.Fights);
@@ -448,6 +452,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         var sees = owner == session.Me.Uid || session.Role.Table("other_march_rec").RowBy("army uid", army) is not null;
         if (!sees || server.World.PlayerBy(owner)?.Thing.Table("march_rec").RowBy("army uid", army) is not { } march) return;
         var way = MarchWay.Of(march).Stops;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, [AskWay, army, way.Length, .. way.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH,
+            [AskWay, army, way.Length, .. way.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]);
     }
 }

@@ -28,7 +28,8 @@ sealed class SavedArmyFeature : IFeature
     /// <summary>Those who still serve.</summary>
     static List<(int Position, Thing Hero)> HeroesOf(Session session, Row saved) =>
         [.. Enumerable.Range(Armies.Chief, Armies.LastPosition)
-            .Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.Text(Column(position)))!)).Where(static place => place.Hero is not null)];
+            .Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.Text(Column(position)))!))
+            .Where(static place => place.Hero is not null)];
 
     static void OnSave(Session session, Args args)
     {

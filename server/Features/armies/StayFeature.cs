@@ -67,7 +67,8 @@ sealed class StayFeature(LocalServer server) : IFeature
         foreach (var player in server.World.Players)
         {
             all.Add(player.Thing.Text("GuildName"));
-            foreach (var land in (ReadOnlySpan<string>)["player_grid_rec", "city_rec", Cities.Outposts, Estates.Built]) all.Add(player.Thing.Table(land).Version);
+            foreach (var land in (ReadOnlySpan<string>)["player_grid_rec", "city_rec", Cities.Outposts, Estates.Built])
+                all.Add(player.Thing.Table(land).Version);
             foreach (var army in player.Own(Schema.ArmyOwner)) if (Forts.LivesInFort(army)) all.Add(Armies.IsLed(army));
         }
         foreach (var alliance in server.World.All(Alliances.Kind))

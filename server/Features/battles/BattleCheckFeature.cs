@@ -35,7 +35,8 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
             free[session.Me] = default;
             if (text == expected) return;
             var at = text.AsSpan().CommonPrefixLength(expected);
-            server.Fault(new InvalidOperationException($"a client worked out another battle: from letter {at} on {Shown(text, at)} instead of {Shown(expected, at)}"));
+            server.Fault(new InvalidOperationException(
+                $"a client worked out another battle: from letter {at} on {Shown(text, at)} instead of {Shown(expected, at)}"));
         });
 
         static string Shown(string text, int from) => text.Substring(from, Math.Min(MostShown, text.Length - from));

@@ -44,7 +44,8 @@ sealed class ReportFeature(LocalServer server) : IFeature
             .Reverse().OrderByDescending(static one => one.Report.Long("battle time"))
             .Skip(Math.Max(0, start)).Take(Math.Clamp(amount, 0, Most)).ToList();
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendList, source, kind, found.Count, .. found.SelectMany(one =>
-            source == Alliance ? [.. BattleReports.ItemOf(one.Report, session.Me), new WideText(one.Owner.Name)] : BattleReports.ItemOf(one.Report, session.Me))]);
+            source == Alliance ? [.. BattleReports.ItemOf(one.Report, session.Me), new WideText(one.Owner.Name)]
+                : BattleReports.ItemOf(one.Report, session.Me))]);
     }
 
     IEnumerable<Player> Allies(Player me) => server.World.Players.Where(other => other != me && Targets.AreAllies(me, other));
@@ -91,6 +92,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
     {
         var (source, uid) = (args.Int(), args.Text());
         var earlier = OwnerOf(session.Me, source, uid) is { } owner ? BattleReports.Before(owner, uid).ToList() : [];
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendSeries, earlier.Count, uid, .. earlier.SelectMany(report => BattleReports.ItemOf(report, session.Me))]);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT,
+            [SendSeries, earlier.Count, uid, .. earlier.SelectMany(report => BattleReports.ItemOf(report, session.Me))]);
     }
 }

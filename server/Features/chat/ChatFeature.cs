@@ -112,7 +112,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             {
                 // Signed with what the sender is called now.
                 var sender = server.World.PlayerBy(row.Text("about").Split(',')[0]);
-                Letter(letters, ChatTypeData.CHATROOMTYPE_WHISPER, sender?.Name ?? row.Text("name"), sender is null ? row.Text("about") : ChatWords.About(sender),
+                Letter(letters, ChatTypeData.CHATROOMTYPE_WHISPER, sender?.Name ?? row.Text("name"), sender is null ? row.Text("about")
+                    : ChatWords.About(sender),
                     row.Text("text"), row.Long("time"));
             }
             line.Send(ChatMessages.WhisperedMeanwhile, letters);

@@ -37,7 +37,8 @@ public sealed class BuildingEffects(LocalServer server) : IFeature
     /// <summary>Seconds until the next letter to the city is free.</summary>
     public static long LetterPause(Player player) => (long)((Level(player, Tavern, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? 0) * Hour);
     /// <summary>Seconds until the next letter to the provinces is free.</summary>
-    public static long ProvincePause(Player player) => (long)((Level(player, Tavern, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay) * Hour);
+    public static long ProvincePause(Player player) =>
+        (long)((Level(player, Tavern, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay) * Hour);
 
     /// <summary>Seconds that building work takes, helped by the builders of the city's academy.</summary>
     public static int WorkTime(Thing city, int seconds) => BuildingKinds.WorkTime(seconds, In(city, Academy, Study)?.Int("TechSpeedUp") ?? 0);
@@ -51,7 +52,8 @@ public sealed class BuildingEffects(LocalServer server) : IFeature
     /// <summary>Whoever learns a talent gets a part of its price back.</summary>
     public static void RefundTalent(Player player, (string Id, long Count) price)
     {
-        if (Level(player, Theatre, Art) is { } level && price.Count * level.Int("ArtCostReduce") / Whole is > 0 and var back) Costs.Return(player, price.Id, back);
+        if (Level(player, Theatre, Art) is { } level && price.Count * level.Int("ArtCostReduce") / Whole is > 0 and var back)
+            Costs.Return(player, price.Id, back);
     }
 
     const string Study = "TechnologyCenterDetial", Art = "CultureCenterDetial";

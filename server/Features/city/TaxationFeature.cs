@@ -69,8 +69,10 @@ sealed class TaxationFeature : IFeature
     /// <summary>The castle that helps most counts.</summary>
     static double MoreByCastle(Player player) => 1 + player.Own(Schema.CityOwner).Select(city =>
     {
-        var (kind, level) = (BuildingEffects.IsBranch(player, city) ? Branch : MainCity, city.Table("BuildingIndexRec").RowBy("building type", Castle)?.Int("level"));
-        return GameTables.Get("TaxationCastle").Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("BuildLevel") == level)?.Int("TaxationAdd") ?? 0;
+        var (kind, level) = (BuildingEffects.IsBranch(player, city) ? Branch : MainCity,
+            city.Table("BuildingIndexRec").RowBy("building type", Castle)?.Int("level"));
+        return GameTables.Get("TaxationCastle").Rows.FirstOrDefault(row =>
+            row.Int("CityType") == kind && row.Int("BuildLevel") == level)?.Int("TaxationAdd") ?? 0;
     }).DefaultIfEmpty().Max() / 100.0;
 
     static int Best(Player player, int building) => player.Own(Schema.CityOwner).SelectMany(city => city.Table("BuildingIndexRec").Rows)

@@ -53,7 +53,8 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
 
     /// <summary>The text of what it brings, as windows put its key together.</summary>
     static string Described(PlainRow technology) =>
-        GameTables.Get("CityPropPack").Find("ID", technology["Modify"])?["PropList"].Split(':') is [var bonus, _, var amount] ? $"UIPropName_{bonus}+{amount}" : "";
+        GameTables.Get("CityPropPack").Find("ID", technology["Modify"])?["PropList"].Split(':') is [var bonus, _, var amount]
+            ? $"UIPropName_{bonus}+{amount}" : "";
 
     static string BranchOf(PlainRow technology) => Research.Branches[technology.Int("Type") - 1];
     static bool Knows(Player player, int technology) => player.Thing.Table(Known).RowBy("technology id", technology) is not null;

@@ -35,8 +35,10 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
         }),
         new("curtain KIND SECONDS", (_, values) =>
         {
-            if (values is not [var kind, var seconds] || GameTables.Get("WaitForCleanMap").Find("BlackType", (int)Number(kind)) is null || Number(seconds) < 0) return null;
-            foreach (var player in server.World.Players) (player.Thing["BlackCurTain"], player.Thing["BlackType"]) = (server.Clock.Now + Number(seconds), (int)Number(kind));
+            if (values is not [var kind, var seconds] || GameTables.Get("WaitForCleanMap").Find("BlackType", (int)Number(kind)) is null
+                || Number(seconds) < 0) return null;
+            foreach (var player in server.World.Players)
+                (player.Thing["BlackCurTain"], player.Thing["BlackType"]) = (server.Clock.Now + Number(seconds), (int)Number(kind));
             return $"The map rests for {Number(seconds)} seconds.";
         }),
         new("era NUMBER", (_, values) =>

@@ -24,7 +24,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskInfo, (session, _) => Tell(session));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEGEMONY, Times, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HEGEMONY, Times, Eras.Began(server.World), End));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEGEMONY, Times, (session, _) =>
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HEGEMONY, Times, Eras.Began(server.World), End));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, (session, args) =>
         {
             if (args.Text() != TreasureScore || Alliances.Of(session.Me) is not { } alliance) return;
@@ -33,7 +34,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) =>
         {
-            var holders = server.World.All(Alliances.Kind).Select(alliance => (Alliance: alliance, Seconds: FamousCities.SecondsOfWonders(alliance, session.Clock.Now)))
+            var holders = server.World.All(Alliances.Kind)
+                .Select(alliance => (Alliance: alliance, Seconds: FamousCities.SecondsOfWonders(alliance, session.Clock.Now)))
                 .Where(static holder => holder.Seconds > 0).OrderByDescending(static holder => holder.Seconds).ToList();
             var own = Alliances.Of(session.Me);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO,
@@ -85,9 +87,11 @@ sealed class ContestFeature(LocalServer server) : IFeature
         var home = own is null ? session.Me : server.World.PlayerBy(own.Text("leader"));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
         [
-            InfoIs, own?.Int("state") ?? 0, home?.Thing.Int("BornSuperRegion") ?? 0, own?.Int("level") ?? 0, exploit, own is null ? 0 : AllianceLand.Of(own).Count,
+            InfoIs, own?.Int("state") ?? 0, home?.Thing.Int("BornSuperRegion") ?? 0, own?.Int("level") ?? 0, exploit, own is null ? 0
+                : AllianceLand.Of(own).Count,
             new WideText(all.FirstOrDefault(static alliance => alliance.Int("state") == Nations.Highest)?.Text("name") ?? ""),
-            cities.Count, .. cities.SelectMany(static held => (object[])[held.City.Int("x"), held.City.Int("y"), held.City.Int("level"), new WideText(held.Holder)]),
+            cities.Count, .. cities.SelectMany(static held =>
+                (object[])[held.City.Int("x"), held.City.Int("y"), held.City.Int("level"), new WideText(held.Holder)]),
         ]);
     }
 
@@ -102,7 +106,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
         if (judged >= over) return;
         calendar["eras judged"] = over;
         foreach (var id in Of(over - 1))
-            if (GameTables.Get("Contest").Find("ID", id) is { } contest && GameTables.Get("AllianceActivityMain").Find("ID", id) is { } row) Reward(contest, row.List("Group"));
+            if (GameTables.Get("Contest").Find("ID", id) is { } contest && GameTables.Get("AllianceActivityMain").Find("ID", id) is { } row)
+                Reward(contest, row.List("Group"));
     }
 
     /// <summary>The first prize goes down to the first of the places, and so on.</summary>
@@ -141,7 +146,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
         }
 
         // The best prize stands first.
-        string? Earned(bool walls, string needed, int points) => GameTables.Get("AllianceActivityMain").Find("ID", WarContests.Of(WorldType, walls))!.List("Group")
+        string? Earned(bool walls, string needed, int points) =>
+            GameTables.Get("AllianceActivityMain").Find("ID", WarContests.Of(WorldType, walls))!.List("Group")
             .FirstOrDefault(id => points >= int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)![needed].Split('-')[0]));
     }
 

@@ -38,7 +38,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         {
             List<Thing> forts = Alliances.Of(session.Me) is { } alliance ? [.. Forts.Of(server.World, alliance)] : [];
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
-                [FortsAre, forts.Count, .. forts.SelectMany(static fort => new object[] { new WideText(fort.Text("name")), fort["x"], fort["y"], fort["level"] })]);
+                [FortsAre, forts.Count,
+                    .. forts.SelectMany(static fort => new object[] { new WideText(fort.Text("name")), fort["x"], fort["y"], fort["level"] })]);
         });
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Forts.ShowOwn(player));
         router.EverySecond(now =>
@@ -64,12 +65,14 @@ sealed class FortFeature(LocalServer server) : IFeature
     {
         var (name, kind, x, y) = (args.Text().Trim(), args.Int(), args.Int(), args.Int());
         if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
-        else if (Forts.KindOf(kind) is not { } row || row.Int("DontShowInTheList") == 1 || Forts.LevelOf(kind, 1) is not { } level) session.Refuse("logic_error", Build);
+        else if (Forts.KindOf(kind) is not { } row || row.Int("DontShowInTheList") == 1 || Forts.LevelOf(kind, 1) is not { } level)
+            session.Refuse("logic_error", Build);
         else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal) session.Refuse(refusal);
         else if (BuildSite.IsWater(GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");
         // The sea belongs to nobody, but whoever builds there has seen it.
         else if (row.Int("BuildInSea") == 1 && !TerritoryFeature.IsClear(server, session.Me, x, y)) session.Refuse("AllianceBuildPanel26");
-        else if (!row.Pairs("LevelProp").Take(1).Any(need => BuildSite.Bears(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value))) session.Refuse(row["NeedRes"]);
+        else if (!row.Pairs("LevelProp").Take(1).Any(need => BuildSite.Bears(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value)))
+            session.Refuse(row["NeedRes"]);
         else if (name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"])
             && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))) session.Refuse("AllianceBuildPanel10");
         else if (Forts.Of(server.World, alliance).Count(fort => fort.Int("kind") == kind) >= Allowed(alliance, kind)) session.Refuse("Fort_Enough");
@@ -81,7 +84,8 @@ sealed class FortFeature(LocalServer server) : IFeature
             Begin(fort, level, now);
             Forts.Tell(fort, now, FortNews.Begun, session.Me.Name);
             Note(alliance, AllianceNews.FortBegun, session.Me, fort);
-            foreach (var member in Playing(alliance)) member.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, IsBuilt, new WideText(name), x, y, level.Int("MaxDur"), kind);
+            foreach (var member in Playing(alliance))
+                member.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, IsBuilt, new WideText(name), x, y, level.Int("MaxDur"), kind);
         }
     }
 
@@ -134,7 +138,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         return true;
     }
 
-    static IEnumerable<(string, long)> PartsOf(PlainRow level, string column, string[] ids) => level.Pairs(column).Select(part => (ids[int.Parse(part.Name) - 1], part.Value));
+    static IEnumerable<(string, long)> PartsOf(PlainRow level, string column, string[] ids) =>
+        level.Pairs(column).Select(part => (ids[int.Parse(part.Name) - 1], part.Value));
 
     void Begin(Thing fort, PlainRow level, long now)
     {
@@ -158,7 +163,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         if (Forts.AllianceOf(server.World, fort) is { } alliance)
         {
             News.Tell(server, alliance, "Fort_Done", fort.Text("name"), fort["x"], fort["y"], fort["level"]);
-            if (isNew) Alliances.Tell(alliance, server.Clock.Now, AllianceNews.FortBuilt, NewsKind.Events, "", fort.Text("name"), "", $"{fort["x"]}", $"{fort["y"]}");
+            if (isNew) Alliances.Tell(alliance, server.Clock.Now, AllianceNews.FortBuilt, NewsKind.Events, "", fort.Text("name"), "",
+                $"{fort["x"]}", $"{fort["y"]}");
         }
         foreach (var helper in Builders(fort).Select(static other => other.Owner).Distinct().ToList())
             server.Events.Tell(helper, GameEvent.FortRaised, fort.Int("kind"), fort.Int("level"));
@@ -234,7 +240,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         if (server.World.PlayerBy(fort.Text("founder")) is { } founder) Forts.ShowOwn(founder);
     }
 
-    static void TellLevel(Session session, Thing fort) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, LevelIs, fort["work ends"], fort["level"], fort["kind"]);
+    static void TellLevel(Session session, Thing fort) =>
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, LevelIs, fort["work ends"], fort["level"], fort["kind"]);
 
     void TellArmies(Session session, Thing fort)
     {
@@ -253,7 +260,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         var chief = Armies.HeroesOf(player, army).First();
         return
         [
-            new WideText(player.Name), army.Uid, chief.Text("Config"), chief["Level"], chief["Stage"], chief["Color"], chief["SoldierType"], chief["CharacterSuitID"],
+            new WideText(player.Name), army.Uid, chief.Text("Config"), chief["Level"], chief["Stage"], chief["Color"], chief["SoldierType"],
+            chief["CharacterSuitID"],
             army["TotalCount"], army["SoldierCountMax"], army.Text("CityUID"), new WideText(player.Thing.Text("GroupName")), army["Status"], army["MoveStatus"],
             army["ArmyHurtTime"], army["ArmyTiredToTime"],
         ];

@@ -69,10 +69,12 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         return
         [
             new WideText(fort.Text("name")), fort["x"], fort["y"], fort.Uid, ready.Count,
-            (int)ready.Select(static other => Armies.StaminaOf(other.Owner, other.Army)).DefaultIfEmpty().Min(), armies.Count, Forts.Places(fort), SpeedOf(ready),
+            (int)ready.Select(static other => Armies.StaminaOf(other.Owner, other.Army)).DefaultIfEmpty().Min(), armies.Count,
+            Forts.Places(fort), SpeedOf(ready),
             fort["level"], fort.Int("kind") == FortReach.WarFort ? 0 : 1,
             armies.Count(other => Armies.IsHurt(other.Army, server.Clock.Now)), armies.Count(static other => !Armies.IsHome(other.Army)),
-            armies.Count(static other => Armies.HeroesOf(other.Owner, other.Army).Count() < Armies.LastPosition), armies.Count(static other => !Troops.IsFull(other.Army)),
+            armies.Count(static other => Armies.HeroesOf(other.Owner, other.Army).Count() < Armies.LastPosition),
+            armies.Count(static other => !Troops.IsFull(other.Army)),
             armies.Count(static other => IsTired(other.Owner, other.Army)),
         ];
     }

@@ -13,7 +13,9 @@ sealed class PubFeature(LocalServer server) : IFeature
     const int Good = 1;
     const int FirstGuests = 0, City = 1, Region = 2, World = 3, Alliance = 4;
 
-    /// <summary>The letters by the numbers of their table, and where each lies on the table of the tavern. The region has one for each kind of soldiers.</summary>
+    /// <summary>
+    /// The letters by the numbers of their table, and where each lies on the table of the tavern. The region has one for each kind of soldiers.
+    /// </summary>
     static readonly (int Id, int Source)[] letters = [(1, FirstGuests), (2, City), (3, Region), (6, Region), (7, Region), (4, World), (5, Alliance)];
 
     const int CityLetter = 2;
@@ -71,7 +73,8 @@ sealed class PubFeature(LocalServer server) : IFeature
                 _ => Terms(id).Int("FreeCountCoolTime"),
             };
             if (pack is not null) pack["cool-down interval"] = pause;
-            if (pack is null && IsOpen(player, source)) player.Thing.Table("pub_cardpack_refresh_rec").Add(("pack id", id), ("source slot", source), ("cool-down interval", pause));
+            if (pack is null && IsOpen(player, source))
+                player.Thing.Table("pub_cardpack_refresh_rec").Add(("pack id", id), ("source slot", source), ("cool-down interval", pause));
             // The first guests come once in a life.
             else if (pack is not null && source != FirstGuests && IsOpen(player, source) == (pack.Int("state") == Withdrawn))
                 pack["state"] = IsOpen(player, source) ? Usual : Withdrawn;
@@ -116,7 +119,8 @@ sealed class PubFeature(LocalServer server) : IFeature
             || pack.Int("state") == Withdrawn || !IsOpen(player, source))
             return;
         var terms = Terms(pack);
-        var (counted, mostOfAll) = source switch { World => ("DailyWorldCount", PubRules.MostToRealm), Region => ("DailyAreaCount", PubRules.MostToProvinces), _ => ("", 0) };
+        var (counted, mostOfAll) = source switch { World => ("DailyWorldCount", PubRules.MostToRealm), Region =>
+            ("DailyAreaCount", PubRules.MostToProvinces), _ => ("", 0) };
         var hasMap = source == World && Bag.Count(player, PubRules.FreshMap) > 0;
         if (!hasMap && !IsFree(pack) && !terms.Bool("CanMoneyRefresh")
             || terms.Int("DailyMaxCount") is > 0 and var most && pack.Int("refresh count") >= most || counted != "" && player.Thing.Int(counted) >= mostOfAll)
@@ -140,7 +144,8 @@ sealed class PubFeature(LocalServer server) : IFeature
             pack["daily free uses"] = pack.Int("daily free uses") + 1;
             if (pack.Long("cool-down interval") > 0) pack["cool-down start"] = session.Clock.Now;
         }
-        else if (!Costs.Pay(session, terms.Pairs("MoneyConsume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value)))) return;
+        else if (!Costs.Pay(session, terms.Pairs("MoneyConsume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value))))
+            return;
 
         Seat(player, guests, first: source == FirstGuests);
         pack["refresh count"] = pack.Int("refresh count") + 1;

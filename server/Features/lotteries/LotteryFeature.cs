@@ -31,7 +31,8 @@ sealed class LotteryFeature : IFeature
         }
         // Who is promised as a gift waits until it is given, as in the tavern.
         var promised = PubFeature.Promised(session.Me);
-        var slots = wheel.List("Items").Select(static id => GameTables.Get("DrawRollsMain").Find("ID", id)!).Where(slot => !slot.List("Items").All(promised.Contains)).ToList();
+        var slots = wheel.List("Items").Select(static id => GameTables.Get("DrawRollsMain").Find("ID", id)!)
+            .Where(slot => !slot.List("Items").All(promised.Contains)).ToList();
         var slot = Drawn(slots, static slot => GameTables.Get("LotteryRule").Find("ID", slot["ID"])?.Float("Weight") ?? 0);
         var prize = Drawn([.. slot.List("Items").Where(item => !promised.Contains(item))], item => WeightOf(slot["RewardType"], item));
         var given = Rewards.Give(session.Me, [Rewards.One(prize, slot.Int("Num"))]);

@@ -67,7 +67,8 @@ sealed class NationFeature(LocalServer server) : IFeature
             foreach (var alliance in server.World.All(Alliances.Kind))
                 if (Nations.ColourOf(alliance) is >= 0 and var colour && colours.GetValueOrDefault(alliance.Text("name"), -1) != colour)
                     Tell(alliance.Text("name"), colour);
-            foreach (var (name, _) in colours.Where(known => Alliances.Named(server.World, known.Key) is not { } alliance || Nations.ColourOf(alliance) < 0).ToList())
+            foreach (var (name, _) in colours.Where(known => Alliances.Named(server.World, known.Key) is not { } alliance
+                || Nations.ColourOf(alliance) < 0).ToList())
             {
                 colours.Remove(name);
                 foreach (var session in server.Sessions.Values) Reply(session, ColourFree, new WideText(name), 0);

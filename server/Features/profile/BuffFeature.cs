@@ -49,7 +49,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// <summary>What works on a player and on this city works on the camps there.</summary>
     public void HelpCamps(Player player, Thing city)
     {
-        var bonuses = Working(player, player.Uid).Concat(Working(player, city.Uid)).SelectMany(BonusesOf).ToLookup(static bonus => bonus.Name, static bonus => bonus.Value);
+        var bonuses = Working(player, player.Uid).Concat(Working(player, city.Uid)).SelectMany(BonusesOf)
+            .ToLookup(static bonus => bonus.Name, static bonus => bonus.Value);
         foreach (var name in Reserves.Bonuses) city[name] = (int)(bonuses[name].Sum() + TechnologyFeature.Bonus(player, name));
     }
 
@@ -65,7 +66,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
         foreach (var hero in player.Own(Schema.HeroOwner).ToList())
         {
             var city = Armies.Of(player, hero.Text("ArmyUID"))?.Text("CityUID") ?? player.Thing.Text("MainCityUID");
-            var buffs = Working(player, player.Uid).Concat(Working(player, city)).Where(static buff => BonusesOf(buff).Any(static bonus => bonus.Name is attack or defence));
+            var buffs = Working(player, player.Uid).Concat(Working(player, city))
+                .Where(static buff => BonusesOf(buff).Any(static bonus => bonus.Name is attack or defence));
             hero["buffs"] = string.Join(',', buffs.Distinct());
             var (more, safer) = ((float)Bonus(player, city, attack) * tenThousandths, (float)Bonus(player, city, defence) * tenThousandths);
             if ((float)hero["AtkMul"] == more && (float)hero["DefMul"] == safer) continue;
@@ -80,8 +82,10 @@ sealed class BuffFeature(LocalServer server) : IFeature
     {
         const string pace = "ArmySpeedMul";
         const float whole = 10_000;
-        var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == player.Uid).Select(static row => row.Text("buff")).Concat(OfOwn(player));
-        return (float)(TechnologyFeature.Bonus(player, pace) + buffs.SelectMany(BonusesOf).Where(static bonus => bonus.Name == pace).Sum(static bonus => bonus.Value)) / whole;
+        var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == player.Uid).Select(static row => row.Text("buff"))
+            .Concat(OfOwn(player));
+        return (float)(TechnologyFeature.Bonus(player, pace) + buffs.SelectMany(BonusesOf).Where(static bonus => bonus.Name == pace)
+            .Sum(static bonus => bonus.Value)) / whole;
     }
 
     List<string> Working(Player player, string target)
@@ -92,7 +96,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
     }
 
     static IEnumerable<string> OfOwn(Player player) =>
-        MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player)).Concat(Nations.BuffsOf(player)).Concat(Estates.BuffsOf(player))
+        MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player)).Concat(Nations.BuffsOf(player))
+            .Concat(Estates.BuffsOf(player))
             .Concat(Fields.BuffsOf(player)).Concat(Forts.BuffsOf(player));
 
     IEnumerable<string> OfLand(Player player, string city)

@@ -29,7 +29,8 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
                 foreach (var land in AllianceLand.Of(alliance).Where(land => land.Long("abandon time") is > Stays and var end && end <= now).ToList())
                 {
                     var officer = server.World.PlayerBy(land.Text("given up by"))?.Name ?? alliance.Text("name");
-                    Alliances.Tell(alliance, now, AllianceNews.LandGivenUp, NewsKind.War, officer, $"{land.Int("kind")}", $"{land.Int("x")}", $"{land.Int("y")}");
+                    Alliances.Tell(alliance, now, AllianceNews.LandGivenUp, NewsKind.War, officer, $"{land.Int("kind")}", $"{land.Int("x")}",
+                        $"{land.Int("y")}");
                     land.Table.Remove(land);
                 }
         });

@@ -39,7 +39,8 @@ sealed class PortraitFeature : IFeature
     }
 
     /// <summary>The frame that an item brings.</summary>
-    public static PlainRow? FrameIn(string item) => GameTables.Get("HeadFrame").Find("Name", item) is { } frame && frame.Int("ObtainType") == FromItem ? frame : null;
+    public static PlainRow? FrameIn(string item) => GameTables.Get("HeadFrame").Find("Name", item) is { } frame
+        && frame.Int("ObtainType") == FromItem ? frame : null;
 
     /// <summary>Nobody needs a second one.</summary>
     public static bool NeedsFrame(Player player, string item) => FrameIn(item) is not { } frame || !Has(player.Thing, frame) && Bag.Count(player, item) == 0;

@@ -72,7 +72,8 @@ sealed class IslandFeature(LocalServer server) : IFeature
         var fallen = server.World.Players.Count(static player => Island.PartOf(player) == Part.ISP_DROP);
         if (standing.Count == 0 || !over && (standing.Count > 1 || fallen == 0)) return;
         var met = standing.Count + fallen > 1;
-        foreach (var player in standing) GoHome(player, Part.ISP_NULL, met ? "Island_LetterHeld" : "Island_LetterAlone", met ? Rewards.Of(GameTables.Setting(Prize)) : []);
+        foreach (var player in standing)
+            GoHome(player, Part.ISP_NULL, met ? "Island_LetterHeld" : "Island_LetterAlone", met ? Rewards.Of(GameTables.Setting(Prize)) : []);
     }
 
     void GoHome(Player player, Part part, string letter, params IReadOnlyCollection<Drop> prize)

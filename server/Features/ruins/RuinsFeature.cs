@@ -40,7 +40,8 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     void OnEnter(Session session, (int X, int Y) place)
     {
         var (player, role, now) = (session.Me, session.Role, session.Clock.Now);
-        var phase = RuinsHours.At(GameTables.Get("GameConfig").Find("ID", RuinsHours.Setting)?["Value"] ?? "", (long)session.Clock.OnTheWall.TimeOfDay.TotalSeconds, out var left);
+        var phase = RuinsHours.At(GameTables.Get("GameConfig").Find("ID", RuinsHours.Setting)?["Value"] ?? "",
+            (long)session.Clock.OnTheWall.TimeOfDay.TotalSeconds, out var left);
         if (Away.Is(player)) session.Refuse("Ruins_Inside");
         else if (!Ruins.TakesIn(server, place)) session.Refuse("Ruins_NotThere");
         else if (phase != RuinsPhase.Open) session.Refuse("Ruins_Closed");

@@ -15,7 +15,8 @@ sealed class MallFeature(LocalServer server) : IFeature
 
     readonly Dictionary<string, Good> always = server.Mall.DistinctBy(static row => row["ID"])
         .ToDictionary(static row => row["ID"], static row => new Good(row["ID"], row["ConfigID"],
-        int.Parse(row["Amount"]), [.. row["PriceRule"].Split(',').Select(int.Parse)], int.Parse(row["CapitalType"]), int.Parse(row.GetValueOrDefault("LimitNum", "0"))));
+        int.Parse(row["Amount"]), [.. row["PriceRule"].Split(',').Select(int.Parse)], int.Parse(row["CapitalType"]),
+        int.Parse(row.GetValueOrDefault("LimitNum", "0"))));
 
     IEnumerable<PlainRow> Today
     {

@@ -7,13 +7,15 @@ namespace Server.Features;
 public static class TaskCriteria
 {
     const int Build = 1, ArmySize = 2, TakeField = 3, TakeRareField = 5, Nobility = 6, HaveCities = 7, TakeFamousCity = 8, AllianceLevel = 9,
-        AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, WinChallenge = 13, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17, Train = 18, Tax = 19,
+        AllianceState = 10, JoinAlliance = 11, FreeRegion = 12, WinChallenge = 13, HeroLevel = 14, Level = 15, Recruit = 16, RaiseArmy = 17,
+        Train = 18, Tax = 19,
         FillArmy = 20, Yield = 22, Levy = 23, ConquerField = 24, ConquerCity = 25, ConquerRareField = 26, WinChallenges = 27, AllYields = 28,
         Talents = 30, HeroesOfArmy = 31, CarryGoods = 32, MoveArmy = 33, MoveCity = 35, BreakWalls = 37, TradeInMarket = 38, BuyInMarket = 39,
         HeroCount = 40, TakeGreatCity = 41, SoldierLevel = 42, GainStar = 43, SkillLevel = 44, KnowSoldiers = 45, FullFormation = 46, Contribution = 47,
         ArenaPoints = 48, Exploit = 49, BuyForExploit = 50, TreasureOfKind = 51, SkillOfStars = 52, SoldiersOfStars = 53, ArenaRank = 54, HoldCard = 55,
         TalentFromBook = 56, Awaken = 57, AnyTreasure = 58, BuySilver = 59, DeclaredWars = 60, SmallTreasure = 61, GreatTreasure = 62, OverRuins = 63,
-        TakeLesson = 68, PutTogether = 69, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73, SendOfficer = 74, Sweep = 21, RaiseFort = 29, TakeGold = 34,
+        TakeLesson = 68, PutTogether = 69, Collect = 70, Search = 71, Salvage = 72, TrainOutside = 73, SendOfficer = 74, Sweep = 21,
+        RaiseFort = 29, TakeGold = 34,
         StormGold = 36, FightForCity = 64, FightAlliance = 65, ExploitInWar = 66, Duel = 67, SearchArea = 113, SearchProvince = 116, TakeGreatTreasure = 121,
         TakeWild = 132, BeatGuards = 140;
     const int FreeState = 2;
@@ -38,7 +40,8 @@ public static class TaskCriteria
             BreakWalls => player.Thing.Int("TotalAtkCityValue"),
             JoinAlliance => player.Thing.Text("GuildName").Length > 0 ? 1 : 0,
             FreeRegion => Cities(player).Count(city => city.Table("UnlockAreaRec").RowBy("region id", Number(0))?.Int("region state") == FreeState),
-            HeroLevel => player.Own(Schema.HeroOwner).Count(hero => hero.Int("Level") >= Number(1) && (parts[0].Length == 0 || hero.Text("Config") == parts[0])),
+            HeroLevel => player.Own(Schema.HeroOwner)
+                .Count(hero => hero.Int("Level") >= Number(1) && (parts[0].Length == 0 || hero.Text("Config") == parts[0])),
             Level => player.Thing.Int("Level") >= Number(0) ? 1 : 0,
             RaiseArmy => Armies.Led(player).Count(),
             HeroesOfArmy => Armies.Led(player).Count(army => Armies.HeroesOf(player, army).Count() >= Number(0)),
@@ -47,7 +50,8 @@ public static class TaskCriteria
             SoldierLevel => Taught(SoldiersOf),
             SkillLevel => Taught(static hero => Heroes.SkillOf(hero).Level),
             ArmySize => Armies.Led(player).Count(army => army.Int("TotalCount") >= Number(0)),
-            FullFormation => Armies.Led(player).Count(army => army.Int("Formation") == Number(0) && Armies.HeroesOf(player, army).Count() == Armies.LastPosition),
+            FullFormation => Armies.Led(player)
+                .Count(army => army.Int("Formation") == Number(0) && Armies.HeroesOf(player, army).Count() == Armies.LastPosition),
             Yield => Yields().Max(),
             AllYields => Yields().Sum(),
             KnowSoldiers => player.Own(Schema.HeroOwner).Count(hero => (parts[0] == Any || hero.Text("Config") == parts[0])
@@ -146,7 +150,8 @@ public static class TaskCriteria
         SearchProvince => new(GameEvent.ProvinceSearched, info),
         TakeGreatTreasure => new(GameEvent.GreatTreasureTaken, info),
         TakeWild => new(GameEvent.WildTaken, info),
-        BeatGuards => info.Split(':') is [var region, var kind, var lowestLevel] ? new(GameEvent.GuardBeaten, $"{region}:{IdOf(kind)}", Level: long.Parse(lowestLevel)) : null,
+        BeatGuards => info.Split(':') is [var region, var kind, var lowestLevel]
+            ? new(GameEvent.GuardBeaten, $"{region}:{IdOf(kind)}", Level: long.Parse(lowestLevel)) : null,
         _ => null,
     };
 

@@ -80,7 +80,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         foreach (var day in GameTables.Get("SevenLogin").Rows.Where(day => day.Int("Day") <= days))
             foreach (var id in day.List("Tasks"))
-                if (player.Thing.Table("TaskRecord").RowBy("task id", int.Parse(id)) is null && Table.FirstOrDefault(row => row["ID"] == id) is { } task) Add(player, task);
+                if (player.Thing.Table("TaskRecord").RowBy("task id", int.Parse(id)) is null && Table.FirstOrDefault(row => row["ID"] == id) is { } task)
+                    Add(player, task);
     }
 
     /// <summary>Of a kind that comes anew each day: the next task once the one before is done.</summary>
@@ -98,7 +99,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <returns>False when he has promised it already, to somebody else.</returns>
     public bool Promise(Player player, int errand)
     {
-        if (player.Thing.Table("TaskRecord").RowBy("task id", errand) is not null || Table.FirstOrDefault(row => row.Int("ID") == errand) is not { } row) return false;
+        if (player.Thing.Table("TaskRecord").RowBy("task id", errand) is not null || Table.FirstOrDefault(row => row.Int("ID") == errand) is not { } row)
+            return false;
         Add(player, row);
         return true;
     }
@@ -110,7 +112,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
         var left = new List<Drop>();
         foreach (var task in player.Thing.Table("TaskRecord").Rows.Where(task => task.Int("type") == type).ToList())
         {
-            if (task.Int("state") == Done && GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is { } row) left.AddRange(Rewards.Of(row.Int("AwardID")));
+            if (task.Int("state") == Done && GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is { } row)
+                left.AddRange(Rewards.Of(row.Int("AwardID")));
             task.Table.Remove(task);
         }
         return left;
@@ -124,7 +127,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
         return task;
     }
 
-    static long StartOf(Player player, PlainRow row) => TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted ? 0 : row.Int("Type") switch
+    static long StartOf(Player player, PlainRow row) => TaskCriteria.Counted(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted ? 0
+        : row.Int("Type") switch
     {
         Week or Ruins => Totals.AtDawn(player, wanted),
         OfTradeHouse or OfGuest => Totals.Of(player, wanted),
@@ -145,8 +149,10 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <summary>The player gives what the task asks for. What he gets for it is drawn; the task's own reward waits besides.</summary>
     static void OnExchange(Session session, int id)
     {
-        if (session.Role.Table("TaskRecord").RowBy("task id", id) is not { } task || task.Int("state") != Doing || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
-        if (row.Int("CriteriaType") != ExchangeTask.Criteria || ExchangeTask.Read(row["CriteriaInfo"]) is not { } offer || !Costs.Pay(session, (offer.Good, offer.Count))) return;
+        if (session.Role.Table("TaskRecord").RowBy("task id", id) is not { } task || task.Int("state") != Doing
+            || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
+        if (row.Int("CriteriaType") != ExchangeTask.Criteria || ExchangeTask.Read(row["CriteriaInfo"]) is not { } offer
+            || !Costs.Pay(session, (offer.Good, offer.Count))) return;
         (task["current values"], task["state"]) = (task["total values"], Done);
         var won = offer.Draw(Random.Shared);
         Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(won.Good, won.Count)]));

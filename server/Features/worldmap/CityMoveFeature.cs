@@ -75,7 +75,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         if (Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city || uid == player.Thing.Text("MainCityUID")) return;
         var isOutpost = city.Table.Name == Cities.Outposts;
         if (way == ToBranch && isOutpost && HasRoom(session, "SubCityCount", "PartCityMaxCounts")) Cities.Raise(server, player, city);
-        else if (way == ToOutpost && !isOutpost && HasRoom(session, "ExtraCityCount", "ExtraCityMaxCounts") && AreHome(session, uid)) Cities.Reduce(server, player, city);
+        else if (way == ToOutpost && !isOutpost && HasRoom(session, "ExtraCityCount", "ExtraCityMaxCounts") && AreHome(session, uid))
+            Cities.Reduce(server, player, city);
     }
 
     static bool HasRoom(Session session, string held, string most)
@@ -112,7 +113,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>The first moves are free.</summary>
     static bool Pay(Session session)
     {
-        if (GameTables.Get("GameConfig").Find("ID", Price)?["Value"].Split(',') is not [var free, var price] || session.Role.Int("MigrateCount") < int.Parse(free)) return true;
+        if (GameTables.Get("GameConfig").Find("ID", Price)?["Value"].Split(',') is not [var free, var price]
+            || session.Role.Int("MigrateCount") < int.Parse(free)) return true;
         return Costs.Pay(session, ("Silver", int.Parse(price)));
     }
 
@@ -170,10 +172,12 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         }
         const int busiest = 0;
         var (taken, own) = (Cities.Taken(session.World), session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion);
-        var people = taken.GroupBy(city => server.Places.AreaAt(city.X, city.Y).Province).ToDictionary(static province => province.Key, static province => province.Count());
+        var people = taken.GroupBy(city => server.Places.AreaAt(city.X, city.Y).Province)
+            .ToDictionary(static province => province.Key, static province => province.Count());
         var regions = server.Places.Provinces(taken)
             .Where(province => province.State is ProvinceState.Busy or ProvinceState.Free && province.Id / PlaceNames.ProvincesOfRegion != own)
-            .GroupBy(static province => province.Id / PlaceNames.ProvincesOfRegion).OrderBy(region => region.Sum(province => people.GetValueOrDefault(province.Id))).ToList();
+            .GroupBy(static province => province.Id / PlaceNames.ProvincesOfRegion)
+            .OrderBy(region => region.Sum(province => people.GetValueOrDefault(province.Id))).ToList();
         if (session.Role.Long("NextMigrateTime") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
         else if (regions.Count == 0) session.Refuse("CityMove_NoTown");
         else if (AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))

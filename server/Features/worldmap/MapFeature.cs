@@ -108,7 +108,8 @@ sealed class MapFeature(LocalServer server) : IFeature
             foreach (var field in AllianceLand.Of(alliance))
                 now.TryAdd((field.Int("x"), field.Int("y")), new(null, alliance.Text("name"), "", 0, 0, 0, false, 0));
         foreach (var fort in server.World.All(Forts.Kind))
-            now[Forts.PlaceOf(fort)] = new(null, Forts.AllianceOf(server.World, fort)?.Text("name") ?? "", fort.Text("name"), fort.Int("level"), fort.Int("kind"), 0,
+            now[Forts.PlaceOf(fort)] = new(null, Forts.AllianceOf(server.World, fort)?.Text("name") ?? "", fort.Text("name"), fort.Int("level"),
+                fort.Int("kind"), 0,
                 Health(fort) <= Weak, 0, fort.Long("work ends"), BuildersOf(fort));
         var wild = server.Rules.Feature<WildFeature>();
         foreach (var place in wild.All)

@@ -11,7 +11,8 @@ sealed class RareLandFeature(LocalServer server) : IFeature
     {
         router.EveryDay(player =>
         {
-            if (Alliances.Of(player) is not { } alliance || AllianceLand.CardsOf(alliance).Select(static card => Rewards.One(card, 1)).ToList() is not { Count: > 0 } cards) return;
+            if (Alliances.Of(player) is not { } alliance
+                || AllianceLand.CardsOf(alliance).Select(static card => Rewards.One(card, 1)).ToList() is not { Count: > 0 } cards) return;
             News.Tell(server, player, Rewards.Give(player, cards), "Letter_Yards");
         });
         router.EverySecond(_ =>

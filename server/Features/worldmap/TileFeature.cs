@@ -103,7 +103,8 @@ sealed class TileFeature(LocalServer server) : IFeature
             // Walls that stand and all of them, and their protection
             fort is not null ? Forts.Standing(fort, now) : city is not null ? Cities.Standing(city, now) : building is not null
                 ? Estates.Standing(building, now) : 0,
-            fort is not null ? Forts.WallsOf(fort) : city is not null ? Cities.WallsOf(city) : building is not null ? Estates.WallsOf(building) : 0, truce, nextTruce,
+            fort is not null ? Forts.WallsOf(fort) : city is not null ? Cities.WallsOf(city) : building is not null ? Estates.WallsOf(building) : 0,
+            truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,
             // Guards, how many of them are left, and when they are back; then the alliance's rally to this place, and when it may call the next
             guards?.Army.Inner[0].Int("Level") ?? 0, guards?.Count ?? 0, guards?.Count ?? 0, guardsBack,

@@ -36,7 +36,8 @@ public sealed class LibraryTests : GameTest
     [Fact]
     public void Its_version_is_read_and_its_digest_has_no_leading_zeros()
     {
-        var data = LibVersionData.ParserResVersionList("\uFEFF<VersionAssets><VersionAsset ID=\"gamelib\" Md5=\"AB\" Size=\"2\" Version=\"3\"/></VersionAssets>");
+        var data =
+            LibVersionData.ParserResVersionList("\uFEFF<VersionAssets><VersionAsset ID=\"gamelib\" Md5=\"AB\" Size=\"2\" Version=\"3\"/></VersionAssets>");
         Assert.Equal(("gamelib", "AB", "2", "3"), (data.idField, data.md5Field, data.size, data.version));
         Assert.Equal("", LibVersionData.ParserResVersionList("no document").md5Field);
         Assert.Equal("D41D8CD98F0B24E980998ECF8427E", LibVersionData.GetMd5([]));

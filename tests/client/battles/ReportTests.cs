@@ -102,7 +102,8 @@ public sealed class ReportTests : GameTest
     {
         static ArmyData Army(int place, string hero) => new($$"""{"formation":1,"teams":[{"armyPos":{{place}},"config":"{{hero}}"}]}""");
         var plus = new ArmyDataPlus(actions, Army(0, "Hero3001"), Army(6, "Hero3002"));
-        Assert.Equal((attackers, defenders), (plus.FlagOf(BATTLE_CAMP.ATTACK, ScreenSide.Left_Blue).Design, plus.FlagOf(BATTLE_CAMP.DEFENSE, ScreenSide.Right_Red).Design));
+        Assert.Equal((attackers, defenders),
+            (plus.FlagOf(BATTLE_CAMP.ATTACK, ScreenSide.Left_Blue).Design, plus.FlagOf(BATTLE_CAMP.DEFENSE, ScreenSide.Right_Red).Design));
         Assert.Equal(talentedTeams, plus.attackFreeTalentList.Concat(plus.defenceFreeTalentList).Select(static talent => talent.teamID));
     }
 }

@@ -34,7 +34,8 @@ public class HudTests : OnlineTest
     {
         LoadTexts();
         foreach (var (has, most) in ((long, long)[])[(5000, 6000), (5100, 6000), (5000, 9000)])
-            API.Event.Send(EventDefine.ResourceRecord_Change, VarStores.Of(new ResourceInfo { sType = ResType.RESOURCE_TYPE_WOOD, lNum = has, lMaxNum = most }));
+            API.Event.Send(EventDefine.ResourceRecord_Change,
+                VarStores.Of(new ResourceInfo { sType = ResType.RESOURCE_TYPE_WOOD, lNum = has, lMaxNum = most }));
         Steps(60);
         Assert.Equal("5k/9k", TextOf("RightTopPart/Resources/1/asset"));
     }

@@ -50,7 +50,8 @@ public sealed class PayTests : GameTest
         // The list of the file, until the store has told the others too.
         Assert.Equal("Low$6 High€20 Gift€1 More€9", Offers());
         Assert.Equal("getSkuDetails(a.low;a.high;a.gift;a.more)", calls[^1]);
-        foreach (var product in new[] { "high", "gift", "more" }) Helper.shopHelper.ChangeAndroidProductPrice($$"""{"productId":"a.{{product}}","price":"$7"}""");
+        foreach (var product in new[] { "high", "gift", "more" })
+            Helper.shopHelper.ChangeAndroidProductPrice($$"""{"productId":"a.{{product}}","price":"$7"}""");
         Assert.Equal("Low$6 High$7 More$7", Offers());
 
         // What the store told holds after a restart.

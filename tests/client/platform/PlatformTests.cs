@@ -41,7 +41,8 @@ public sealed class PlatformTests : GameTest
 
     void Watch() => AndroidJavaBridge.Kit = new Kit(calls);
 
-    static void Answer(string method, string data) => SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage($$"""{"method":"{{method}}","data":"{{data}}"}""");
+    static void Answer(string method, string data) =>
+        SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage($$"""{"method":"{{method}}","data":"{{data}}"}""");
 
     [Fact]
     public void The_kit_gets_its_calls_in_order_and_a_broken_one_harms_nobody()

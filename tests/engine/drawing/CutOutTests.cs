@@ -33,7 +33,8 @@ public sealed class CutOutTests : ErrorWatch
             var (wanted, found) = (Disc(i % Width, i / Width), pixels[i]);
             Assert.Equal(wanted.A, found.A);
             // Nothing of the hidden blue comes into the edge.
-            if (wanted.A > 16) Assert.True(Math.Abs(wanted.R - found.R) + Math.Abs(wanted.G - found.G) + Math.Abs(wanted.B - found.B) < 30, $"{i % Width}, {i / Width}: {found}");
+            if (wanted.A > 16) Assert.True(Math.Abs(wanted.R - found.R) + Math.Abs(wanted.G - found.G) + Math.Abs(wanted.B - found.B) < 30,
+                $"{i % Width}, {i / Width}: {found}");
         }
     }
 

@@ -28,7 +28,8 @@ public sealed class OpenGlTests : ErrorWatch
     static Texture Plain(Color color, int side = 16)
     {
         var texture = new Texture(side, side);
-        texture.SetAll(Enumerable.Repeat(new Color32((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(color.A * 255)), side * side).ToArray());
+        texture.SetAll(Enumerable.Repeat(new Color32((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(color.A * 255)),
+            side * side).ToArray());
         return texture;
     }
 
@@ -73,7 +74,8 @@ public sealed class OpenGlTests : ErrorWatch
         Show(sheet, 0.16f, shader).Sprite = new() { Texture = sheet, Area = new(0, height / 2 + gap, side, side) };
         GameLoop.Step(0.1f);
         var screen = Draw.Screen();
-        foreach (var (x, color) in ((int, Color)[])[(10, new(1, 0, 0)), (22, new(1, 0, 0)), (42, new(0, 1, 0)), (54, new(0, 1, 0))]) Same(color, screen.Get(x, 16));
+        foreach (var (x, color) in ((int, Color)[])[(10, new(1, 0, 0)), (22, new(1, 0, 0)), (42, new(0, 1, 0)), (54, new(0, 1, 0))])
+            Same(color, screen.Get(x, 16));
         // It can be read back as one picture.
         Same(new(1, 0, 0), sheet.Get(3, height / 2 - 1));
         Same(new(0, 1, 0), sheet.Get(3, height / 2));

@@ -64,7 +64,8 @@ public sealed partial class Lord
         if (ledOn == Diary.Day) return;
         ledOn = Diary.Day;
         Ask(OfAlliance, 14);
-        var members = Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 39, 0, 3).Select(static member => (string)Told.Plain(member[0])).Where(member => member != Name).ToList();
+        var members = Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 39, 0, 3).Select(static member => (string)Told.Plain(member[0]))
+            .Where(member => member != Name).ToList();
         var (member, second) = (members.FirstOrDefault(), members.ElementAtOrDefault(1));
         const int marshal = 2, steward = 3;
         Action[] agenda =

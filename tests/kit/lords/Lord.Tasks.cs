@@ -36,7 +36,8 @@ public sealed partial class Lord
         round ??=
         [
             TakeDailyGifts, OpenBoxes, DecideAffairs, Barter, CollectTaxes, Levy, Invite, FormArmies, Train, RaiseHeroes, PerfectHeroes,
-            GiveOffices, FreeRegions, TakeLand, Challenge, Drill, Buy, Shop, Exchange, SpendSilver, Donate, Arena, SpendGlory, SendToWork, Hunt, BuildOnLand, Trade,
+            GiveOffices, FreeRegions, TakeLand, Challenge, Drill, Buy, Shop, Exchange, SpendSilver, Donate, Arena, SpendGlory, SendToWork, Hunt,
+            BuildOnLand, Trade,
             AnswerFriends, LookAround, TrySomething,
         ];
         for (var done = 0; done < round.Length && HasTime; done++, next = (next + 1) % round.Length) round[next]();

@@ -18,7 +18,9 @@ public sealed partial class Lord
         }
     }
 
-    /// <summary>The general store has the usual things each day: first what lifts the caps of his best heroes, then carts of what he lacks, then books.</summary>
+    /// <summary>
+    /// The general store has the usual things each day: first what lifts the caps of his best heroes, then carts of what he lacks, then books.
+    /// </summary>
     public void Shop()
     {
         const string seal = "GradeBreakthrough1";

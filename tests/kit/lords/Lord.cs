@@ -127,7 +127,8 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     {
         var castle = LevelOf(Castle);
         for (var level = 2; level <= castle; level++) Diary.Reached($"castle {level}");
-        foreach (var building in Buildings.Where(static building => building.Int("level") > 0 && building.Int("building type") is >= FirstOutside and <= LastOutside))
+        foreach (var building in Buildings.Where(static building =>
+            building.Int("level") > 0 && building.Int("building type") is >= FirstOutside and <= LastOutside))
             Diary.Reached(Table("InnerCityBuild").Find("BuildType", building.Text("building type"))!["BuildName"].Replace("Build_", ""));
         var heroes = string.Join('/', Fighters.Take(5).Select(static hero => hero.Int("Level")));
         Diary.Note(time, $"castle {castle}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, heroes {heroes}, "

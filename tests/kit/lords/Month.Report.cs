@@ -18,7 +18,8 @@ public sealed partial class Month
                     + $"stores {string.Join('/', page.Found)}% when he came, {string.Join('/', page.Left)}% when he left");
                 report.AppendLine($"          could raise {page.CouldDo}; stopped by {Most(page.Stops, static stop => stop)}");
             }
-            foreach (var (book, way) in ((Dictionary<(string What, string Order), long>, string)[])[(lord.Diary.Gains, "came from"), (lord.Diary.Costs, "went into")])
+            foreach (var (book, way) in ((Dictionary<(string What, string Order), long>, string)[])[(lord.Diary.Gains, "came from"),
+                (lord.Diary.Costs, "went into")])
                 foreach (var kind in book.GroupBy(static entry => entry.Key.What))
                     report.AppendLine($"  {kind.Key} {way} {Most(kind, static entry => entry.Order)}");
         }
@@ -49,7 +50,10 @@ public sealed partial class Month
             report.AppendLine($"{what,-22}{string.Concat(lords.Select(lord => $"{(lord.Diary.Firsts.TryGetValue(what, out var when) ? Time(when) : "-"),12}"))}");
     }
 
-    /// <summary>What his stores held of their room when he came and when he left, and his copper: whoever finds them full each time has too little to wish for.</summary>
+    /// <summary>
+    /// What his stores held of their room when he came and when he left, and his copper: whoever finds them full each time has too little to
+    /// wish for.
+    /// </summary>
     void WriteWealth(StringBuilder report)
     {
         int[] days = [1, 2, 3, 5, 7, 10, 14, 18, 22, 26, 30];

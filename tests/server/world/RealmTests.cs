@@ -40,7 +40,8 @@ public sealed class RealmTests
         Assert.Equal(page.Terrain, again.Terrain);
         Assert.Equal(page.Resources, again.Resources);
         // The game makes single blocks.
-        const int column = 5, row = 7, tiles = RealmPage.BlockSide * RealmPage.BlockSide, across = RealmPage.Side / RealmPage.BlockSide, first = (column + across * row) * tiles;
+        const int column = 5, row = 7, tiles = RealmPage.BlockSide * RealmPage.BlockSide, across = RealmPage.Side / RealmPage.BlockSide,
+            first = (column + across * row) * tiles;
         var block = new RealmPage(RealmPage.BlockSide);
         block.Fill(realm, 9 * across + column, 12 * across + row);
         Assert.Equal(page.Areas[first..(first + tiles)], block.Areas);
@@ -60,7 +61,8 @@ public sealed class RealmTests
     [Fact]
     public void RiversPartTheLandAndBridgesAndPiersJoinAllOfIt()
     {
-        var joined = realm.Crossings.SelectMany(crossing => crossing.Joins, (crossing, area) => (area, crossing)).ToLookup(pair => pair.area, pair => pair.crossing);
+        var joined = realm.Crossings.SelectMany(crossing => crossing.Joins, (crossing, area) => (area, crossing))
+            .ToLookup(pair => pair.area, pair => pair.crossing);
         Assert.All(realm.Crossings, crossing =>
         {
             Assert.Same(crossing, realm.CrossingOf(crossing.Area));
@@ -92,8 +94,10 @@ public sealed class RealmTests
     [Fact]
     public void EachProvinceHasRareLandOfEachSortAndEachRegionAWonder()
     {
-        var (provinces, regions) = (realm.Capitals.Count, realm.Capitals.Keys.Select(static province => province / PlaceNames.ProvincesOfRegion).Distinct().Count());
-        foreach (var kinds in (int[][])[[GreatPlaces.Gold], [.. Enumerable.Range(GreatPlaces.FirstSpecial, 3)], [.. Enumerable.Range(GreatPlaces.FirstYard, 7)]])
+        var (provinces, regions) =
+            (realm.Capitals.Count, realm.Capitals.Keys.Select(static province => province / PlaceNames.ProvincesOfRegion).Distinct().Count());
+        foreach (var kinds in (int[][])[[GreatPlaces.Gold], [.. Enumerable.Range(GreatPlaces.FirstSpecial, 3)],
+            [.. Enumerable.Range(GreatPlaces.FirstYard, 7)]])
         {
             Assert.InRange(kinds.Sum(kind => realm.Great.Land(kind).Count()), provinces * 3 / 4, provinces);
             foreach (var kind in kinds)

@@ -77,7 +77,8 @@ sealed class Scenes(ModelPainter models)
                 var color = new Vector3(from[i], from[i + 1], from[i + 2]) / 255 / alpha;
                 color = View.Untoned(color);
                 ref var to = ref pixels[py * width + px];
-                color = view.Haze(color, (px - width / 2f) / width, far * part.Number("haze", stands ? .15f : .8f), 200 + 200f * (drawn.Height - y) / drawn.Height);
+                color = view.Haze(color, (px - width / 2f) / width, far * part.Number("haze", stands ? .15f : .8f),
+                    200 + 200f * (drawn.Height - y) / drawn.Height);
                 to = Vector3.Lerp(to, color, alpha);
                 if (alpha > .5f) depth[py * width + px] = far;
             }

@@ -16,7 +16,8 @@ sealed partial class View
 
     /// <summary>How much of the ground belongs to woods: those keep to gentle slopes below the rocks, and off trampled fields and the shore.</summary>
     float Wooded(float x, float z, float h, float steep, float mottle) =>
-        Smooth(-.1f, .1f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + land.Cover.Woods - .8f - steep * .25f) * (1 - Smooth(650, 1000, h + mottle * 200)) * (1 - Open(z, mottle));
+        Smooth(-.1f, .1f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + land.Cover.Woods - .8f - steep * .25f)
+            * (1 - Smooth(650, 1000, h + mottle * 200)) * (1 - Open(z, mottle));
 
     float Open(float z, float mottle) => land.Field > 0 ? 1 - Smooth(land.Field * .7f, land.Field, z + mottle * land.Field * .5f) : 0;
 

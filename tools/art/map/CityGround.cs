@@ -45,7 +45,8 @@ sealed class CityGround(ModelPainter models)
     sealed record Line(Vector2[] Points, float Width);
 
     /// <summary>What people have made of the meadow.</summary>
-    sealed record Plan(Line[] Rivers, Line[] Roads, Line[] Lanes, Line[] Clear, (Vector2 At, float R)[] Plots, (Vector2 At, float R)[] Squares, (Vector2 At, float R)[] Towns)
+    sealed record Plan(Line[] Rivers, Line[] Roads, Line[] Lanes, Line[] Clear, (Vector2 At, float R)[] Plots, (Vector2 At, float R)[] Squares,
+        (Vector2 At, float R)[] Towns)
     {
         public static readonly string[] Words = ["river", "road", "lane", "clear", "plot", "square", "town"];
 
@@ -59,7 +60,8 @@ sealed class CityGround(ModelPainter models)
         }
 
         /// <summary>How far the next of it is; less than 0 on it.</summary>
-        public float Free(Vector2 at) => MathF.Min(MathF.Min(MathF.Min(Nearest(Rivers, at), Nearest(Roads, at)), MathF.Min(Nearest(Lanes, at), Nearest(Plots, at))),
+        public float Free(Vector2 at) =>
+            MathF.Min(MathF.Min(MathF.Min(Nearest(Rivers, at), Nearest(Roads, at)), MathF.Min(Nearest(Lanes, at), Nearest(Plots, at))),
             MathF.Min(MathF.Min(Square(at), Nearest(Towns, at)), Nearest(Clear, at)));
 
         public float Square(Vector2 at)

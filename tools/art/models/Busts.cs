@@ -40,7 +40,8 @@ static class Busts
         var turned = viewer * .3f;
         var features = Features.Of(r, woman, b.Chance);
         var mark = r.Text("mark", "none");
-        var face = new Faces(b, features, new Complexion(features, mark, b.Matter(trim).Color, b.Matter(hair).Color, bald: hairCut == "bald" && showsHair), viewer - turned);
+        var face = new Faces(b, features,
+            new Complexion(features, mark, b.Matter(trim).Color, b.Matter(hair).Color, bald: hairCut == "bald" && showsHair), viewer - turned);
         var head = new List<Shape> { new Helmets(b, metal, trim).Make(helmet) };
         var hanging = new List<Shape>();
         if (helmet is not ("great" or "winged"))

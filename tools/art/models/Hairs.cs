@@ -46,7 +46,8 @@ static class Hairs
     static IEnumerable<Shape> Fringe(ModelBuilder b) => Times(19, i =>
     {
         var around = 1.25f + i * .21f;
-        return Lock(.1f + b.Chance(60 + i) * .04f, .04f, 0, .02f + b.Chance(120 + i) * .04f, Toward(around, 64 + b.Chance(90 + i) * 9), Toward(around + .12f, 108));
+        return Lock(.1f + b.Chance(60 + i) * .04f, .04f, 0, .02f + b.Chance(120 + i) * .04f, Toward(around, 64 + b.Chance(90 + i) * 9),
+            Toward(around + .12f, 108));
     });
 
     /// <summary>From the brow over the top to the neck.</summary>

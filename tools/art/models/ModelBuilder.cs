@@ -71,7 +71,8 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
             "use" => Group((models(matter) ?? throw r.Fault($"there is no model \"{matter}\"")).For(r.Name)),
             "arch" => Of(matter, new Without(new Block(s3, .02f), Opening(r.Number("wide", s3.X * .6f), r.Number("high", s3.Y * .8f), s3.Z * 2))),
             "bust" => Busts.Make(this, models(matter) ?? r, r.Text("trim", "red")),
-            "head" => models(matter) is { } who ? Busts.Make(this, who, who.Text("cloth", "red"), alone: true) : throw r.Fault($"nobody is called \"{matter}\""),
+            "head" => models(matter) is { } who ? Busts.Make(this, who, who.Text("cloth", "red"), alone: true)
+                : throw r.Fault($"nobody is called \"{matter}\""),
             "block" => Of(matter, new Block(s3, r.Number("round", .02f))),
             "cone" => Of(matter, new Cone(r.Number("r", .5f), r.Number("top", r.Number("r", .5f)), r.Number("h", 1), r.Number("round", 0))),
             "ball" => Of(matter, new Ball(s3 / 2)),

@@ -77,7 +77,8 @@ static class Nature
             {
                 var a = i * MathF.Tau / count + high * 9 + kind;
                 var odd = MathF.Sin(i * 5 + high * 40 + kind * 3);
-                crown.Add(new Ball(new Vector3(.145f, .125f, .145f) * h * (1 + .16f * odd)).At(MathF.Cos(a) * far * h, h * (high + .025f * odd), MathF.Sin(a) * far * h));
+                crown.Add(new Ball(new Vector3(.145f, .125f, .145f) * h * (1 + .16f * odd))
+                    .At(MathF.Cos(a) * far * h, h * (high + .025f * odd), MathF.Sin(a) * far * h));
             }
         parts.Add(b.Of(leaf, Lumpy(new Group(crown, h * .04f), h * .024f, 12 / h)));
         return new Group(parts);

@@ -27,7 +27,8 @@ static class People
     {
         if (r.Painter is not ("person" or "horse" or "rider")) return null;
         var hold = r.Text("hold", "");
-        var pose = Pose.Of(r.Name, r.Painter == "rider" && hold is not ("sword" or "bow") ? "spear" : hold) ?? Pose.Walking(r.Number("step", 0), r.Number("arm", 0));
+        var pose = Pose.Of(r.Name, r.Painter == "rider" && hold is not ("sword" or "bow") ? "spear" : hold)
+            ?? Pose.Walking(r.Number("step", 0), r.Number("arm", 0));
         var dress = new Dress(r.Text("shirt", "cloth:red"), r.Text("legs", "darkleather"), "skin:" + r.Count("skin", 1), r.Text("hat", "hair:wood"), hold)
         {
             Shield = r.Text("shield", ""),
@@ -126,7 +127,8 @@ static class People
         };
         // A bar guards the nose.
         if (metal) parts.Add(b.Of(d.Hat, new Rod(new(0, .98f, -.118f), new(0, .893f, -.146f), .012f, .01f)));
-        if (d.Beard != "") parts.Add(b.Of(d.Beard, new Without(Egg(.094f, .085f, .092f).At(0, .825f, -.036f), Egg(.08f, .05f, .08f).At(0, .885f, -.11f), .01f)));
+        if (d.Beard != "")
+            parts.Add(b.Of(d.Beard, new Without(Egg(.094f, .085f, .092f).At(0, .825f, -.036f), Egg(.08f, .05f, .08f).At(0, .885f, -.11f), .01f)));
         else parts.Add(b.Of("#94584A", new Rod(new(-.024f, .836f, -.111f), new(.024f, .836f, -.111f), .007f)));
         return new(parts);
     }
@@ -150,7 +152,8 @@ static class People
                 var aim = Vector3.Normalize(point.Z > -.9f ? new(0, 1, -.3f) : point);
                 yield return b.Of("beam", new Rod(hand - aim * .4f, hand + aim * .5f, .018f));
                 yield return b.Of("steel", new Rod(hand + aim * .5f, hand + aim * .66f, .034f, .004f));
-                yield return b.Of("beam", new Group([new Rod(new(.1f, .4f, .17f), new(-.08f, 1.1f, .19f), .016f), new Rod(new(.04f, .4f, .19f), new(-.16f, 1.06f, .2f), .016f)]));
+                yield return b.Of("beam",
+                    new Group([new Rod(new(.1f, .4f, .17f), new(-.08f, 1.1f, .19f), .016f), new Rod(new(.04f, .4f, .19f), new(-.16f, 1.06f, .2f), .016f)]));
                 break;
             case "sword":
                 var along = Vector3.Normalize(point);
@@ -191,7 +194,9 @@ static class People
         {
             var wall = new Group([
                 b.Of(matter, new Block(new(.4f, .72f, .05f), .02f)),
-                b.Of("steel", new Group([new Block(new(.05f, .74f, .07f), .01f), new Block(new(.42f, .05f, .07f), .01f).At(0, .36f, 0), Egg(.06f, .06f, .05f).At(0, .38f, -.03f)])),
+                b.Of("steel",
+                    new Group([new Block(new(.05f, .74f, .07f), .01f), new Block(new(.42f, .05f, .07f), .01f).At(0, .36f, 0),
+                        Egg(.06f, .06f, .05f).At(0, .38f, -.03f)])),
             ]);
             return wall.At(hand + new Vector3(.04f, -.34f, -.1f), turn: 24);
         }
@@ -232,7 +237,9 @@ static class People
             b.Of("dark", new Group([.. hooves, .. mane, new Mirrored(new Ball(.014f).At(.075f, 1.16f, -.6f)),
                 new Rod(new(0, .9f, .44f), new(0, .76f, .57f), .035f, .06f), new Rod(new(0, .76f, .57f), new(0, .36f, .6f), .06f, .015f)])),
             // Bridle and reins
-            b.Of("darkleather", new Group([new Ring(.066f, .012f).At(0, 1.085f, -.69f, lean: -58), new Mirrored(new Rod(new(.07f, 1.08f, -.68f), new(.15f, 1, -.24f), .009f))])),
+            b.Of("darkleather",
+                new Group([new Ring(.066f, .012f).At(0, 1.085f, -.69f, lean: -58),
+                    new Mirrored(new Rod(new(.07f, 1.08f, -.68f), new(.15f, 1, -.24f), .009f))])),
         };
         if (cloth != "") parts.Add(b.Of("cloth:" + cloth, new Skin(Egg(.19f, .22f, .28f).At(0, .73f, .02f), .03f)));
         return new Group(parts);

@@ -17,7 +17,8 @@ static class Things
         "stones" => Stones(b, r.Count("count", 7), r.Text("of", "marble")),
         "crate" => Crate(b),
         "barrel" => Barrel(b),
-        "sack" => b.Of("canvas", Nature.Lumpy(new Group([Egg(.24f, .26f, .22f).At(0, .22f, 0), new Cone(.07f, .12f, .14f).At(0, .42f, 0)], soft: .08f), .02f, 9)),
+        "sack" => b.Of("canvas",
+            Nature.Lumpy(new Group([Egg(.24f, .26f, .22f).At(0, .22f, 0), new Cone(.07f, .12f, .14f).At(0, .42f, 0)], soft: .08f), .02f, 9)),
         "cart" => Cart(b, r.Text("load", "")),
         "wheel" => Wheel(b, r.Number("r", 1)),
         "sails" => Sails(b, r.Number("r", 2)),
@@ -171,7 +172,9 @@ static class Things
         Shape Across(float y, float z, float size) => new Both(Egg(.45f, .48f, 1.44f), new Block(new(1, .04f, size)).At(0, y, z));
         return new Group([
             b.Of("wood", new Without(Egg(.5f, .5f, 1.5f), inside), 0, .3f, 0),
-            b.Of("cutwood", new Group([Across(-.24f, 0, 3), Across(-.02f, -.5f, .2f), Across(-.02f, .5f, .2f), Across(.04f, -1.2f, .7f), Across(.04f, 1.2f, .7f)]), 0, .3f, 0),
+            b.Of("cutwood",
+                new Group([Across(-.24f, 0, 3), Across(-.02f, -.5f, .2f), Across(-.02f, .5f, .2f), Across(.04f, -1.2f, .7f), Across(.04f, 1.2f, .7f)]),
+                0, .3f, 0),
         ]);
     }
 

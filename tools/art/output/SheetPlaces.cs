@@ -87,7 +87,8 @@ static class SheetPlaces
             }
             var whole = left.Count;
             for (var i = 0; i < parts.Count; i++)
-                if (!left.Take(whole).Any(room => room.Contains(parts[i])) && !parts.Where((other, at) => at != i && other.Contains(parts[i]) && (other != parts[i] || at < i)).Any())
+                if (!left.Take(whole).Any(room => room.Contains(parts[i]))
+                    && !parts.Where((other, at) => at != i && other.Contains(parts[i]) && (other != parts[i] || at < i)).Any())
                     left.Add(parts[i]);
             rooms = left;
         }

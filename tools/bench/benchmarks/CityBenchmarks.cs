@@ -113,7 +113,8 @@ sealed class CityCrowdBenchmark : Benchmark
         {
             var row = rows[i % rows.Count];
             var walker = new SceneObject("Crowd_" + i, people.Transform).Add<CommonObject>();
-            walker.Init(VarStores.Of(ways.GetAreaList(row.BronAreaID)!.list[i % 30], ways.GetAreaList(row.BronAreaID), row, API.GlobalPool.PopPool(row.Model)!.PopItem()));
+            walker.Init(VarStores.Of(ways.GetAreaList(row.BronAreaID)!.list[i % 30], ways.GetAreaList(row.BronAreaID), row,
+                API.GlobalPool.PopPool(row.Model)!.PopItem()));
         }
         GameLoop.DrawsWhenAsked = false;
         return Turns.Ratio(new(() => CityStage.Frames(), () => Show(true)), new(() => CityStage.Frames(), () => Show(false)));

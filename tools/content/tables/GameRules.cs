@@ -79,7 +79,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         foreach (var region in Rows("AreaInfoRec"))
         {
             var own = Rows("InnerCityChunk").Where(plot => Text(plot, "AreaID") == Text(region, "AreaID")).Select(plot => Text(plot, "ChunkID"));
-            if (!Text(region, "ChunkList").Split(',').ToHashSet().SetEquals(own)) Error("AreaInfoRec", region, "ChunkList is not what the plots say of their AreaID");
+            if (!Text(region, "ChunkList").Split(',').ToHashSet().SetEquals(own))
+                Error("AreaInfoRec", region, "ChunkList is not what the plots say of their AreaID");
         }
     }
 
@@ -88,7 +89,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     {
         foreach (var region in Rows("AreaInfoRec").Where(region => Number(region, "ArmyID") > 0))
             foreach (var (table, column) in ((string, string)[])[("npc_army_conf", "ID"), ("Npc", "NpcID")])
-                if (!Rows(table).Any(row => Text(row, column) == Text(region, "ArmyID"))) Error("AreaInfoRec", region, $"guard {Text(region, "ArmyID")} has no row in {table}");
+                if (!Rows(table).Any(row => Text(row, column) == Text(region, "ArmyID")))
+                    Error("AreaInfoRec", region, $"guard {Text(region, "ArmyID")} has no row in {table}");
         foreach (var guard in Rows("AreaUnlockArmy"))
             if (Rows("npc_army_conf").FirstOrDefault(row => Text(row, "ID") == Text(guard, "ArmyID"))?.Elements().FirstOrDefault() is { } hero
                 && Text(hero, "Level") != Text(guard, "ArmyLevel"))
@@ -107,7 +109,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
                 Error("Hero", hero, "no soldier card (ItemType 3) has this SoldierLvType");
         }
         var top = Rows("SoldierSubTypeLv").Select(row => Number(row, "Level")).DefaultIfEmpty().Max();
-        if (Rows("SoldierHeroLv").LastOrDefault() is { } last && Number(last, "SoldierLv") != top) Error("SoldierHeroLv", last, $"no hero may ever lead soldiers of level {top}");
+        if (Rows("SoldierHeroLv").LastOrDefault() is { } last && Number(last, "SoldierLv") != top)
+            Error("SoldierHeroLv", last, $"no hero may ever lead soldiers of level {top}");
     }
 
     /// <summary>What the next level of soldiers asks for stands in two places.</summary>
@@ -117,7 +120,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         {
             if (Text(row, "ConsumeItem") is { Length: > 0 } card && Text(row, "ConsumeItems").Split(',')[0] != $"{card}:{Text(row, "ConsumeValue")}")
                 Error("SoldierSubTypeLv", row, "ConsumeItems does not begin with ConsumeItem and ConsumeValue");
-            if (Rows("SoldierHeroLv").FirstOrDefault(level => Text(level, "SoldierLv") == Text(row, "Level")) is { } ruled && Number(ruled, "HeroLv") != Number(row, "LvLimit"))
+            if (Rows("SoldierHeroLv").FirstOrDefault(level => Text(level, "SoldierLv") == Text(row, "Level")) is { } ruled
+                && Number(ruled, "HeroLv") != Number(row, "LvLimit"))
                 Error("SoldierSubTypeLv", row, $"LvLimit {Text(row, "LvLimit")} is not what SoldierHeroLv gives: {Text(ruled, "HeroLv")}");
         }
     }
@@ -132,7 +136,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     void PagesBecomeWhatTheyPromise()
     {
         foreach (var color in Rows("RandTalentBook").SelectMany(static row => row.Descendants("OutColor")))
-            if (Number(color, "Weight") != color.Elements().Sum(book => Number(book, "Weight"))) Error("RandTalentBook", color, "the weight of a colour is the sum of its books'");
+            if (Number(color, "Weight") != color.Elements().Sum(book => Number(book, "Weight")))
+                Error("RandTalentBook", color, "the weight of a colour is the sum of its books'");
     }
 
     void SevenDaysHoldEachTaskOnce()
@@ -175,7 +180,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         ("CastleDetail", "CastleTaxAdd", "TaxationCastle", "BuildLevel", "TaxationAdd", "CityType:1", 1),
         ("CastleDetailSub", "CastleTaxAdd", "TaxationCastle", "BuildLevel", "TaxationAdd", "CityType:2", 1),
         // A branch city's offices and castles count as those of a main city.
-        ("TaxationDetailSub", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1), ("CastleDetailSub", "EffectDes", "CastleDetail", "Level", "EffectDes", "", 1),
+        ("TaxationDetailSub", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1),
+        ("CastleDetailSub", "EffectDes", "CastleDetail", "Level", "EffectDes", "", 1),
         // A building needs a castle of its own level.
         ("CastleDetail", "EffectDes", "InnerCityLevelup", "Level", "Level", "BuildType:5", 1),
     ];
@@ -193,7 +199,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     /// <summary>Whoever lives in the city begins at a point of ScenePoint.txt. Without it nobody would ever see him.</summary>
     void EverybodyHasAPlace()
     {
-        var points = build.Files("scenes", "ScenePoint.txt").SelectMany(File.ReadLines).Select(static line => string.Join(' ', line.Split(' ').Take(2))).ToHashSet();
+        var points = build.Files("scenes", "ScenePoint.txt").SelectMany(File.ReadLines)
+            .Select(static line => string.Join(' ', line.Split(' ').Take(2))).ToHashSet();
         if (points.Count == 0) return;
         foreach (var person in Rows("Npc"))
             if ($"{Text(person, "BronAreaID")} {Text(person, "BronPointID")}" is var place && !points.Contains(place))

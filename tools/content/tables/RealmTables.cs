@@ -42,7 +42,8 @@ static class RealmTables
         yield return Table("WorldTexts", regions.Select(region => Label(region.Id, region.Place, PlaceNames.Region(region.Id), WorldView, 40))
             .Concat(Middles(realm).Select(static province => Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28))));
         yield return Table("WorldTextsBorn", regions.Select(region => Row(("ID", region.Id - 1), ("X", region.Place.X), ("Y", region.Place.Y),
-            ("RegionStting", PlaceNames.Region(region.Id)), ("TextSize", 32), ("LocationX", Jump(region.Id, region.Place).X), ("LocationY", Jump(region.Id, region.Place).Y))));
+            ("RegionStting", PlaceNames.Region(region.Id)), ("TextSize", 32), ("LocationX", Jump(region.Id, region.Place).X),
+            ("LocationY", Jump(region.Id, region.Place).Y))));
 
         // Between where one can settle and the country's name, which the headline would hide.
         (int X, int Y) Jump(int region, (int X, int Y) name)

@@ -50,7 +50,8 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
         var written = '"' + key.TrimEnd(TextFlow.Open);
         if (Directory.Exists(client))
             foreach (var file in Directory.EnumerateFiles(client, "*.cs", SearchOption.AllDirectories))
-                if (Array.FindIndex(File.ReadAllLines(file), line => line.Contains(written, StringComparison.Ordinal)) is >= 0 and var at) return (file, at + 1);
+                if (Array.FindIndex(File.ReadAllLines(file), line => line.Contains(written, StringComparison.Ordinal)) is >= 0 and var at)
+                    return (file, at + 1);
         return (client, 0);
     }
 

@@ -19,15 +19,19 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
         for (var kind = 1; kind <= 4; kind++)
             yield return Twin($"Mira{kind}Config", Wonders, static row =>
                 Row(row, "ID", "Level=UpgradeLvl", "ConsTab=UpgradeCost", "LevelUpTime=UpgradeTime", "BuffID=AddBuff", "AddDur=CurrentDuration"));
-        yield return new("InnerStyleConf", Looks, [.. LooksOf("1").Select(static row => Row(row, "ID", "Img").With("Desc", Text(row, "Desc") + Text(row, "Level")))]);
+        yield return new("InnerStyleConf", Looks,
+            [.. LooksOf("1").Select(static row => Row(row, "ID", "Img").With("Desc", Text(row, "Desc") + Text(row, "Level")))]);
         yield return new("OuterStyleConf", Looks, [.. LooksOf("2").Select(static row => Row(row, "ID", "IsInit=ObtainMode").With("MoneyType", Silver)
-            .With("Desc", Text(row, "Desc") + Text(row, "Level")).With("Img", First(row, "Img")).With("Price", First(row, "Price")).With("Buff", First(row, "Buff")))]);
+            .With("Desc", Text(row, "Desc") + Text(row, "Level")).With("Img", First(row, "Img")).With("Price", First(row, "Price"))
+            .With("Buff", First(row, "Buff")))]);
         yield return Twin("ShopIntegral", "ShopArena", static row => Row(row, "Weight", "PurchaseDes", "GoodsID=ID", "Stage=GradeLevel", "Goods=GetRes")
             .With("Price", Text(row, "CostRes").Split(':')[^1]));
         yield return Twin("RankChallenge", "RankChallenge50", static row => new(row));
         yield return new("BondInfo", "HeroBondLevel", [.. Rows("HeroBondLevel").Where(static row => Text(row, "Level") == "1")
-            .SelectMany(static row => Text(row, "HeroInfo").Split(','), static (row, hero) => Row(row, "BondID=BindID", "PackID").With("Hero", hero.Split(':')[0]))]);
-        yield return Twin("SoldierTypeData", "SoldierSubType", static row => Row(row, "ID", "SoliderType=SoldierSubType", "ActorNumsMul", "BattleModel=EuroBattleModel")
+            .SelectMany(static row => Text(row, "HeroInfo").Split(','), static (row, hero) =>
+                Row(row, "BondID=BindID", "PackID").With("Hero", hero.Split(':')[0]))]);
+        yield return Twin("SoldierTypeData", "SoldierSubType", static row =>
+            Row(row, "ID", "SoliderType=SoldierSubType", "ActorNumsMul", "BattleModel=EuroBattleModel")
             .With("IntervalDisX", Text(row, "ActorInterval").Split(',')[0]).With("IntervalDisZ", Text(row, "ActorInterval").Split(',')[^1]));
         yield return new("UnlockChunk", "InnerCityChunk", [.. Rows("InnerCityChunk").Where(IsClosed)
             .Select(static row => Row(row, "ChunkID", "Layer", "Position", "ModelPath").With("OpenType", 1).With("BuildID", First(row, "BuildTypeList")))]);

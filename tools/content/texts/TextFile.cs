@@ -33,7 +33,8 @@ sealed class TextFile
         var file = new TextFile(path, ["key", "comment", .. all.Select(static language => language.Name)]);
         for (var line = 1; line < lines.Count; line++)
             foreach (var (name, at) in lines[0].Select(static (name, at) => (name, at)).Skip(1))
-                if (all.FirstOrDefault(language => language.Name == lines[line][0]) is { } speaker && lines[line].ElementAtOrDefault(at) is { Length: > 0 } text)
+                if (all.FirstOrDefault(language => language.Name == lines[line][0]) is { } speaker
+                    && lines[line].ElementAtOrDefault(at) is { Length: > 0 } text)
                     file.Rows.Add(new(file, line + 1, [$"SystemSettingLanguage{speaker.Number}_{name}", "", .. all.Select(_ => text)]));
         return file;
     }

@@ -18,7 +18,8 @@ sealed partial class TextsStep : IStep
         var tables = build.Files("texts", "*.tsv").GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file)!))
             .ToDictionary(t => t.Key, t => t.Select(TextFile.Read).ToList());
         foreach (var file in tables.Values.SelectMany(static files => files))
-            if (!file.Languages.SequenceEqual(TextFile.Written)) build.Error(file.Path, 1, $"its languages should be called {string.Join(", ", TextFile.Written)}");
+            if (!file.Languages.SequenceEqual(TextFile.Written))
+                build.Error(file.Path, 1, $"its languages should be called {string.Join(", ", TextFile.Written)}");
         var translations = new Translations(build);
         File.WriteAllLines(build.Output(Translations.Report), translations.LeftToDo(tables.SelectMany(table => table.Value.SelectMany(static file => file.Rows)
             .Select(row => (table.Key, Row: row)))

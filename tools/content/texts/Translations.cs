@@ -41,7 +41,8 @@ sealed class Translations
 
     /// <summary>Empty when there is none, or when it no longer has the placeholders of the English text.</summary>
     public string Text(string language, string table, string key, string english) =>
-        entries.TryGetValue((language, table, key), out var entry) && (entry.English == english || TextsStep.SamePlaceholders(entry.Text, english)) ? entry.Text : "";
+        entries.TryGetValue((language, table, key), out var entry) && (entry.English == english || TextsStep.SamePlaceholders(entry.Text, english))
+            ? entry.Text : "";
 
     public void Check(Build build, string table)
     {
@@ -65,7 +66,8 @@ sealed class Translations
             var parts = new List<string>();
             if (missing > 0) parts.Add($"{missing} missing");
             if (old > 0) parts.Add($"{old} made from an older English text");
-            if (gone.Count > 0) parts.Add($"{gone.Count} whose key is gone ({string.Join(", ", gone.Take(NamedKeys))}{(gone.Count > NamedKeys ? ", ..." : "")})");
+            if (gone.Count > 0)
+                parts.Add($"{gone.Count} whose key is gone ({string.Join(", ", gone.Take(NamedKeys))}{(gone.Count > NamedKeys ? ", ..." : "")})");
             if (parts.Count > 0) yield return $"texts in {language}: {string.Join(", ", parts)}";
         }
     }

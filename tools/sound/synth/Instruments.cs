@@ -19,7 +19,8 @@ static class Instruments
             new(2.74f, 0.2f, 0.7f), new(4.07f, 0.1f, 0.4f)], 0.2f, 3000),
         ["drum"] = new Struck(skin, 0.9f, 900, 0.25f),
         ["wood"] = new Struck([new(1, 1, 0.09f), new(2.57f, 0.45f, 0.05f), new(4.2f, 0.2f, 0.03f)], 0.8f, 2600),
-        ["metal"] = new Struck([new(1, 1, 0.4f), new(1.47f, 0.7f, 0.33f), new(2.09f, 0.6f, 0.22f), new(2.56f, 0.4f, 0.16f), new(3.42f, 0.25f, 0.1f)], 0.3f, 7000),
+        ["metal"] =
+            new Struck([new(1, 1, 0.4f), new(1.47f, 0.7f, 0.33f), new(2.09f, 0.6f, 0.22f), new(2.56f, 0.4f, 0.16f), new(3.42f, 0.25f, 0.1f)], 0.3f, 7000),
         ["wind"] = new Air(0.4f, 3, 0.4f, 0.7f, 0.7f),
         ["cloth"] = new Air(1.1f, 0.9f, 0.35f, 0.2f),
         ["clothdown"] = new Air(-1.2f, 0.9f, 0.2f, 0.2f),

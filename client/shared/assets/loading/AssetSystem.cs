@@ -94,7 +94,8 @@ public sealed class AssetSystem : ISystem
     {
         const string folder = "shaders/";
         if (mResShaderDic.TryGetValue(name, out var known)) return known;
-        return BundleHelper.IsContainAsset(folder + name) && LoadAsset<TextAsset>(folder + name) is { } source ? mResShaderDic[name] = new(name, source.Text) : null;
+        return BundleHelper.IsContainAsset(folder + name) && LoadAsset<TextAsset>(folder + name) is { } source
+            ? mResShaderDic[name] = new(name, source.Text) : null;
     }
 
     static bool IsEmpty(string path, string operation)

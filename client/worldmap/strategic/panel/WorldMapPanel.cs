@@ -129,7 +129,8 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
     {
         const float half = MapTools.Half45Sin * 2;
         curMapCenter = new((int)(mMapCenter.x - (at.X - at.Y) * half / Map.Scale), (int)(mMapCenter.y + (at.X + at.Y) * half / Map.Scale));
-        var pieces = ShowsAll ? MapTools.AllBigFragments() : FromAfar ? Map.MapBigFragmentNumbers(curMapCenter, Map.Scale) : Map.MapFragmentNumbers(curMapCenter);
+        var pieces = ShowsAll ? MapTools.AllBigFragments() : FromAfar ? Map.MapBigFragmentNumbers(curMapCenter, Map.Scale)
+            : Map.MapFragmentNumbers(curMapCenter);
         var (fresh, gone) = (Map.GetNewMapFragments(pieces), Map.GetOutMapFragments(pieces));
         if (fresh.Count + gone.Count == 0)
         {

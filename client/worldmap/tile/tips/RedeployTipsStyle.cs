@@ -6,7 +6,9 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>What is known of a tile that the player looks at.</summary>
 public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, TileDetailInfo Detail)
 {
-    /// <summary>The army that the game puts up there, once or several times; 0 for none. What a lord builds on his land is guarded by those of the land.</summary>
+    /// <summary>
+    /// The army that the game puts up there, once or several times; 0 for none. What a lord builds on his land is guarded by those of the land.
+    /// </summary>
     public int GuardArmy => Build is { CityType: not (>= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max) } city
         ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
         : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel);
@@ -68,7 +70,8 @@ public abstract class RedeployTipsStyle(TileView tile)
         return FieldOf(tile)?.OccupyType == 1 ? CityType.CONF_CITY_TYPE_ALLIANCEGOLD : CityType.CONF_CITY_TYPE_BLOCK;
     }
 
-    protected static ResourcesblockInfo? FieldOf(Tile tile) => API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel);
+    protected static ResourcesblockInfo? FieldOf(Tile tile) =>
+        API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel);
 
     // ---------- lines that many places share
 
@@ -119,7 +122,8 @@ public abstract class RedeployTipsStyle(TileView tile)
     protected IEnumerable<TipsInfo> Region()
     {
         if (Build is null || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } table) yield break;
-        if (table.GetLandType(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build.ServerX, Build.ServerY)), out var land) is not { } province) yield break;
+        if (table.GetLandType(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build.ServerX, Build.ServerY)), out var land) is not { } province)
+            yield break;
         if (RegionName(province.AncientID, land) is { Length: > 0 } name) yield return new(BuildTip, name);
     }
 
@@ -134,7 +138,8 @@ public abstract class RedeployTipsStyle(TileView tile)
             var name = Nation(API.Role.NoviceRegion.Find(nations.Contains) is > 0 and var own ? own : nations[^1]);
             return nations.Contains(API.Role.AncientID) ? name : API.Text.GetUIString("StaticsFontColorRed2", name);
         }
-        return land.Contains(LandType.NewLand) ? API.Text.GetUIString("UI_Ancient03") : land.Contains(LandType.GuildFight) ? API.Text.GetUIString("UI_Ancient02")
+        return land.Contains(LandType.NewLand) ? API.Text.GetUIString("UI_Ancient03") : land.Contains(LandType.GuildFight)
+            ? API.Text.GetUIString("UI_Ancient02")
             : land.Contains(LandType.Neutral) ? API.Text.GetUIString("UI_Ancient04") : "";
     }
 
@@ -155,7 +160,8 @@ public abstract class RedeployTipsStyle(TileView tile)
             // Where weather and ground do the same, a city has it once.
             foreach (var buff in ((string[])[climate.BuffID, API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? ""]).Distinct())
                 if (EffectOf(buff) is { Length: > 0 } effect) yield return new(ClimateDesc, effect);
-        if (API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) is { } loss) yield return new(ClimateDesc, API.Text.GetBuffString(loss.PreLoseDes));
+        if (API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) is { } loss)
+            yield return new(ClimateDesc, API.Text.GetBuffString(loss.PreLoseDes));
     }
 
     protected static string EffectOf(string buff) => buff.Length > 0 && API.Buff.GetBufferInfo(buff) is { } row ? API.Text.GetBuffString(row.BuffDes) : "";
