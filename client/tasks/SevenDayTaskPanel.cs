@@ -49,7 +49,9 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
     {
         base.OnShow(varStore);
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var set and not 0 ? set : SENVEN;
-        mTime.text = API.Text.GetUIString("UI_SevenTask_08", Wording.Date(API.Role.RoleCreateTime + (long)days * SecondsOfDay));
+        var end = API.Role.RoleCreateTime + (long)days * SecondsOfDay;
+        // The days wait for whoever has missed some.
+        mTime.text = end > GameTime.GetServerTimestamp ? API.Text.GetUIString("UI_SevenTask_08", Wording.Date(end)) : "";
     }
 
     /// <summary>Shows the newest day first; a day that the player looks at stays.</summary>

@@ -58,7 +58,11 @@ public sealed class BuildingEffectsTests
         foreach (var technology in first)
         {
             Assert.Equal((technology, technology == 1 ? 0 : 0.03), (Now().Studied, Now().Crop));
-            server.Clock.Advance(Now().Left);
+            // They go on while the server is off, and their next work is shorter by that.
+            const int off = 60;
+            var next = Now().Left + off;
+            server.Clock.Advance(next);
+            if (technology == 1) Assert.Equal((int)Research.Seconds(1, Shown("TechnologyCenterDetial", 1, "TechSpeedUp")) - off, Now().Left);
         }
         // The next one takes a better academy.
         Assert.Equal((0, faster), (Now().Studied, server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Int("InfRecruitSpeedAdd"))));

@@ -15,17 +15,21 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        server.Events.Listen(GameEvent.Built, (player, building, _) => { if (building == $"{BuildingEffects.Academy}") Study(player); });
+        server.Events.Listen(GameEvent.Built, (player, building, _) =>
+        {
+            if (building == $"{BuildingEffects.Academy}") Study(player, server.Clock.Now);
+        });
         // Another era may have begun.
-        router.EveryDay(Study);
+        router.EveryDay(player => Study(player, server.Clock.Now));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-                if (player.Thing.Long(Ready) is > 0 and var end && end <= now) Finish(player);
+                if (player.Thing.Long(Ready) is > 0 and var end && end <= now) Finish(player, end);
         });
     }
 
-    void Study(Player player)
+    /// <param name="from">They don't wait for a server that was off: what one technology leaves of that time the next one gets.</param>
+    void Study(Player player, long from)
     {
         if (player.Thing.Int(Studied) > 0) return;
         var (academy, era) = (BuildingEffects.AcademyOf(player), Eras.Now(server.World));
@@ -34,10 +38,10 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
             .MinBy(static row => (row.Int("Level"), row.Int("Pos"))) is not { } next) return;
         player.Thing[OfAll] = academy.Int("TechSpeedUp");
         player.Thing[Studied] = next.Int("ScieTechID");
-        player.Thing[Ready] = server.Clock.Now + Research.Seconds(next.Int("Level"), player.Thing.Int(OfAll) + player.Thing.Int(BranchOf(next)));
+        player.Thing[Ready] = from + Research.Seconds(next.Int("Level"), player.Thing.Int(OfAll) + player.Thing.Int(BranchOf(next)));
     }
 
-    void Finish(Player player)
+    void Finish(Player player, long end)
     {
         var found = GameTables.Get("ScieTech").Find("ScieTechID", player.Thing.Int(Studied));
         (player.Thing[Studied], player.Thing[Ready]) = (0, 0L);
@@ -48,7 +52,7 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
             server.Rules.BuffsChanged(player);
             News.Tell(server, player, "Tech_Found", News.Text(found["ScieTechName"]), News.Text(Described(found)));
         }
-        Study(player);
+        Study(player, end);
     }
 
     /// <summary>The text of what it brings, as windows put its key together.</summary>
