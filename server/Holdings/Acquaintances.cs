@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// Whom a player keeps in his lists: friends, who wants to be one, contacts, and whom he does not want to hear. They hold ids. Name,

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>Fields that only a whole alliance holds, as veins of gold. All its members live on what they bring.</summary>
 public static class AllianceLand

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>Numbers of the bits in a member's rights.</summary>
 public enum AllianceRight

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// Heroes who march together. Each city has places for a few armies; one without a leader waits for him. Its heroes stand at the
@@ -120,7 +120,7 @@ public static class Armies
         army["SoldierCountMax"] = heroes.Sum(static hero => hero.Int("SoldierCountMax"));
         army["TotalCount"] = heroes.Sum(static hero => hero.Int("SoldierCount"));
         var slowest = heroes.Select(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed")).DefaultIfEmpty().Min();
-        army["Speed"] = slowest * (1 + Features.BuffFeature.Pace(player));
+        army["Speed"] = slowest * (1 + Buffs.Pace(player));
         var hurt = heroes.Select(static hero => hero.Long("HurtTime")).DefaultIfEmpty().Max();
         (army["Status"], army["ArmyHurtTime"]) = (hurt > 0 ? army.Int("Status") | Hurt : army.Int("Status") & ~Hurt, hurt);
     }

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>Cards and items that a player holds in stacks, by their ids in the hero table.</summary>
 public static class Bag
@@ -16,7 +16,7 @@ public static class Bag
         {
             player.World.Give(player, Schema.MaterialOwner, stack => (stack["Config"], stack["Amount"]) = (item, amount));
             Heroes.Remember(player, item);
-            MedalFeature.Got(player, item);
+            Medals.Got(player, item);
         }
     }
 
@@ -27,7 +27,7 @@ public static class Bag
         if (held.Int("Amount") == amount)
         {
             player.World.Take(player, held);
-            MedalFeature.Lost(player, item);
+            Medals.Lost(player, item);
         }
         else held["Amount"] = held.Int("Amount") - amount;
         return true;

@@ -1,7 +1,7 @@
 using Server.Wire;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// Which battles a player has read of, and which he keeps. A march that fights several armies in a row is one report: that of its last

@@ -2,7 +2,7 @@ using System.Globalization;
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>One side of a battle, as a report sums it up.</summary>
 /// <param name="Name">A player's, or the text key of an army that the game put up.</param>
@@ -28,7 +28,7 @@ public sealed record BattleSide(
         var card = GameTables.Get("Hero").Find("ID", chief["Config"])!;
         return new(
             npcArmy.Int("FormationID"), chief["Config"], "", chief["Config"], card.Int("CharacterSuitID"), chief.Int("Level"), card.Int("Color"),
-            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), Features.Soldiers.OfGuard(chief)) { IsGuard = true, Story = BattleStory.Of(npcArmy) };
+            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), Holdings.Soldiers.OfGuard(chief)) { IsGuard = true, Story = BattleStory.Of(npcArmy) };
     }
 
     /// <summary>Guards fight in the name of who holds the land, and under his flag.</summary>
@@ -91,12 +91,8 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
 
     public static BattlePrize Field((int X, int Y) place, PlainRow field) =>
         new(ForField, place.X, place.Y, Land, field.Int("ResLevel"), PlayerNames.Key(field["Remark"]));
-    public static BattlePrize Treasure(Row treasure)
-    {
-        var (row, great) = (TreasureFeature.RowOf(treasure)!, TreasureFeature.IsGreat(treasure));
-        return new(ForField, treasure.Int("x"), treasure.Int("y"), Land, row.Int(great ? "Level" : "ResLevel"),
-            great ? $"BigTreasure_{row["TreasureType"]}" : PlayerNames.Key(row["Remark"])) { Taken = NotWanted };
-    }
+    public static BattlePrize Treasure(Row treasure, int level, string name) =>
+        new(ForField, treasure.Int("x"), treasure.Int("y"), Land, level, name) { Taken = NotWanted };
     public static BattlePrize Wild(Row place) =>
         new(ForField, place.Int("x"), place.Int("y"), Land, place.Int("level"), Estates.KindOf(place.Int("kind"))!["Name"]);
     public static BattlePrize City(MapCity city) => new(ForCity, city.X, city.Y, city.Kind, city.Level, city.Name);

@@ -2,7 +2,7 @@ using System.Globalization;
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>A hero who goes into a battle.</summary>
 /// <param name="Mark">The player's hero; null for one whom the game put up.</param>
@@ -36,7 +36,7 @@ public sealed class BattleStory
     internal int Trapped { get; set; }
 
     /// <summary>They fight under his flag.</summary>
-    internal void Carry(Player lord) => flag = StyleFeature.FlagOf(lord);
+    internal void Carry(Player lord) => flag = Styles.FlagOf(lord);
 
     long ExploitNow => player?.Thing.Long("ExploitTotal") ?? 0;
 

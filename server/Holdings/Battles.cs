@@ -4,7 +4,7 @@ using Common;
 using Outside.Battle;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>How a battle ended.</summary>
 /// <param name="Result">0 nobody won, 1 the attacker, 2 the defender, 3 everybody fell, 4 nobody was there to fight with.</param>

@@ -1,24 +1,20 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// What the levels of a player's best Command Hall, tavern, embassy and others bring, in his main city and in the branches: the same tables
 /// stand in the windows of these buildings.
 /// </summary>
-public sealed class BuildingEffects(LocalServer server) : IFeature
+public static class BuildingEffects
 {
-    public const int Academy = 16;
-    const int CommandHall = 5, Tavern = 6, Embassy = 7, Theatre = 17, DrillGround = 18, GuestsBarracks = 19, Watchtower = 20, Traps = 21;
+    public const int CommandHall = 5, Academy = 16;
+    const int Tavern = 6, Embassy = 7, Theatre = 17, DrillGround = 18, GuestsBarracks = 19, Watchtower = 20, Traps = 21;
     const int Whole = 100;
+    const long HurtSeconds = 600;
     const double Hour = 3600;
     const int HoursOfDay = 24;
-
-    public void Register(Router router) => server.Events.Listen(GameEvent.Built, (player, building, _) =>
-    {
-        if (building == $"{CommandHall}") foreach (var hero in player.Own(Schema.HeroOwner).ToList()) HeroValues.Reckon(player, hero);
-    });
 
     static PlainRow? Level(Player player, int building, string table, bool? inBranch = null) =>
         GameTables.Get(BuildingKinds.Table(table, inBranch == true)).Find("Level", player.Own(Schema.CityOwner)
@@ -47,7 +43,7 @@ public sealed class BuildingEffects(LocalServer server) : IFeature
     /// <summary>The level of his best one; null without any.</summary>
     public static PlainRow? AcademyOf(Player player) => Level(player, Academy, Study);
     /// <summary>Seconds until a beaten hero is back on his feet.</summary>
-    public static long Recovery(Player player) => Encounter.HurtSeconds * (Whole - (Level(player, Theatre, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
+    public static long Recovery(Player player) => HurtSeconds * (Whole - (Level(player, Theatre, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
 
     /// <summary>Whoever learns a talent gets a part of its price back.</summary>
     public static void RefundTalent(Player player, (string Id, long Count) price)

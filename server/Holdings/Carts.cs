@@ -1,6 +1,6 @@
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>Rewards that don't fit into the stores come in carts, which wait in the bag until their player opens them.</summary>
 static class Carts

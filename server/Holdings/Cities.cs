@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>A city on the map.</summary>
 /// <param name="Owner">Null for one that nobody has taken.</param>
@@ -86,6 +86,12 @@ public static class Cities
     /// <summary>Whether its lord can do without it: everything but his main city.</summary>
     public static bool MayLeave(MapCity city) => city is { Owner: { } owner, State: { } state } && state.Text("city uid") != owner.Thing.Text("MainCityUID");
 
+    /// <summary>A new city has the first level.</summary>
+    public static int LevelOnMap(Row city) => Math.Max(1, city.Int("level on the map"));
+
+    /// <summary>What this level brings, and what the next one costs.</summary>
+    public static PlainRow? StepOf(Row city) => GameTables.Get("UpgradeCity").Find("ID", LevelOnMap(city));
+
     // ---------- walls
 
     /// <summary>What an army has to break down: more with each level of the city's wall, and of the city itself.</summary>
@@ -98,7 +104,7 @@ public static class Cities
             : home.Table("BuildingIndexRec").Rows.Where(static building => building.Int("building type") is Wall or OutpostWall)
             .Select(static wall => wall.Int("level")).DefaultIfEmpty().Max();
         var rows = GameTables.Get("WallDetail").Rows;
-        var stronger = city is { Owner: not null, State: { } own } ? CityLevelFeature.WallsOf(own) + BuildingEffects.TowerOf(city) : 0;
+        var stronger = city is { Owner: not null, State: { } own } ? (StepOf(own)?.Int("Walls") ?? 0) + BuildingEffects.TowerOf(city) : 0;
         return (rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0]).Int("Durability") * (Whole + stronger) / Whole;
     }
 

@@ -1,6 +1,6 @@
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// What something costs, of any kinds at once, by the ids of the tables: resources ("ResCrop"), money ("Silver"), points that the

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// What players earn in war: experience and exploit for beaten soldiers, renown for broken walls. Ranks ask for exploit and renown, shops take them.

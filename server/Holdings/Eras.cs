@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>The realm goes through eras. Each lets lords and heroes rise higher, and opens more of the game.</summary>
 public static class Eras

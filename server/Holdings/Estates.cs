@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// What lords have built on their land, outside of their walls. A building stands on a field or on open ground and covers the tiles
@@ -24,20 +24,8 @@ public static class Estates
     /// <summary>Whether a building stands there whose middle is another tile.</summary>
     public static bool Cover(GameWorld world, int x, int y) => world.Tiles.Rows(Built, x, y, Reach).Any(building => PlaceOf(building) != (x, y));
 
-    /// <summary>Why nothing can be built there, as a text key; null where there is room.</summary>
-    public static string? Refusal(LocalServer server, Player player, int x, int y)
-    {
-        if (Fields.RowOf(player, x, y) is null) return "UIEstate_Foreign";
-        if (server.World.Tiles.Row(Built, x, y, 2 * Reach) is not null) return "UIEstate_NoRoom";
-        for (var beside = 0; beside < 9; beside++)
-        {
-            var (atX, atY) = (x - 1 + beside % 3, y - 1 + beside / 3);
-            if (!server.Places.IsOpen(atX, atY)) return "AllianceBuildPanel26";
-            // The middle is the player's own.
-            if ((atX, atY) == (x, y) ? Sites.IsBuiltOn(server, atX, atY) : Sites.IsTaken(server, atX, atY)) return "UIEstate_NoRoom";
-        }
-        return null;
-    }
+    /// <summary>Whether one stands so near that another would take a part of its ground.</summary>
+    public static bool AreNear(GameWorld world, int x, int y) => world.Tiles.Row(Built, x, y, 2 * Reach) is not null;
 
     // ---------- what a building is
 

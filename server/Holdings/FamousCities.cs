@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// The famous cities, one in each province, and the wonders, one in each region. Only alliances hold them: members take, guard and supply
@@ -72,7 +72,7 @@ public static class FamousCities
         // The land round a wonder belongs to others, so nobody else lifts the fog from it.
         if (AreaKind.IsWonder(city.Kind))
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-                TerritoryFeature.Reveal(member, server.Places.AreaAt(city.X, city.Y).Province);
+                Fog.Lift(member, server.Places.AreaAt(city.X, city.Y).Province);
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) server.Events.Tell(member, GameEvent.FamousCityTaken, "", city.Level);
         Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, city.Name);
         News.Tell(server, alliance, "UIAlliance_CityTaken", victor.Name, city.Name);
@@ -132,7 +132,7 @@ public static class FamousCities
     public static int TaxesOf(LocalServer server, Player player) => GainOf(server, player, "TaxCount");
 
     static int GainOf(LocalServer server, Player player, string gain) => Alliances.Of(player) is not { } alliance ? 0
-        : (int)PlacesOf(alliance).SelectMany(city => BuffsOf(server, city)).Concat(AllianceLand.BuffsOf(alliance)).SelectMany(BuffFeature.BonusesOf)
+        : (int)PlacesOf(alliance).SelectMany(city => BuffsOf(server, city)).Concat(AllianceLand.BuffsOf(alliance)).SelectMany(Buffs.BonusesOf)
             .Where(bonus => bonus.Name == gain).Sum(static bonus => bonus.Value);
 
     static IEnumerable<string> BuffsOf(LocalServer server, Row city) => IsCrossing(city.Int("kind")) ? []

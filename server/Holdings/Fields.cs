@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>The fields of the map: who holds them and who guards them.</summary>
 public static class Fields

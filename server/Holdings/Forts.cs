@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>What the log of a fort tells, as clients number it.</summary>
 public enum FortNews { Begun = 1, Delivered = 2, MovedIn = 3, MovedOut = 4, Attacked = 5, Finished = 6 }

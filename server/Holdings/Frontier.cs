@@ -1,6 +1,6 @@
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// What lies on the map for all players: treasures, robbers, strange places, towns that nobody has taken. It is kept in pieces, since

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>Armies that stay on a tile, each with what it does there and until when.</summary>
 public static class Garrisons

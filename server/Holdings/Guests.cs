@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>Armies that guard a city and have their home elsewhere: who looks into it sees them in its courtyard.</summary>
 static class Guests

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>What a hero is worth: one function over all that he learned, wears and shares. It runs after each change of one of these.</summary>
 public static class HeroValues

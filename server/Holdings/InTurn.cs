@@ -1,4 +1,4 @@
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// What comes up for all at once, such as the harvest of each minute: on a full server some have their turn each second, so that nobody

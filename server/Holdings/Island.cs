@@ -3,7 +3,7 @@ using Server.World;
 using Phase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
 using Part = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>Who fights on the island, and when.</summary>
 public static class Island

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// A main city that has no place on the map: its walls fell, or its lord began anew. Only the place is lost. Buildings, stores, people

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>The numbers are those of the records.</summary>
 public enum MailKind { System = 1, Alliance = 2, Group = 5 }

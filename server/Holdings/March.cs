@@ -1,4 +1,4 @@
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>What armies march for, as clients number it, and what an army does meanwhile.</summary>
 public static class March

@@ -1,6 +1,6 @@
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>Signs that something new waits for a player. They go once he has looked at it.</summary>
 public static class Marks

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>An alliance with famous cities founds a nation and rises from state to state. Who loses them falls again.</summary>
 public static class Nations

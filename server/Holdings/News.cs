@@ -2,7 +2,7 @@ using Common;
 using Server.Wire;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>What happens to a player while he does something else, or sleeps: he hears of it at once if he plays, and else finds a letter.</summary>
 public static class News

@@ -1,11 +1,13 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>The nations that ruled the provinces before the players came.</summary>
 public static class OldNations
 {
+    /// <summary>The part of the game in which players join one of them.</summary>
+    internal const int Countries = 100;
     const int FreeFolk = (int)LandType.OldNation_Wild;
 
     static readonly Lazy<ILookup<int, PlainRow>> rows = new(static () => GameTables.Get("AncientCountry").Rows.ToLookup(static row => row.Int("RegionID")));
@@ -31,7 +33,7 @@ public static class OldNations
     {
         if (Cities.HomeOf(player) is not var (x, y)) return 0;
         var nation = Of(server.Places.AreaAt(x, y).Province).DefaultIfEmpty().Max();
-        return nation == FreeFolk || server.Parts.Contains(LandTypes.OldNations) || server.Parts.Contains(ProvinceFeature.Countries) ? nation : 0;
+        return nation == FreeFolk || server.Parts.Contains(LandTypes.OldNations) || server.Parts.Contains(Countries) ? nation : 0;
     }
 
     /// <summary>The people of an alliance, by its leader's.</summary>
@@ -40,5 +42,5 @@ public static class OldNations
 
     /// <summary>Those that take newcomers here.</summary>
     public static HashSet<int> ForNewcomers(LocalServer server) =>
-        server.Parts.Contains(ProvinceFeature.Countries) ? [.. GameTables.Get("JoinCountry").Rows.Select(static country => country.Int("ID"))] : [];
+        server.Parts.Contains(Countries) ? [.. GameTables.Get("JoinCountry").Rows.Select(static country => country.Int("ID"))] : [];
 }

@@ -1,6 +1,6 @@
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>Through which provinces the marches of an alliance may pass, whoever holds the land there.</summary>
 /// <param name="Won">It holds the famous city, or has bought passage from who does.</param>

@@ -1,6 +1,6 @@
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>What a player owns of resources (1 crop, 2 wood, 3 metal, 4 stone) and of money.</summary>
 public static class Purse

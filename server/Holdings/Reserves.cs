@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>Soldiers who wait in a city until an army needs them. Their classes are those of heroes: 0 on foot, 1 riders, 2 archers.</summary>
 public static class Reserves

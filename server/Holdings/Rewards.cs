@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>One thing that a reward holds.</summary>
 public sealed record Drop(DropKind Kind, string Id, int Count);
@@ -19,7 +19,7 @@ public enum DropKind
 /// <summary>What rewards and gift boxes hold, and how a player gets it.</summary>
 public static class Rewards
 {
-    const int Shown = 1, FromNowhere = 0;
+    const int Shown = 1, FromNowhere = 0, TalentBook = 21;
 
     static readonly Dictionary<string, int> resources = Numbers(Purse.ResourceIds), moneys = Numbers(Purse.MoneyIds);
     static readonly Dictionary<string, int> reserves = new() { ["CityResInfantry"] = 101, ["CityResCavalry"] = 102, ["CityResArcher"] = 103 };
@@ -78,7 +78,7 @@ public static class Rewards
                 given.Add(part);
                 left -= part.Count;
             }
-        if (!intoStores && given is [{ Kind: DropKind.Item, Id: var book }] && TalentBookFeature.IsOne(book))
+        if (!intoStores && given is [{ Kind: DropKind.Item, Id: var book }] && GameTables.Get("Hero").Find("ID", book)?.Int("ItemType") == TalentBook)
             player.World.Events.Tell(player, GameEvent.BookGained, book);
         return given;
 

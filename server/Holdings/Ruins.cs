@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>Where lords meet to fight, and what they earn there. A city that stands there for a while is not home.</summary>
 public static class Ruins

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// What the tables say of a hero's soldiers, and those that he can lead. The last two digits of a level type are the level, those before name

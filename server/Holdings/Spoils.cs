@@ -1,6 +1,6 @@
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>What the victor carries off when the walls of somebody's city fall: a part of all that lies in his stores.</summary>
 static class Spoils

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>What a table asks for: how often something happened, or how much it was in all.</summary>
 /// <param name="Id">As the event has it; empty for all of them. One that ends with a colon stands for all that begin so.</param>

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>Heroes fill up their ranks from the reserves where their army lives.</summary>
 public static class Troops

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// What buildings of alliances do for armies, for a while: war forts for those that live there, beacons for all who defend the land round them.

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// Wars between alliances. Each is declared for one city, and for a day it holds wherever the two meet. Both sides may use

@@ -1,7 +1,7 @@
 using Common;
 using Server.World;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// Where on the map a player did something: those who ask for it name a region, a province or an area by its number, or by 0 the one where he is at home.

@@ -1,8 +1,8 @@
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.UI;
-using Alliances = Server.Features.Alliances;
-using Forts = Server.Features.Forts;
-using ServerArmies = Server.Features.Armies;
+using Alliances = Server.Holdings.Alliances;
+using Forts = Server.Holdings.Forts;
+using ServerArmies = Server.Holdings.Armies;
 
 /// <summary>From the first look at the own army to a second one that is ready to march.</summary>
 public sealed class ArmyJourney : ServerJourney
@@ -27,7 +27,7 @@ public sealed class ArmyJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             var home = player.Thing.Table("city_rec").Rows[0];
-            global::Server.Features.Cities.Raise(Server, player,
+            global::Server.Holdings.Cities.Raise(Server, player,
                 player.Thing.Table("city_rec_extra")
                     .Add(("x", home.Int("x") + 30), ("y", home["y"]), ("city uid", Server.World.NextUid('C')), ("name", "Northwatch"), ("level", 1)));
             player.Thing["CreateArmyMaxCounts"] = 3;
@@ -56,7 +56,7 @@ public sealed class ArmyJourney : ServerJourney
             player.Thing["CreateArmyMaxCounts"] = 2;
             var behind = ServerArmies.Of(player, player.City(player.Thing.Text("MainCityUID"))!)
                 .OrderBy(static army => army.Int("ContainerPos")).ElementAt(2);
-            ServerArmies.Join(player, behind, global::Server.Features.Heroes.Recruit(player, "Hero5001")!, ServerArmies.Chief, 0);
+            ServerArmies.Join(player, behind, global::Server.Holdings.Heroes.Recruit(player, "Hero5001")!, ServerArmies.Chief, 0);
             return 0;
         });
         Player.Wait(2);
@@ -77,7 +77,7 @@ public sealed class ArmyJourney : ServerJourney
             var player = Server.World.Players.Single();
             player.Thing["Level"] = 3;
             Server.Rules.Recount(player);
-            return global::Server.Features.Heroes.Recruit(player, "Hero5001");
+            return global::Server.Holdings.Heroes.Recruit(player, "Hero5001");
         });
         Player.Until("PlayerLvlUpPanel");
         Player.Wait(0.8);
@@ -186,7 +186,7 @@ public sealed class ArmyJourney : ServerJourney
         {
             var (player, now) = (Server.World.Players.Single(), Server.Clock.Now);
             var owls = Alliances.Found(player, "Owls", "OWL", now);
-            var army = global::Server.Features.Armies.Led(player).Single();
+            var army = global::Server.Holdings.Armies.Led(player).Single();
             var fort = Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
                 (owls.Uid, 121, "Northwatch", 1, army.Int("ReturnX") + 6, army.Int("ReturnZ")));
             Forts.MoveIn(player, army, fort);

@@ -31,7 +31,7 @@ public sealed class EstateJourney : ServerJourney
         {
             if (Server.Places.ResourceAt(x, y).Level != level || Fields.At(Server, x, y) is null || Cities.At(Server, x, y) is not null) continue;
             Fields.Take(Server, Lord, x, y);
-            if (Estates.Refusal(Server, Lord, x, y) is null) return (x, y);
+            if (Sites.EstateRefusal(Server, Lord, x, y) is null) return (x, y);
             Fields.Lose(Server, Lord, Fields.RowOf(Lord, x, y)!);
         }
         throw new InvalidOperationException("nowhere is room");

@@ -33,7 +33,7 @@ public sealed class GiftsJourney : ServerJourney
         const string order = "AllianceOrder";
         var vault = Ask(player =>
         {
-            global::Server.Features.Bag.Add(player, order, 6);
+            global::Server.Holdings.Bag.Add(player, order, 6);
             Purse.GiveMoney(player, 1, 5000);
             var great = Server.World.Only("frontier").Table("treasure_rec").Rows.Single(static row => row.Int("level") == 0);
             great["taken"] = player.Uid + ",";
@@ -92,7 +92,7 @@ public sealed class GiftsJourney : ServerJourney
         BeginNewRole();
         Ask(player =>
         {
-            global::Server.Features.Bag.Add(player, ticket, 1 - global::Server.Features.Bag.Count(player, ticket));
+            global::Server.Holdings.Bag.Add(player, ticket, 1 - global::Server.Holdings.Bag.Count(player, ticket));
             Purse.GiveMoney(player, Silver, 100 - Purse.Money(player, Silver).Long("value"));
             return 0;
         });
@@ -138,7 +138,7 @@ public sealed class GiftsJourney : ServerJourney
         // With many tickets it goes on by itself until the player touches it.
         Ask(player =>
         {
-            global::Server.Features.Bag.Add(player, ticket, 120);
+            global::Server.Holdings.Bag.Add(player, ticket, 120);
             return 0;
         });
         Player.Until("Wheel/Page/AutoBtnGo");
@@ -298,7 +298,7 @@ public sealed class GiftsJourney : ServerJourney
         Picture("muster-taken");
     }
 
-    int Bag(string item) => Ask(player => global::Server.Features.Bag.Count(player, item));
+    int Bag(string item) => Ask(player => global::Server.Holdings.Bag.Count(player, item));
 
     string Places() => Server.Loop.Ask(() =>
         string.Join(' ', Server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => $"{row["x"]},{row["y"]}")));

@@ -13,6 +13,7 @@ global using Ordovan.GameLogic.Tools;
 global using Ordovan.GameLogic.UI;
 global using Outside.Credentials;
 global using Server;
+global using Server.Holdings;
 global using Server.World;
 global using TestKit;
 global using VexaEngine.UI.Extends;

@@ -1,7 +1,7 @@
 using Common;
 using Server.Features;
 using Ordovan.GameLogic.Net;
-using static Server.Features.DropKind;
+using static Server.Holdings.DropKind;
 
 /// <summary>One hero from his first word in the tavern to his first errand for the city. Only what days bring comes at once.</summary>
 public sealed class HeroLifeJourney : LongJourney

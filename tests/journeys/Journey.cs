@@ -102,7 +102,7 @@ public abstract partial class ServerJourney : Journey
         {
             var town = Server.Places.Standing(home.x - near, home.y - near, home.x + near, home.y + near)
                 .First(place => (place.Kind is Common.AreaKind.SmallestCity or Common.AreaKind.SmallestCity + 1) && (place.X, place.Y) != (home.x, home.y));
-            global::Server.Features.Cities.Take(Server, Server.World.PlayerNamed("Anna")!, global::Server.Features.Cities.At(Server, town.X, town.Y)!);
+            global::Server.Holdings.Cities.Take(Server, Server.World.PlayerNamed("Anna")!, global::Server.Holdings.Cities.At(Server, town.X, town.Y)!);
             return (town.X, town.Y);
         });
     }

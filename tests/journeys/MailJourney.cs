@@ -40,7 +40,7 @@ public sealed class MailJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             for (var i = 0; i < 2; i++)
-                global::Server.Features.Mails.Send(Server.World.PlayerNamed("Anna")!, global::Server.Features.MailKind.System, "Letter_Realm", "Letter_News",
+                global::Server.Holdings.Mails.Send(Server.World.PlayerNamed("Anna")!, global::Server.Holdings.MailKind.System, "Letter_Realm", "Letter_News",
                     string.Join('\n', Enumerable.Repeat("Hold the ford.", 40)), Server.Clock.Now);
             return 0;
         });

@@ -1,4 +1,5 @@
 using System.Numerics;
+using MapCity = Ordovan.GameLogic.Scene.World.MapCity;
 
 /// <summary>A player looks round the own city on the world map.</summary>
 public sealed class MapJourney : ServerJourney

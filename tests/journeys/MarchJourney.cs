@@ -148,7 +148,7 @@ public sealed class MarchJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (army, home) = Server.Loop.Ask(() =>
         {
-            var army = global::Server.Features.Armies.Led(Server.World.PlayerNamed("Bert")!).Single();
+            var army = global::Server.Holdings.Armies.Led(Server.World.PlayerNamed("Bert")!).Single();
             return (army.Uid, new IntVector2(army.Int("ReturnX"), army.Int("ReturnZ")));
         });
         map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);

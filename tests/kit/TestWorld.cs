@@ -1,5 +1,6 @@
 using Server;
 using Server.Features;
+using Server.Holdings;
 
 namespace TestKit;
 

@@ -52,7 +52,7 @@ public sealed class AllianceStoryTests
             Assert.Null(anna.Refusal(Fort, 0, "Rest", WarFort, x, y));
             Pass(7200);
             foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")])
-                Assert.Null(client.Refusal(Map, March(name, Server.Features.March.Move, (x, y))));
+                Assert.Null(client.Refusal(Map, March(name, Server.Holdings.March.Move, (x, y))));
             Pass(1200);
             foreach (var name in (string[])["Anna", "Bert"]) server.Arm(name, 100_000);
             Do(() =>
@@ -61,8 +61,8 @@ public sealed class AllianceStoryTests
                 for (var guards = 5; guards > 0; guards--) Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
                 Cities.Hit(server.World, CityAt(near), Cities.WallsOf(CityAt(near)) - 1, server.Clock.Now);
             });
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, Together, Server.Features.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
-            Assert.Null(anna.Refusal(Map, Together, Server.Features.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, Together, Server.Holdings.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
+            Assert.Null(anna.Refusal(Map, Together, Server.Holdings.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
             Pass(3600);
             Assert.Equal("Owls", server.Loop.Ask(() => CityAt(near).Alliance?.Text("name")));
 
@@ -87,7 +87,7 @@ public sealed class AllianceStoryTests
             Assert.Equal("declarwar_error_01", bert.Refusal(Guild, Declare, far.X, far.Y));
             Assert.Equal("UIWar_Declared", anna.Refusal(Guild, Declare, far.X, far.Y));
             // Nothing refuses him: he reads of the war.
-            Assert.Equal("UIWar_Declared", bert.Refusal(Map, March("Bert", Server.Features.March.Fight, server.Loop.Ask(() => Home("Carl")))));
+            Assert.Equal("UIWar_Declared", bert.Refusal(Map, March("Bert", Server.Holdings.March.Fight, server.Loop.Ask(() => Home("Carl")))));
             Pass(7200);
             Assert.True(server.Loop.Ask(() => Wars.ScoreOf(Wars.Running(server.World).Single(), Alliance(server, "Owls").Uid) > 0));
             Pass(86_400);

@@ -14,7 +14,7 @@ public sealed class ArenaTests
     static Player Of(LocalServer server, string name = "Anna") => server.World.PlayerNamed(name)!;
     static int Value(LocalServer server, string property, string name = "Anna") => server.Loop.Ask(() => Of(server, name).Thing.Int(property));
     static void Set(LocalServer server, string property, int value) => server.Loop.Ask(() => Of(server).Thing[property] = value);
-    static long Purse(LocalServer server) => server.Loop.Ask(() => Server.Features.Purse.Money(Of(server), Silver).Long("value"));
+    static long Purse(LocalServer server) => server.Loop.Ask(() => Server.Holdings.Purse.Money(Of(server), Silver).Long("value"));
 
     /// <summary>An army at full strength.</summary>
     static string Arm(LocalServer server, string name = "Anna", float strength = 3000) => server.Loop.Ask(() =>

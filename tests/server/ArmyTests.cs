@@ -38,7 +38,7 @@ public sealed class ArmyTests
         {
             var army = Armies.Led(Anna(server)).Single();
             var heroes = Armies.HeroesOf(Anna(server), army).ToList();
-            return (army.Uid, heroes[0].Uid, heroes[1].Uid, Server.Features.Heroes.Recruit(Anna(server), "Hero5001")!.Uid,
+            return (army.Uid, heroes[0].Uid, heroes[1].Uid, Server.Holdings.Heroes.Recruit(Anna(server), "Hero5001")!.Uid,
                 Anna(server).Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)).Uid);
         });
         Assert.Equal(["1 Hero3001", "2 Hero3002", "3 Hero4003"], Stand(server, army));
@@ -50,7 +50,7 @@ public sealed class ArmyTests
         Assert.Null(client.Refusal(Command, Join, client.City, army, 5, second));
         Assert.Equal(["1 Hero5001", "3 Hero4003", "5 Hero3002"], Stand(server, army));
         Assert.Equal(100, server.Loop.Ask(() =>
-            Reserves.Count(Anna(server).City(client.City)!, Server.Features.Heroes.Of(Anna(server), chief)!.Int("SoldierType"))));
+            Reserves.Count(Anna(server).City(client.City)!, Server.Holdings.Heroes.Of(Anna(server), chief)!.Int("SoldierType"))));
 
         Assert.Equal("CreateArmyMaxCount", client.Refusal(Command, Join, client.City, empty, 1, chief, 1));
         Assert.Equal("aj_hero_busy2", client.Refusal(Command, Join, client.City, empty, 1, guest, 1));
@@ -97,7 +97,7 @@ public sealed class ArmyTests
         server.Loop.Ask(() =>
         {
             var (anna, random) = (Anna(server), new Random(7));
-            foreach (var id in (string[])["Hero5001", "Hero4001", "Hero3003", "Hero3004"]) Server.Features.Heroes.Recruit(anna, id);
+            foreach (var id in (string[])["Hero5001", "Hero4001", "Hero3003", "Hero3004"]) Server.Holdings.Heroes.Recruit(anna, id);
             var (heroes, armies, city) = (anna.Own(Schema.HeroOwner), anna.Own(Schema.ArmyOwner), anna.City(client.City)!);
             var all = All();
             Assert.Equal(300, all);
@@ -135,7 +135,7 @@ public sealed class ArmyTests
             var led = Armies.Led(anna).Single();
             army = led.Uid;
             chief = Armies.HeroesOf(anna, led).First().Uid;
-            Server.Features.Heroes.Of(anna, chief)!["SoldierCount"] = 10;
+            Server.Holdings.Heroes.Of(anna, chief)!["SoldierCount"] = 10;
             Armies.Recount(anna, led);
             return 0;
         });
@@ -161,7 +161,7 @@ public sealed class ArmyTests
         // Whoever asks for more than there are gets those, and pays for no others.
         Assert.Null(client.Refusal(Command, fill, army, 0, chief, 1000));
         Assert.Equal((0, 70, crop - 110 * recruit - 60 * soldier),
-            (Reserve(), server.Loop.Ask(() => Server.Features.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")), Crop()));
+            (Reserve(), server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")), Crop()));
     }
 
     [Fact]

@@ -71,8 +71,8 @@ public sealed class BattleTests
         var armies = GameTables.Get("npc_army_conf").Rows.Where(army => army.Inner[0].Int("Level") >= from && army.Inner[0].Int("Level") <= to).ToList();
         var seconds = armies.Zip(armies.Skip(1)).Index().AsParallel().Select(pair =>
         {
-            var (_, steps, text) = Compute(library, Server.Features.Battles.ArmyOf(pair.Item.First),
-                Server.Features.Battles.ArmyOf(pair.Item.Second), (uint)pair.Index);
+            var (_, steps, text) = Compute(library, Server.Holdings.Battles.ArmyOf(pair.Item.First),
+                Server.Holdings.Battles.ArmyOf(pair.Item.Second), (uint)pair.Index);
             using var result = JsonDocument.Parse(text);
             var fought = result.RootElement.GetProperty("army").EnumerateArray().SelectMany(static army => army.GetProperty("team").EnumerateArray())
                 .Max(static team => team.GetProperty("attackTimeSum").GetInt32());

@@ -159,7 +159,7 @@ public sealed class BuildingTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        int Cards(string id) => server.Loop.Ask(() => Server.Features.Bag.Count(server.World.PlayerNamed("Anna")!, id));
+        int Cards(string id) => server.Loop.Ask(() => Server.Holdings.Bag.Count(server.World.PlayerNamed("Anna")!, id));
         void Rise(int level) => server.Loop.Ask(() => City(server).Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["level"] = level);
         void AskForReward() => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, reward, Castle, CastlePlot, city);
 

@@ -23,8 +23,8 @@ public sealed class ForecastTests
         var fights = from attacker in armies from defender in armies from share in (float[])[0.1f, 0.4f, 0.8f, 1.2f, 2, 5] select (attacker, defender, share);
         var won = fights.Index().AsParallel().Select(static fight =>
         {
-            var (own, theirs) = (Server.Features.Battles.ArmyOf(fight.Item.attacker, fight.Item.share), Server.Features.Battles.ArmyOf(fight.Item.defender));
-            return (Odds: Forecast.Of(Strength(own), Strength(theirs)), Server.Features.Battles.Fight(own, theirs, (uint)fight.Index + 1).Won);
+            var (own, theirs) = (Server.Holdings.Battles.ArmyOf(fight.Item.attacker, fight.Item.share), Server.Holdings.Battles.ArmyOf(fight.Item.defender));
+            return (Odds: Forecast.Of(Strength(own), Strength(theirs)), Server.Holdings.Battles.Fight(own, theirs, (uint)fight.Index + 1).Won);
         }).ToLookup(static fight => fight.Odds, static fight => fight.Won);
         Assert.InRange(Share(Forecast.Odds.TooStrong), 0, 0.03);
         Assert.InRange(Share(Forecast.Odds.Even), 0.25, 0.75);
@@ -42,14 +42,14 @@ public sealed class ForecastTests
     {
         const int times = 3;
         var guard = GameTables.Get("npc_army_conf").Find("ID", 604)!;
-        var defender = Server.Features.Battles.ArmyOf(guard);
+        var defender = Server.Holdings.Battles.ArmyOf(guard);
         var share = ratio * (float)(Strength(defender, times) / Strength(defender));
         for (uint seed = 1; seed <= 10; seed++)
         {
             var (left, beaten) = (share, 0);
             for (; beaten < times; beaten++)
             {
-                var battle = Server.Features.Battles.Fight(Server.Features.Battles.ArmyOf(guard, left), defender, seed);
+                var battle = Server.Holdings.Battles.Fight(Server.Holdings.Battles.ArmyOf(guard, left), defender, seed);
                 if (!battle.Won) break;
                 left = battle.LivingAttackers / (float)guard.Inner.Sum(static hero => hero.Int("Soliders"));
             }

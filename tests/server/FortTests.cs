@@ -70,16 +70,16 @@ public sealed class FortTests
             Assert.Equal("AllianceBuildPanel10", anna.Refusal(Fort, Build, "<b>Rest", Kind, place.X, place.Y));
             Assert.Null(anna.Refusal(Fort, build));
             Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
-            Assert.Equal("Fort_Unfinished", bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Move, place)));
+            Assert.Equal("Fort_Unfinished", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Move, place)));
             // A handful of men builds no walls.
             var soldiers = In(server, () => Army(server, "Bert").Int("TotalCount"));
             In(server, () => Army(server, "Bert")["TotalCount"] = 49);
-            Assert.Equal("March_FewBuilders", bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Build, place)));
+            Assert.Equal("March_FewBuilders", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Build, place)));
             In(server, () => Army(server, "Bert")["TotalCount"] = soldiers);
             // Whoever helps is done sooner, and goes home then.
-            Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Build, place)));
+            Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Build, place)));
             server.Clock.Advance(600);
-            Assert.Equal(Server.Features.March.Building, In(server, () => Army(server, "Bert").Int("MoveStatus")));
+            Assert.Equal(Server.Holdings.March.Building, In(server, () => Army(server, "Bert").Int("MoveStatus")));
             var ends = In(server, () => Army(server, "Bert").Long("BuildFinishTime"));
             Assert.Equal((true, ends), (ends > server.Clock.Now, In(server, () => Forts.At(server.World, place.X, place.Y)!.Long("work ends"))));
             server.Clock.Advance(3600);
@@ -99,7 +99,7 @@ public sealed class FortTests
                 Assert.Null(client.Refusal(Transport, [1, order[1], 4, 1L, 300L, 101L, 10L, .. order[4..]]));
                 server.Clock.Advance(600);
                 server.Clock.Advance(600);
-                Assert.Null(client.Refusal(Map, Send(server, name, Server.Features.March.Move, place)));
+                Assert.Null(client.Refusal(Map, Send(server, name, Server.Holdings.March.Move, place)));
             }
             server.Clock.Advance(600);
             Assert.Equal((3, 900L, 30L), In(server, () => Forts.At(server.World, place.X, place.Y) is { } fort
@@ -111,7 +111,7 @@ public sealed class FortTests
                 return (Load(1), Load(101));
             }));
             // No hero joins there, and another army grows up in the city.
-            Assert.Equal("March_AtHome", bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Move, place)));
+            Assert.Equal("March_AtHome", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Move, place)));
             now = server.Clock.Now;
         }
         await using (var server = new LocalServer(World(folder, now)))
@@ -142,7 +142,7 @@ public sealed class FortTests
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, [Conscript, .. here]));
             Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, [Conscript, .. here]));
             Assert.True(In(server, () => Troops.IsFull(Army(server, "Bert"))));
-            object[] march = [Together, Server.Features.March.Fight, .. here, 4, .. here, town.X, town.Y];
+            object[] march = [Together, Server.Holdings.March.Fight, .. here, 4, .. here, town.X, town.Y];
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, march));
             Assert.Null(anna.Refusal(Map, march));
             var arrivals = In(server, () =>
@@ -183,7 +183,7 @@ public sealed class FortTests
             Forts.Hit(fort, Forts.WallsOf(fort) - 1, Start);
             return (x, y);
         });
-        var attack = Send(server, "Bert", Server.Features.March.Fight, place);
+        var attack = Send(server, "Bert", Server.Holdings.March.Fight, place);
         Assert.Equal("March_NoEnemy", bert.Refusal(Map, attack));
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 35, "Owls", 2));
 
@@ -228,7 +228,7 @@ public sealed class FortTests
             var (owls, (x, y)) = (Alliances.Found(Of(server, "Anna"), "Owls", "OWL", Start), Cities.HomeOf(Of(server, "Anna"))!.Value);
             server.World.Add(Forts.Kind, fort =>
                 (fort["alliance"], fort["kind"], fort["name"], fort["x"], fort["y"], fort["work ends"]) = (owls.Uid, Kind, "Rest", x + 6, y + 6, Start + 7200));
-            Garrisons.Add(Of(server, "Anna"), Army(server, "Anna"), (x + 6, y + 6), Garrisons.Defends, Server.Features.March.Build);
+            Garrisons.Add(Of(server, "Anna"), Army(server, "Anna"), (x + 6, y + 6), Garrisons.Defends, Server.Holdings.March.Build);
             return (x, y);
         });
         server.Clock.Advance(1);
@@ -256,7 +256,7 @@ public sealed class FortTests
         });
         server.Arm("Bert", 500);
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 35, "Owls", 2));
-        Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Features.March.Fight, place)));
+        Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Fight, place)));
         server.Pass(300, 1);
         Assert.Empty(In(server, () => server.World.All(Forts.Kind).ToList()));
         Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.News());

@@ -75,7 +75,7 @@ public sealed class FriendsHearTests
         using var carl = TestClient.Settled(server, "Carl");
         Ally(server);
         var (army, home) = server.Loop.Ask(() => (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value));
-        Assert.Null(bert.Refusal(Map, March, army, Server.Features.March.Defend, 0, 4, 0, 0, home.X, home.Y));
+        Assert.Null(bert.Refusal(Map, March, army, Server.Holdings.March.Defend, 0, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_Helper#Bert,{home.X},{home.Y}", anna.News());
 
@@ -83,7 +83,7 @@ public sealed class FriendsHearTests
         var attack = server.Arm("Carl", 10);
         // He gets that far.
         server.Loop.Ask(() => Named(server, "Carl").Thing.Table("player_grid_rec").Add(("x", home.X + 3), ("y", home.Y)));
-        Assert.Null(carl.Refusal(Map, March, attack, Server.Features.March.Fight, 0, 4, 0, 0, home.X, home.Y));
+        Assert.Null(carl.Refusal(Map, March, attack, Server.Holdings.March.Fight, 0, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.News());
     }
@@ -143,7 +143,7 @@ public sealed class FriendsHearTests
             var army = Armies.Led(Named(server, "Bert")).Single();
             return (army.Uid, Armies.Led(Named(server, "Anna")).Single().Int("ReturnX") + 5, Armies.Led(Named(server, "Anna")).Single().Int("ReturnZ") + 5);
         });
-        Assert.Equal("Fort_Gone", bert.Refusal(Map, March, army, Server.Features.March.Build, 0, 4, 0, 0, x, y));
+        Assert.Equal("Fort_Gone", bert.Refusal(Map, March, army, Server.Holdings.March.Build, 0, 4, 0, 0, x, y));
     }
 
     [Fact]
@@ -163,7 +163,7 @@ public sealed class FriendsHearTests
             Cities.Hit(server.World, city, Cities.WallsOf(city) - 1, Start);
             return home;
         });
-        Assert.Null(bert.Refusal(Map, March, army, Server.Features.March.Fight, 0, 4, 0, 0, x, y));
+        Assert.Null(bert.Refusal(Map, March, army, Server.Holdings.March.Fight, 0, 4, 0, 0, x, y));
         server.Pass(3600);
         Assert.True(server.Loop.Ask(() => LostCities.Has(Named(server, "Anna"))));
         Assert.Contains((int)AllianceNews.MemberLostCity,

@@ -10,7 +10,7 @@ public sealed class RegionTests
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
     static Thing City(LocalServer server) => Anna(server).Own(Schema.CityOwner).Single();
     static int State(LocalServer server) => server.Loop.Ask(() => City(server).Table("UnlockAreaRec").RowBy("region id", Region)!.Int("region state"));
-    static string Army(LocalServer server) => server.Loop.Ask(() => Server.Features.Armies.Led(Anna(server)).Single().Uid);
+    static string Army(LocalServer server) => server.Loop.Ask(() => Server.Holdings.Armies.Led(Anna(server)).Single().Uid);
 
     /// <summary>The castle rises until the guard comes out.</summary>
     static void RaiseCastle(LocalServer server, TestClient client, string city)
@@ -56,9 +56,9 @@ public sealed class RegionTests
             var story = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
             Assert.Equal(fight[1], story[5]);
             var seed = uint.Parse(((string)fight[1]).AsSpan(1));
-            Assert.Equal(story[4], Server.Features.Battles.Fight((string)story[2], (string)story[3], seed).Text);
+            Assert.Equal(story[4], Server.Holdings.Battles.Fight((string)story[2], (string)story[3], seed).Text);
             AssertMarks(server, client, (string)fight[1]);
-            Assert.Equal(copper + Server.Features.Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count,
+            Assert.Equal(copper + Server.Holdings.Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count,
                 server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")));
         }
         await using (var server = new LocalServer(new() { StandingTime = Start + 20_000, Folder = folder }))
@@ -68,7 +68,7 @@ public sealed class RegionTests
             {
                 Assert.Equal(Embassy, City(server).Table("BuildingIndexRec").RowBy("chunk id", FreePlot)!.Int("building type"));
                 Assert.Empty(City(server).Table("UnlockLineRec").Rows);
-                Assert.Equal((0, 5), (Server.Features.Armies.Led(Anna(server)).Single().Int("IsOnUnlock"), Server.Features.Bag.Count(Anna(server), "Exp1002")));
+                Assert.Equal((0, 5), (Server.Holdings.Armies.Led(Anna(server)).Single().Int("IsOnUnlock"), Server.Holdings.Bag.Count(Anna(server), "Exp1002")));
                 return true;
             });
         }
@@ -121,12 +121,12 @@ public sealed class RegionTests
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var client = TestClient.Settled(server);
-        var army = server.Loop.Ask(() => Server.Features.Battles.ArmyOf(Anna(server), Server.Features.Armies.Led(Anna(server)).Single()));
+        var army = server.Loop.Ask(() => Server.Holdings.Battles.ArmyOf(Anna(server), Server.Holdings.Armies.Led(Anna(server)).Single()));
         foreach (var guard in GameTables.Get("AreaUnlockArmy").Rows)
         {
-            var defender = Server.Features.Battles.ArmyOf(GameTables.Get("npc_army_conf").Find("ID", guard["ArmyID"])!);
+            var defender = Server.Holdings.Battles.ArmyOf(GameTables.Get("npc_army_conf").Find("ID", guard["ArmyID"])!);
             for (uint seed = 1; seed <= 10; seed++)
-                Assert.True(Server.Features.Battles.Fight(army, defender, seed).Won, $"guard {guard["ArmyID"]} wins, seed {seed}");
+                Assert.True(Server.Holdings.Battles.Fight(army, defender, seed).Won, $"guard {guard["ArmyID"]} wins, seed {seed}");
         }
     }
 

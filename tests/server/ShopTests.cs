@@ -144,7 +144,7 @@ public sealed class ShopTests
         Assert.Equal([1, 0, 10, 802], Ask(1, 802, 10));
         Assert.Equal([1, 1, 10, 801], Ask(1, 801, 10));
         Assert.Equal([1, 0, 10, 801], Ask(1, 801, 10));
-        Assert.Equal(Server.Features.Rewards.Of(801).Where(static drop => drop.Kind == Server.Features.DropKind.Item)
+        Assert.Equal(Server.Holdings.Rewards.Of(801).Where(static drop => drop.Kind == Server.Holdings.DropKind.Item)
             .Sum(static drop => drop.Count), Cards(server));
         Assert.Equal([2, 20, 801, 3, 10], Ask(2).Take(5));
     }

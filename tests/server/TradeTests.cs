@@ -39,7 +39,7 @@ public sealed class TradeTests
         });
         var house = TradeHouses.All.MinBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), (x, y)))!;
         var (goalX, goalY) = TradeHouses.PlaceOf(house);
-        object[] order = [March, army, Server.Features.March.ToHouse, 0, 4, x, y, goalX, goalY];
+        object[] order = [March, army, Server.Holdings.March.ToHouse, 0, 4, x, y, goalX, goalY];
         Assert.Equal("tips_trade_house_error_100", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
         Ask(server, static anna =>
         {

@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using Common;
 using Server;
 using Server.Features;
+using Server.Holdings;
 using Server.Hosts;
 using Server.World;
 namespace Bench;

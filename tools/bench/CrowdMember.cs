@@ -2,6 +2,7 @@ using System.Text;
 using Common;
 using Server;
 using Server.Features;
+using Server.Holdings;
 using Server.Wire;
 namespace Bench;
 
@@ -46,9 +47,9 @@ sealed class CrowdMember(Crowd crowd, int number)
     {
         var isHome = Armies.IsHome(Armies.Of(session.Me, army)!);
         foreach (var hero in Armies.HeroesOf(session.Me, Armies.Of(session.Me, army)!)) hero["Stamina"] = 100f;
-        if (!isHome) Order(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Server.Features.March.GoHome);
+        if (!isHome) Order(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Server.Holdings.March.GoHome);
         else
-            Order(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Server.Features.March.Fight, 0, 4, home.X, home.Y, home.X + crowd.Random.Next(-9, 9),
+            Order(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Server.Holdings.March.Fight, 0, 4, home.X, home.Y, home.X + crowd.Random.Next(-9, 9),
                 home.Y + crowd.Random.Next(-9, 9));
     }
 

@@ -13,6 +13,7 @@ using Ordovan.GameLogic.Tools;
 using Ordovan.GameLogic.UI;
 using Server;
 using Server.Features;
+using Server.Holdings;
 
 namespace Drive;
 

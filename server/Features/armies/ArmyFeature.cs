@@ -34,13 +34,13 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     {
         var (city, army) = (args.Text(), Armies.Of(session.Me, args.Text()));
         var position = args.Int();
-        var hero = Features.Heroes.Of(session.Me, args.Text());
+        var hero = Holdings.Heroes.Of(session.Me, args.Text());
         var formation = args.Left > 0 ? args.Int() : 0;
         if (army is null || hero is null || army.Text("CityUID") != city || position is < Armies.Chief or > Armies.LastPosition)
             session.Refuse("logic_error", Join);
         else if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
         else if (Forts.LivesInFort(army)) session.Refuse("army_msg_error_13");
-        else if (hero.Text("ArmyUID") != army.Uid && Features.Heroes.HeldBy(session.Me, hero) is not null) session.Refuse(Features.Heroes.Busy);
+        else if (hero.Text("ArmyUID") != army.Uid && Holdings.Heroes.HeldBy(session.Me, hero) is not null) session.Refuse(Holdings.Heroes.Busy);
         else if (!Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts")) session.Refuse("CreateArmyMaxCount");
         else
         {

@@ -25,7 +25,6 @@ public sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Act
 /// <param name="traps">Take so many percent of the army before it fights.</param>
 public sealed class Encounter(LocalServer server, Player player, Thing army, BattlePrize prize, Player? holder = null, Func<int>? lessons = null, int traps = 0)
 {
-    public const long HurtSeconds = 600;
     const int NobodyWon = 0;
 
     /// <summary>Who reads of it reads of all his fights at once.</summary>

@@ -37,7 +37,7 @@ public static class Targets
             March.Duel => city is { Owner: { } rival } && rival != player && AreAllies(rival, player) && Away.Holds(server, x, y) ? null : "March_Foreign",
             March.Hunt or March.Secrets or March.Survey => ExplorerFeature.PlaceRefusal(server, player, city, x, y),
             March.Probe => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
-                ?? (TerritoryFeature.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
+                ?? (Fog.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
             _ => "March_Unknown",
         };
     }

@@ -23,6 +23,11 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Hurry, OnHurry);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Card, OnCard);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Reward, OnReward);
+        server.Events.Listen(GameEvent.Built, static (player, building, _) =>
+        {
+            // It lets heroes lead more soldiers.
+            if (building == $"{BuildingEffects.CommandHall}") foreach (var hero in player.Own(Schema.HeroOwner).ToList()) HeroValues.Reckon(player, hero);
+        });
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)

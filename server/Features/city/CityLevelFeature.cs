@@ -19,14 +19,14 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-                foreach (var city in Cities(player))
+                foreach (var city in Cities.Of(player))
                     if (EndOf(city) is not NoWork and var end && end <= now) Finish(player, city);
         });
     }
 
     static void OnRaise(Session session, Args args)
     {
-        if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) != NoWork || Step(city) is not { } step || step["NextDes"] == "") return;
+        if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) != NoWork || Cities.StepOf(city) is not { } step || step["NextDes"] == "") return;
         if (city.Int("level") < step.Int("NextCastleLevel")) session.Refuse("UIPreBuildNotBuild");
         else if (!Purse.Pay(session.Me, Cost(step))) session.Refuse("UILessRes");
         else
@@ -43,28 +43,21 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     {
         if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) == NoWork) return;
         city["level raised at"] = 0;
-        foreach (var (kind, amount) in Cost(Step(city)!)) Purse.GiveAll(session.Me, kind, amount / 2);
+        foreach (var (kind, amount) in Cost(Cities.StepOf(city)!)) Purse.GiveAll(session.Me, kind, amount / 2);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, city.Text("city uid"));
     }
 
     void Finish(Player player, Row city)
     {
-        city["level on the map"] = LevelOf(city) + 1;
+        city["level on the map"] = Cities.LevelOnMap(city) + 1;
         city["level raised at"] = 0;
         if (server.Sessions.TryGetValue(player, out var session)) Tell(session, city);
     }
 
     static void Tell(Session session, Row city) =>
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, city.Text("city uid"), LevelOf(city), city.Int("level"), EndOf(city));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, city.Text("city uid"), Cities.LevelOnMap(city), city.Int("level"), EndOf(city));
 
-    /// <summary>By how much this level makes the walls stronger, in percent.</summary>
-    internal static int WallsOf(Row city) => Step(city)?.Int("Walls") ?? 0;
-
-    /// <summary>A new city has the first level.</summary>
-    static int LevelOf(Row city) => Math.Max(1, city.Int("level on the map"));
     static long EndOf(Row city) => city.Int("level raised at") is not 0 and var end ? (uint)end : NoWork;
-    static PlainRow? Step(Row city) => GameTables.Get("UpgradeCity").Find("ID", LevelOf(city));
     static List<(int, long)> Cost(PlainRow step) => [.. step.Pairs("ResStr").Select(part => (int.Parse(part.Name), (long)part.Value))];
-    static IEnumerable<Row> Cities(Player player) => player.Thing.Table("city_rec").Rows.Concat(player.Thing.Table("city_rec_extra").Rows);
-    static Row? CityOf(Player player, string uid) => Cities(player).FirstOrDefault(city => city.Text("city uid") == uid);
+    static Row? CityOf(Player player, string uid) => Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid);
 }

@@ -61,7 +61,7 @@ sealed class TaxationFeature : IFeature
     /// <summary>With what the gold of his alliance and the books of his scholars add.</summary>
     static double BaseOf(Session session) =>
         RowOf(session.Me) is { } row ? row.Int("TaxationCount") * MoreByCastle(session.Me) + FamousCities.TaxesOf(session.Server, session.Me)
-            + TechnologyFeature.Bonus(session.Me, "TaxCount") : 0;
+            + Buffs.OfScholars(session.Me, "TaxCount") : 0;
 
     /// <summary>What the player's best tax office collects; null without one.</summary>
     static PlainRow? RowOf(Player player) => GameTables.Get("Taxation").Find("BuildLevel", Best(player, TaxOffice));

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class TechnologyFeature(LocalServer server) : IFeature
 {
-    const string Studied = "ScieTechID", Ready = "STFinishTime", Known = "ScieTechFinishRec", OfAll = "STAllSpeedAdd";
+    const string Studied = "ScieTechID", Ready = "STFinishTime", OfAll = "STAllSpeedAdd";
     /// <summary>In percent: who knows much of a branch learns the rest of it sooner.</summary>
     const int FasterByEach = 5;
 
@@ -47,7 +47,7 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
         (player.Thing[Studied], player.Thing[Ready]) = (0, 0L);
         if (found is not null)
         {
-            player.Thing.Table(Known).Add(("technology id", found.Int("ScieTechID")));
+            player.Thing.Table(Buffs.FoundOut).Add(("technology id", found.Int("ScieTechID")));
             player.Thing[BranchOf(found)] = player.Thing.Int(BranchOf(found)) + FasterByEach;
             server.Rules.BuffsChanged(player);
             News.Tell(server, player, "Tech_Found", News.Text(found["ScieTechName"]), News.Text(Described(found)));
@@ -61,11 +61,5 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
             ? $"UIPropName_{bonus}+{amount}" : "";
 
     static string BranchOf(PlainRow technology) => Research.Branches[technology.Int("Type") - 1];
-    static bool Knows(Player player, int technology) => player.Thing.Table(Known).RowBy("technology id", technology) is not null;
-
-    /// <summary>By how much all that a player's scholars have found out raises something.</summary>
-    public static double Bonus(Player player, string name) => player.Thing.Table(Known).Rows
-        .Select(static row => GameTables.Get("ScieTech").Find("ScieTechID", row.Int("technology id"))?["Modify"])
-        .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? [])
-        .Where(bonus => bonus.Name == name).Sum(static bonus => bonus.Value);
+    static bool Knows(Player player, int technology) => player.Thing.Table(Buffs.FoundOut).RowBy("technology id", technology) is not null;
 }

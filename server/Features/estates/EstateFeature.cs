@@ -44,7 +44,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         var step = Estates.StepOf(kind, EstateRules.FirstLevel(level, lowest.Int("Level")));
         var named = name != kind["Name"];
         if (Eras.Now(server.World) == 0) session.Refuse("UIEstate_Peace");
-        else if (Estates.Refusal(server, session.Me, x, y) is { } obstacle) session.Refuse(obstacle);
+        else if (Sites.EstateRefusal(server, session.Me, x, y) is { } obstacle) session.Refuse(obstacle);
         else if (kind.Int("BuildGridType") != resource || !EstateRules.IsSite(resource, level) || step is null) session.Refuse("UIEstate_WrongLand");
         else if (named && (kind.Int("CanChangeName") != Yes || !PlayerNames.Fits(name, PlayerNames.LongestEstate))) session.Refuse("ErrorCode21109");
         else if (CountOf(session.Me, kind) >= AllowedOf(session.Me, kind)) session.Refuse("UIEstate_Enough");

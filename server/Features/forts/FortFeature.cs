@@ -70,7 +70,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal) session.Refuse(refusal);
         else if (BuildSite.IsWater(GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");
         // The sea belongs to nobody, but whoever builds there has seen it.
-        else if (row.Int("BuildInSea") == 1 && !TerritoryFeature.IsClear(server, session.Me, x, y)) session.Refuse("AllianceBuildPanel26");
+        else if (row.Int("BuildInSea") == 1 && !Fog.IsClear(server, session.Me, x, y)) session.Refuse("AllianceBuildPanel26");
         else if (!row.Pairs("LevelProp").Take(1).Any(need => BuildSite.Bears(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value)))
             session.Refuse(row["NeedRes"]);
         else if (name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"])

@@ -1,7 +1,7 @@
 using Common;
 using Server.Wire;
 using Server.World;
-using static Server.Features.Acquaintances;
+using static Server.Holdings.Acquaintances;
 
 namespace Server.Features;
 

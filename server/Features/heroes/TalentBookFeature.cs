@@ -8,7 +8,6 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
 {
     const int Learn = 0, Learned = 1, Forget = 2, Amounts = 3, WhoKnows = 4, CanLearn = 5, ByQuality = 6;   // requests, and their answers
     const string Slot = "node id", Book = "talent book id", Known = "skill_learn_rec";
-    const int Kind = 21;
 
     public void Register(Router router)
     {
@@ -88,7 +87,6 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
     /// <summary>The stars of the best talent that a hero has from a book; 0 without one.</summary>
     public static int BestOf(Thing hero) => Books(hero).Select(static book => ColorOf(book.Text(Book))).DefaultIfEmpty().Max();
 
-    public static bool IsOne(string item) => GameTables.Get("Hero").Find("ID", item)?.Int("ItemType") == Kind;
     static int ColorOf(string book) => GameTables.Get("Hero").Find("ID", book)?.Int("Color") ?? 0;
 
     static bool Suits(Player player, Thing hero, PlainRow talent)

@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class BuffFeature(LocalServer server) : IFeature
 {
     const int Query = 1, Update = 2;
-    const int All = 0, Buffs = 1, Effects = 2;
+    const int All = 0, OnlyBuffs = 1, Effects = 2;
     const int OnPlayer = 0, OnCity = 1;
     const long SecondsOfHour = 3600;
 
@@ -43,20 +43,16 @@ sealed class BuffFeature(LocalServer server) : IFeature
 
     /// <summary>By how much the buffs on a player and on this city of his raise something, as 0.1 for a tenth.</summary>
     public double Bonus(Player player, string city, string name) =>
-        Working(player, player.Uid).Concat(Working(player, city)).SelectMany(BonusesOf).Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value)
-        + TechnologyFeature.Bonus(player, name);
+        Working(player, player.Uid).Concat(Working(player, city)).SelectMany(Buffs.BonusesOf).Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value)
+        + Buffs.OfScholars(player, name);
 
     /// <summary>What works on a player and on this city works on the camps there.</summary>
     public void HelpCamps(Player player, Thing city)
     {
-        var bonuses = Working(player, player.Uid).Concat(Working(player, city.Uid)).SelectMany(BonusesOf)
+        var bonuses = Working(player, player.Uid).Concat(Working(player, city.Uid)).SelectMany(Buffs.BonusesOf)
             .ToLookup(static bonus => bonus.Name, static bonus => bonus.Value);
-        foreach (var name in Reserves.Bonuses) city[name] = (int)(bonuses[name].Sum() + TechnologyFeature.Bonus(player, name));
+        foreach (var name in Reserves.Bonuses) city[name] = (int)(bonuses[name].Sum() + Buffs.OfScholars(player, name));
     }
-
-    internal static IEnumerable<(string Name, double Value)> BonusesOf(string buff) => EffectsOf(buff)
-        .Select(static effect => GameTables.Get("EffectType").Find("EffectID", effect)?["Packages"])
-        .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? []);
 
     /// <summary>What works on a player and on the city that a hero's army lives in counts for the hero as well.</summary>
     public void Encourage(Player player)
@@ -67,7 +63,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
         {
             var city = Armies.Of(player, hero.Text("ArmyUID"))?.Text("CityUID") ?? player.Thing.Text("MainCityUID");
             var buffs = Working(player, player.Uid).Concat(Working(player, city))
-                .Where(static buff => BonusesOf(buff).Any(static bonus => bonus.Name is attack or defence));
+                .Where(static buff => Buffs.BonusesOf(buff).Any(static bonus => bonus.Name is attack or defence));
             hero["buffs"] = string.Join(',', buffs.Distinct());
             var (more, safer) = ((float)Bonus(player, city, attack) * tenThousandths, (float)Bonus(player, city, defence) * tenThousandths);
             if ((float)hero["AtkMul"] == more && (float)hero["DefMul"] == safer) continue;
@@ -77,28 +73,12 @@ sealed class BuffFeature(LocalServer server) : IFeature
         foreach (var army in Armies.Led(player).ToList()) Armies.Recount(player, army);
     }
 
-    /// <summary>By how much what works on a player speeds up his armies.</summary>
-    public static float Pace(Player player)
-    {
-        const string pace = "ArmySpeedMul";
-        const float whole = 10_000;
-        var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == player.Uid).Select(static row => row.Text("buff"))
-            .Concat(OfOwn(player));
-        return (float)(TechnologyFeature.Bonus(player, pace) + buffs.SelectMany(BonusesOf).Where(static bonus => bonus.Name == pace)
-            .Sum(static bonus => bonus.Value)) / whole;
-    }
-
     List<string> Working(Player player, string target)
     {
         var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == target).Select(row => row.Text("buff"));
-        var own = target == player.Uid ? OfOwn(player) : [];
+        var own = target == player.Uid ? Buffs.Of(player) : [];
         return [.. buffs.Concat(OfLand(player, target)).Distinct(), .. own];
     }
-
-    static IEnumerable<string> OfOwn(Player player) =>
-        MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player)).Concat(Nations.BuffsOf(player))
-            .Concat(Estates.BuffsOf(player))
-            .Concat(Fields.BuffsOf(player)).Concat(Forts.BuffsOf(player));
 
     IEnumerable<string> OfLand(Player player, string city)
     {
@@ -111,19 +91,17 @@ sealed class BuffFeature(LocalServer server) : IFeature
         }.OfType<string>();
     }
 
-    static IEnumerable<string> EffectsOf(string buff) => GameTables.Get("Buffer").Find("BuffID", buff)?.List("EffectID") ?? [];
-
     public void Changed(Player player, string target)
     {
         server.Rules.Recount(player);
-        if (server.Sessions.TryGetValue(player, out var session)) Tell(session, Update, target, target == player.Uid ? OnPlayer : OnCity, Buffs);
+        if (server.Sessions.TryGetValue(player, out var session)) Tell(session, Update, target, target == player.Uid ? OnPlayer : OnCity, OnlyBuffs);
     }
 
     void Tell(Session session, int sub, string target, int kind, int form)
     {
         var owner = session.World.Players.FirstOrDefault(player => player.Uid == target || player.City(target) != null);
         var buffs = owner is null ? [] : Working(owner, target);
-        var effects = buffs.SelectMany(buff => EffectsOf(buff).Select(effect => (Effect: int.Parse(effect), Buff: buff))).ToList();
+        var effects = buffs.SelectMany(buff => Buffs.EffectsOf(buff).Select(effect => (Effect: int.Parse(effect), Buff: buff))).ToList();
         object[] items = form switch
         {
             All => [effects.Count, .. effects.SelectMany(pair => new object[] { pair.Effect, pair.Buff })],

@@ -16,7 +16,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
         On(KeepField, Stays, Fields);
         On(DropCity, CitySeconds, Outposts, Cities);
         On(KeepCity, Stays, Outposts, Cities);
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Features.Fields.List(player));
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Holdings.Fields.List(player));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -64,11 +64,11 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
     {
         if (table == Fields)
         {
-            Features.Fields.Lose(server, player, row);
+            Holdings.Fields.Lose(server, player, row);
             return;
         }
         player.Thing.Table(table).Remove(row);
-        if (player.City(row.Text("city uid")) is { } city) Features.Cities.Clear(server, player, city);
+        if (player.City(row.Text("city uid")) is { } city) Holdings.Cities.Clear(server, player, city);
         server.Rules.Recount(player);
     }
 }

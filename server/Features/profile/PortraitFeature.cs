@@ -52,9 +52,6 @@ sealed class PortraitFeature : IFeature
         return true;
     }
 
-    /// <summary>What the frame in use does for its owner.</summary>
-    public static IEnumerable<string> BuffsOf(Player player) => GameTables.Get("HeadFrame").Find("ID", player.Thing.Int("HeadFrameID"))?.List("Buff") ?? [];
-
     /// <summary>The portraits of heroes are for those whom they serve.</summary>
     static bool IsAllowed(Player player, PlainRow head) => head.Int("HeadType") switch
     {

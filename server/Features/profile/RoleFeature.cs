@@ -38,7 +38,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
     {
         session.Role["RoleLoginTime"] = session.Clock.Now;
         // Until a province is chosen, the client waits for this to show the map of provinces, or the nations that one can join.
-        if (session.Role.Int("FirstLoginFlag") != 0 && (session.Role.Text("CreateRoleCountryNew") == "" || server.Parts.Contains(ProvinceFeature.Countries)))
+        if (session.Role.Int("FirstLoginFlag") != 0 && (session.Role.Text("CreateRoleCountryNew") == "" || server.Parts.Contains(OldNations.Countries)))
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, 2);
     }
 }

@@ -13,10 +13,6 @@ sealed class StyleFeature : IFeature
     const long SecondsBetweenResets = 86400;
     const string Fragment = "AppearanceFragment";
 
-    /// <summary>By kind, from 1 on: the property with the look in use, and what a new player begins with.</summary>
-    static readonly (string Property, int First)[] kinds =
-        [("InnerCityStyle", 0), ("OuterCityStyle", 1), ("WarStyle", 100), ("BoatStyle", 200), ("MarchStyle", 300)];
-
     /// <summary>The request that buys a look, and its kind.</summary>
     static readonly (int Request, int Kind)[] shops = [(2, 2), (3, 3), (5, 4), (6, 5)];
 
@@ -25,21 +21,22 @@ sealed class StyleFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, Use, (session, args) =>
         {
             var kind = args.Int();
-            if (Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ForEverybody && Held(session.Role, look) is null) return;
-            session.Role[kinds[kind - 1].Property] = look.Int("ID");
+            if (Styles.Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ForEverybody && Styles.Held(session.Role, look) is null) return;
+            session.Role[Styles.Kinds[kind - 1].Property] = look.Int("ID");
             TellLevel(session.Role);
             session.Server.Rules.BuffsChanged(session.Me);
         });
         foreach (var (request, kind) in shops)
             router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, request, (session, args) =>
             {
-                if (Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ToBeBought || Held(session.Role, look) is not null) return;
+                if (Styles.Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ToBeBought
+                    || Styles.Held(session.Role, look) is not null) return;
                 var level = look.Int("Level");
                 if (Pay(session, look, PriceAt(look, level))) session.Role.Table("style_rec_new").Add(("style id", look.Int("ID")), ("level", level));
             });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, Raise, (session, args) =>
         {
-            if (Look(args.Int(), args.Int()) is not { } look || !look.Bool("BeUpgrade") || Held(session.Role, look) is not { } held) return;
+            if (Styles.Look(args.Int(), args.Int()) is not { } look || !look.Bool("BeUpgrade") || Styles.Held(session.Role, look) is not { } held) return;
             var level = held.Int("level");
             if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level) return;
             if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), raises: true)) return;
@@ -50,8 +47,8 @@ sealed class StyleFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, Reset, (session, args) =>
         {
             var (id, kind) = (args.Int(), args.Int());
-            if (Look(id, kind) is not { } look || Held(session.Role, look) is not { } held || held.Int("level") <= 1
-                || session.Role.Int(kinds[kind - 1].Property) == id || session.Role.Long("StyleResetCDTime") > session.Clock.Now) return;
+            if (Styles.Look(id, kind) is not { } look || Styles.Held(session.Role, look) is not { } held || held.Int("level") <= 1
+                || session.Role.Int(Styles.Kinds[kind - 1].Property) == id || session.Role.Long("StyleResetCDTime") > session.Clock.Now) return;
             Purse.GiveMoney(session.Me, Purse.Silver, ((PriceAt(look, held.Int("level")) - PriceAt(look, 1)) * 9 + 9) / 10);
             session.Role["StyleResetCDTime"] = session.Clock.Now + SecondsBetweenResets;
             held["level"] = 1;
@@ -60,13 +57,13 @@ sealed class StyleFeature : IFeature
 
     /// <summary>Whether an era opens looks to fragments, or lets one rise that the player has.</summary>
     public static bool Brings(Player player, int era) => GameTables.Get("StyleConf").Rows.Any(look => look.Int("Epoch") == era
-        || look.Bool("BeUpgrade") && Held(player.Thing, look)?.Int("level") is { } level && level < look.List("Img").Length
+        || look.Bool("BeUpgrade") && Styles.Held(player.Thing, look)?.Int("level") is { } level && level < look.List("Img").Length
             && era == ErasBeforeRaising + level);
 
     /// <summary>Also for players from before there were looks.</summary>
     public static void Entered(Thing role)
     {
-        foreach (var (property, first) in kinds)
+        foreach (var (property, first) in Styles.Kinds)
             if (role.Int(property) == 0) role[property] = first;
         TellLevel(role);
     }
@@ -75,35 +72,8 @@ sealed class StyleFeature : IFeature
     static void TellLevel(Thing role)
     {
         const int marches = 5;
-        if (Look(role.Int("MarchStyle"), marches) is { } look) role["MarchLevel"] = Held(role, look)?.Int("level") ?? look.Int("Level");
+        if (Styles.Look(role.Int("MarchStyle"), marches) is { } look) role["MarchLevel"] = Styles.Held(role, look)?.Int("level") ?? look.Int("Level");
     }
-
-    /// <summary>The flag that a player's armies carry, and its level.</summary>
-    public static (int Flag, int Level) FlagOf(Player player)
-    {
-        const int flags = 3;
-        var flag = player.Thing.Int(kinds[flags - 1].Property);
-        return (flag, Look(flag, flags) is { } look ? Held(player.Thing, look)?.Int("level") ?? 1 : 1);
-    }
-
-    /// <summary>What the looks in use do for their owner.</summary>
-    public static IEnumerable<string> BuffsOf(Player player)
-    {
-        for (var kind = 1; kind <= kinds.Length; kind++)
-        {
-            if (Look(player.Thing.Int(kinds[kind - 1].Property), kind) is not { } look) continue;
-            var level = Held(player.Thing, look)?.Int("level") ?? look.Int("Level");
-            if (look.List("Buff").ElementAtOrDefault(level - 1) is { Length: > 0 } buff) yield return buff;
-        }
-    }
-
-    static PlainRow? Look(int id, int kind)
-    {
-        if (kind < 1 || kind > kinds.Length) return null;
-        return GameTables.Get("StyleConf").Rows.FirstOrDefault(row => row.Int("ID") == id && row.Int("Type") == kind);
-    }
-
-    static Row? Held(Thing role, PlainRow look) => role.Table("style_rec_new").RowBy("style id", look.Int("ID"));
 
     static int PriceAt(PlainRow look, int level) => look.List("Price").ElementAtOrDefault(level - 1) is { } price ? int.Parse(price) : 0;
 

@@ -42,11 +42,11 @@ sealed class IslandFeature(LocalServer server) : IFeature
         if (Away.Is(player)) session.Refuse("Ruins_Inside");
         else if (Island.PhaseOf(server, out _) != Phase.IS_ENTER || Island.PartOf(player) == Part.ISP_DROP) session.Refuse("Island_Closed");
         else if (server.Places.Free(IslandHours.Province, Cities.Taken(server.World)) is not { } place) session.Refuse("Island_Full");
-        else if (Away.MayGo(session))
+        else if (Expedition.MayGo(session))
         {
             Island.SetPart(player, Part.ISP_ENTER);
-            TerritoryFeature.Reveal(player, IslandHours.Province);
-            Away.Go(server, player, place);
+            Fog.Lift(player, IslandHours.Province);
+            Expedition.Go(server, player, place);
             Tell(session);
         }
     }
@@ -79,7 +79,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
     void GoHome(Player player, Part part, string letter, params IReadOnlyCollection<Drop> prize)
     {
         Island.SetPart(player, part);
-        Away.GoHome(server, player);
+        Expedition.GoHome(server, player);
         Mails.Send(player, MailKind.System, "Letter_Realm", "Island_Letter", letter, server.Clock.Now, [.. prize]);
         if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session);
     }

@@ -46,11 +46,11 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         else if (!Ruins.TakesIn(server, place)) session.Refuse("Ruins_NotThere");
         else if (phase != RuinsPhase.Open) session.Refuse("Ruins_Closed");
         else if (role.Long("RuinsClose") >= now) session.Refuse("Ruins_Again");
-        else if (Away.MayGo(session))
+        else if (Expedition.MayGo(session))
         {
             OpenTasks(player);
             (role["RuinsClose"], role["IsInRuins"], role["EnterRuinsTime"]) = (now + left, 1, Math.Min(now, now + left - RuinsHours.StaySeconds));
-            Away.Go(server, player, place);
+            Expedition.Go(server, player, place);
         }
     }
 
@@ -66,7 +66,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     void GoHome(Player player, string letter, string winner = "")
     {
         (player.Thing["IsInRuins"], player.Thing["EnterRuinsTime"]) = (0, 0L);
-        Away.GoHome(server, player);
+        Expedition.GoHome(server, player);
         server.Events.Tell(player, GameEvent.RuinsLeft);
         OpenTasks(player);
         Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter", $"{letter}#{Ruins.MeritOf(player)},{winner}", server.Clock.Now);

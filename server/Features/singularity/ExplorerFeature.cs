@@ -78,7 +78,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         var range = int.Parse(row.List("Range")[level - 1]);
         if (purpose == March.Probe)
         {
-            TerritoryFeature.Explore(server, player, place, range);
+            Fog.Explore(server, player, place, range);
             News.Tell(server, player, "Singularity_Explored", place.X, place.Y);
             return;
         }

@@ -162,8 +162,8 @@ public static class TaskCriteria
     static string IdOf(string asked) => asked == Any ? "" : asked;
 
     /// <summary>2 for branch cities, 3 for outposts.</summary>
-    static int Cities(Player player, string[] kinds) => Features.Cities.Of(player).Count(city =>
-        city.Text("city uid") != player.Thing.Text("MainCityUID") && kinds.Contains(city.Table.Name == Features.Cities.Outposts ? "3" : "2"));
+    static int Cities(Player player, string[] kinds) => Holdings.Cities.Of(player).Count(city =>
+        city.Text("city uid") != player.Thing.Text("MainCityUID") && kinds.Contains(city.Table.Name == Holdings.Cities.Outposts ? "3" : "2"));
 
     static IEnumerable<Thing> Cities(Player player) => player.Own(Schema.CityOwner);
 }

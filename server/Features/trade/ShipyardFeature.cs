@@ -29,7 +29,7 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
         foreach (var house in Known(player))
         {
             var (x, y) = TradeHouses.PlaceOf(house);
-            TerritoryFeature.Reveal(player, server.Places.AreaAt(x, y).Province);
+            Fog.Lift(player, server.Places.AreaAt(x, y).Province);
         }
         HouseExchangeFeature.Open(player, Known(player));
     }

@@ -186,7 +186,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
                 if (server.Places.Free(province, taken) is not { } place) continue;
                 (session.Role["BornRegion"], session.Role["BornSuperRegion"]) = (province, province / PlaceNames.ProvincesOfRegion);
                 (session.Role["MigrateCount"], session.Role["NextMigrateTime"]) = (session.Role.Int("MigrateCount") + 1, session.Clock.Now + PauseSeconds);
-                TerritoryFeature.Reveal(session.Me, province);
+                Fog.Lift(session.Me, province);
                 Settle(server, session.Me, place);
                 return;
             }

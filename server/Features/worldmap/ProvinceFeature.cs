@@ -8,8 +8,6 @@ namespace Server.Features;
 sealed class ProvinceFeature(LocalServer server) : IFeature
 {
     const int States = 0, Chosen = 1, Country = 2, Versions = 7;
-    /// <summary>The part of the game in which players join an old nation.</summary>
-    internal const int Countries = 100;
     public enum Result { Accepted = 1, UnknownProvince = 2, Full = 3, Closed = 7, HasMainCity = 14, NoCountry = 18 }
 
     public void Register(Router router)
@@ -35,7 +33,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Whether players join an old nation, which has a place for them, instead of choosing a province.</summary>
-    bool HasCountries => server.Parts.Contains(Countries);
+    bool HasCountries => server.Parts.Contains(OldNations.Countries);
 
     Result Join(Player player, int country)
     {
@@ -86,14 +84,14 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         (role["BornRegion"], role["BornSuperRegion"]) = (province, province / PlaceNames.ProvincesOfRegion);
         if (LostCities.Has(player))
         {
-            TerritoryFeature.Reveal(player, province);
+            Fog.Lift(player, province);
             CityMoveFeature.Settle(server, player, place);
             return Result.Accepted;
         }
         var main = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
         (role["FirstLoginFlag"], role["IsMainCityExist"], role["MainCityUID"]) = (0, 1, main.Uid);
         role.Table("city_rec").Add(("x", place.X), ("y", place.Y), ("city kind", 1), ("city uid", main.Uid), ("name", player.Name), ("level", 1));
-        TerritoryFeature.Reveal(player, province);
+        Fog.Lift(player, province);
         server.Rules.CityFounded(player);
         return Result.Accepted;
     }

@@ -1,3 +1,5 @@
+using Server.World;
+
 namespace Server.Features;
 
 /// <summary>Whether there is room on the map for something new. Whatever stands there covers the tiles round its middle too.</summary>
@@ -10,4 +12,19 @@ public static class Sites
 
     public static bool IsTaken(LocalServer server, int x, int y) =>
         IsBuiltOn(server, x, y) || Fields.HolderOf(server.World, x, y) is not null || AllianceLand.At(server.World, x, y) is not null;
+
+    /// <summary>Why a player can build nothing there for himself, as a text key; null where he can.</summary>
+    public static string? EstateRefusal(LocalServer server, Player player, int x, int y)
+    {
+        if (Fields.RowOf(player, x, y) is null) return "UIEstate_Foreign";
+        if (Estates.AreNear(server.World, x, y)) return "UIEstate_NoRoom";
+        for (var beside = 0; beside < 9; beside++)
+        {
+            var (atX, atY) = (x - 1 + beside % 3, y - 1 + beside / 3);
+            if (!server.Places.IsOpen(atX, atY)) return "AllianceBuildPanel26";
+            // The middle is the player's own.
+            if ((atX, atY) == (x, y) ? IsBuiltOn(server, atX, atY) : IsTaken(server, atX, atY)) return "UIEstate_NoRoom";
+        }
+        return null;
+    }
 }

@@ -12,8 +12,6 @@ namespace Server.Features;
 sealed class TerritoryFeature(LocalServer server) : IFeature
 {
     const int AreaChanged = 2;
-    const int WholeProvince = 0, OwnLand = 1;
-    const string Lit = "unlock_view_region_rec";
     /// <summary>While a crowd settles, everybody hears of it bit by bit.</summary>
     const int MostToldAtOnce = 10;
 
@@ -55,54 +53,12 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         return land.Holder.Player == player || alliance.Length > 0 && land.Holder.Alliance == alliance ? LandHolder.OwnSide : LandHolder.Stranger;
     }
 
-    /// <summary>Lifts the fog from a province, and lights it.</summary>
-    public static void Reveal(Player player, int province)
-    {
-        var (clear, seen) = (player.Thing.Table("unlock_fog_rec"), player.Thing.Table(Lit));
-        var isClear = clear.Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
-        if (!isClear) clear.Add(("type", WholeProvince), ("area id", province));
-        if (seen.RowBy("area id", province) == null) seen.Add(("area id", province), ("source", OwnLand));
-    }
-
     /// <summary>Provinces where his side holds nothing any more stay known, but lie in the shade.</summary>
     void Shade(Player player)
     {
         var own = held.Where(area => HolderOf(player, area.Key) == LandHolder.OwnSide).Select(static area => area.Value.Province).ToHashSet();
-        foreach (var row in player.Thing.Table(Lit).Rows.ToList())
+        foreach (var row in player.Thing.Table(Fog.Lit).Rows.ToList())
             if (!own.Contains(row.Int("area id"))) row.Table.Remove(row);
-    }
-
-    /// <summary>Whether no fog hides a place from a player.</summary>
-    public static bool IsClear(LocalServer server, Player player, int x, int y)
-    {
-        var (area, province) = server.Places.AreaAt(x, y);
-        return IsClear(player, area, province);
-    }
-
-    static bool IsClear(Player player, int area, int province) =>
-        player.Thing.Table("unlock_explore_rec").RowBy("area id", area) is not null
-            || player.Thing.Table("unlock_fog_rec").Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
-
-    /// <summary>Whether fog begins beside a place.</summary>
-    public static bool BordersFog(LocalServer server, Player player, int x, int y)
-    {
-        if (server.Places.Realm is not { } realm) return true;
-        var beside = new List<int>();
-        realm.Neighbours(realm.AreaAt(x, y), beside);
-        return beside.Exists(area => !IsClear(player, area, realm.ProvinceOf(area)));
-    }
-
-    /// <summary>Lifts the fog from all areas that lie so near.</summary>
-    public static void Explore(LocalServer server, Player player, (int X, int Y) place, int range)
-    {
-        // Areas are wider than this.
-        const int step = 4;
-        var found = new HashSet<int>();
-        for (var y = -range; y <= range; y += step)
-            for (var x = -range; x <= range; x += step)
-                if (x * x + y * y <= range * range && server.Places.AreaAt(place.X + x, place.Y + y) is { Area: > 0 } land && found.Add(land.Area)
-                    && !IsClear(player, land.Area, land.Province))
-                    player.Thing.Table("unlock_explore_rec").Add(("area id", land.Area));
     }
 
     /// <summary>Compares the land with what it was, so that nobody who moves, takes or loses a city has to tell.</summary>
@@ -145,7 +101,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             var told = (area, isHeld ? taken.Province : before[area].Province);
             if (!untold.Contains(told)) untold.Enqueue(told);
             if (!isHeld) continue;
-            foreach (var player in HoldersOf(taken.Holder)) Reveal(player, taken.Province);
+            foreach (var player in HoldersOf(taken.Holder)) Fog.Lift(player, taken.Province);
         }
         // Nobody else's land lies in another light now.
         var players = sides.Select(static side => side.Holder.Player).ToHashSet();

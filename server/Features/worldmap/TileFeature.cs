@@ -135,7 +135,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         var shown = viewer.Thing.Table("other_army_pos_rec");
         var seen = new Dictionary<string, (Player Player, Row Place)>();
         foreach (var army in standing)
-            if (view.Holds(army.X, army.Y) && army.Player != viewer && TerritoryFeature.IsClear(server, viewer, army.X, army.Y))
+            if (view.Holds(army.X, army.Y) && army.Player != viewer && Fog.IsClear(server, viewer, army.X, army.Y))
                 seen.TryAdd(army.Place.Text("army uid"), (army.Player, army.Place));
         foreach (var row in shown.Rows.ToList())
             if (!seen.TryGetValue(row.Text("army uid"), out var army) || row.Text("tile text") != At(army.Place)) shown.Remove(row);

@@ -195,6 +195,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         : GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == treasure.Int("kind")
             && row.Int("ResLevel") == treasure.Int("level"));
 
+    /// <summary>What an army fights for there.</summary>
+    public static BattlePrize PrizeOf(Row treasure)
+    {
+        var row = RowOf(treasure)!;
+        return IsGreat(treasure) ? BattlePrize.Treasure(treasure, row.Int("Level"), $"BigTreasure_{row["TreasureType"]}")
+            : BattlePrize.Treasure(treasure, row.Int("ResLevel"), PlayerNames.Key(row["Remark"]));
+    }
+
     static bool LiesOpen(int kind) => GameTables.Get("DynamicResType").Rows
         .Any(row => row.Int("TypeBegin") <= kind && kind <= row.Int("TypeEnd") && !row.Bool("HaveDefender"));
 

@@ -72,7 +72,7 @@ public sealed partial class Lord
         {
             var id = card.Text("Config");
             if (Table("Hero").Find("ID", id) is not { } row || row.Int("DropGroupID") == 0 || !HasTime || IsStore(id)) continue;
-            var target = row.Int("CanSelect") == 0 ? "" : Server.Features.Rewards.Choices(row.Int("DropGroupID")).First().Id;
+            var target = row.Int("CanSelect") == 0 ? "" : Server.Holdings.Rewards.Choices(row.Int("DropGroupID")).First().Id;
             Do(CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, id, row.Int("MaxGain") == 1 ? 1 : card.Int("Amount") / Math.Max(1, row.Int("ComNeedCount")), target);
         }
     }

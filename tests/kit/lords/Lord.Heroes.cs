@@ -110,7 +110,7 @@ public sealed partial class Lord
     void GainStar(KnownThing hero)
     {
         var stage = hero.Int("Stage") + 1;
-        if (stage > hero.Int("Color") || Server.Features.Heroes.StarCard(hero.Text("Config")) is not { } card || Told.CardCount(card) == 0) return;
+        if (stage > hero.Int("Color") || Server.Holdings.Heroes.StarCard(hero.Text("Config")) is not { } card || Told.CardCount(card) == 0) return;
         if (Table("HeroStage").Rows.FirstOrDefault(row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage) is { } row
             && CanPay([PriceFor(row.Int("ConsumeMoney"), hero.Int("Color"))]))
             if (Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 0, hero.Text("UniqueID"), card, 1)) Step("stars");

@@ -8,6 +8,7 @@ using Ordovan.GameLogic.Tools;
 using Ordovan.Launch.Define;
 using Server;
 using Server.Features;
+using Server.Holdings;
 using Server.World;
 namespace Bench;
 

@@ -1,0 +1,53 @@
+using Server.World;
+
+namespace Server.Holdings;
+
+/// <summary>What a player knows of the world: fog lies over all else.</summary>
+static class Fog
+{
+    /// <summary>The provinces that he sees in full light.</summary>
+    public const string Lit = "unlock_view_region_rec";
+    const int WholeProvince = 0, OwnLand = 1;
+
+    /// <summary>Lifts the fog from a province, and lights it.</summary>
+    public static void Lift(Player player, int province)
+    {
+        var (clear, seen) = (player.Thing.Table("unlock_fog_rec"), player.Thing.Table(Lit));
+        var isClear = clear.Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
+        if (!isClear) clear.Add(("type", WholeProvince), ("area id", province));
+        if (seen.RowBy("area id", province) == null) seen.Add(("area id", province), ("source", OwnLand));
+    }
+
+    /// <summary>Whether no fog hides a place from a player.</summary>
+    public static bool IsClear(LocalServer server, Player player, int x, int y)
+    {
+        var (area, province) = server.Places.AreaAt(x, y);
+        return IsClear(player, area, province);
+    }
+
+    static bool IsClear(Player player, int area, int province) =>
+        player.Thing.Table("unlock_explore_rec").RowBy("area id", area) is not null
+            || player.Thing.Table("unlock_fog_rec").Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
+
+    /// <summary>Whether fog begins beside a place.</summary>
+    public static bool BordersFog(LocalServer server, Player player, int x, int y)
+    {
+        if (server.Places.Realm is not { } realm) return true;
+        var beside = new List<int>();
+        realm.Neighbours(realm.AreaAt(x, y), beside);
+        return beside.Exists(area => !IsClear(player, area, realm.ProvinceOf(area)));
+    }
+
+    /// <summary>Lifts the fog from all areas that lie so near.</summary>
+    public static void Explore(LocalServer server, Player player, (int X, int Y) place, int range)
+    {
+        // Areas are wider than this.
+        const int step = 4;
+        var found = new HashSet<int>();
+        for (var y = -range; y <= range; y += step)
+            for (var x = -range; x <= range; x += step)
+                if (x * x + y * y <= range * range && server.Places.AreaAt(place.X + x, place.Y + y) is { Area: > 0 } land && found.Add(land.Area)
+                    && !IsClear(player, land.Area, land.Province))
+                    player.Thing.Table("unlock_explore_rec").Add(("area id", land.Area));
+    }
+}

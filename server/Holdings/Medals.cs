@@ -1,0 +1,31 @@
+using Server.World;
+
+namespace Server.Holdings;
+
+/// <summary>The medals of a player, and what those do for him that he shows.</summary>
+static class Medals
+{
+    public const int MostShown = 3;
+
+    /// <summary>What the medals that others can see do for their owner.</summary>
+    public static IEnumerable<string> BuffsOf(Player player) => All(player).Rows.Where(medal => medal.Int("shown") != 0)
+        .Select(medal => GameTables.Get("MedalInfo").Find("ConfigID", medal.Text("config id"))?["buffID"]).OfType<string>();
+
+    public static void Got(Player player, string item)
+    {
+        if (GameTables.Get("MedalInfo").Find("ConfigID", item) is null) return;
+        All(player).Add(("config id", item));
+        player.Thing["MedalMax"] = MostShown;
+    }
+
+    public static void Lost(Player player, string item)
+    {
+        if (RowOf(player, item) is not { } medal) return;
+        All(player).Remove(medal);
+        player.Thing["MedalCur"] = Shown(player);
+    }
+
+    public static int Shown(Player player) => All(player).Rows.Count(medal => medal.Int("shown") != 0);
+    static Table All(Player player) => player.Thing.Table("player_medal_rec");
+    public static Row? RowOf(Player player, string medal) => All(player).RowBy("config id", medal);
+}

@@ -1,0 +1,39 @@
+using Common;
+using Server.World;
+
+namespace Server.Holdings;
+
+/// <summary>The looks that a player has, and those in use.</summary>
+static class Styles
+{
+    /// <summary>By kind, from 1 on: the property with the look in use, and what a new player begins with.</summary>
+    public static readonly (string Property, int First)[] Kinds =
+        [("InnerCityStyle", 0), ("OuterCityStyle", 1), ("WarStyle", 100), ("BoatStyle", 200), ("MarchStyle", 300)];
+
+    /// <summary>The flag that a player's armies carry, and its level.</summary>
+    public static (int Flag, int Level) FlagOf(Player player)
+    {
+        const int flags = 3;
+        var flag = player.Thing.Int(Kinds[flags - 1].Property);
+        return (flag, Look(flag, flags) is { } look ? Held(player.Thing, look)?.Int("level") ?? 1 : 1);
+    }
+
+    /// <summary>What the looks in use do for their owner.</summary>
+    public static IEnumerable<string> BuffsOf(Player player)
+    {
+        for (var kind = 1; kind <= Kinds.Length; kind++)
+        {
+            if (Look(player.Thing.Int(Kinds[kind - 1].Property), kind) is not { } look) continue;
+            var level = Held(player.Thing, look)?.Int("level") ?? look.Int("Level");
+            if (look.List("Buff").ElementAtOrDefault(level - 1) is { Length: > 0 } buff) yield return buff;
+        }
+    }
+
+    public static PlainRow? Look(int id, int kind)
+    {
+        if (kind < 1 || kind > Kinds.Length) return null;
+        return GameTables.Get("StyleConf").Rows.FirstOrDefault(row => row.Int("ID") == id && row.Int("Type") == kind);
+    }
+
+    public static Row? Held(Thing role, PlainRow look) => role.Table("style_rec_new").RowBy("style id", look.Int("ID"));
+}
