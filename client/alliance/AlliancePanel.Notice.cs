@@ -5,18 +5,21 @@ public sealed partial class AlliancePanel
     /// <summary>A sheet to write the next notice on. It closes once the notice is up.</summary>
     public sealed class NoticeEditSubUI(SceneObject go) : ISubUI(go)
     {
-
         [Child("MaskClose")] CButton mBtnMaskClose = null!;
         [Child("btnClose")] CButton mBtnClose = null!;
         [Child("NoticeInput")] CInputField mNoticeInput = null!;
         [Child("BtnPublish")] CButton mBtnPublishAno = null!;
 
+        /// <summary>As it stood when the player began to write.</summary>
+        string published = "";
+
+        public bool HasUnsaved => Status == StatusEnum.Running && mNoticeInput.Text != published;
+
         public override void OnStart()
         {
             base.OnStart();
             mNoticeInput.MostWidth = ChatText.LongestNotice;
-            mBtnMaskClose.Clicked.Add(Close);
-            mBtnClose.Clicked.Add(Close);
+            foreach (var way in (CButton[])[mBtnMaskClose, mBtnClose]) way.Clicked.Add(() => Unsaved.Leave(() => HasUnsaved, Close));
             mBtnPublishAno.Clicked.Add(() =>
             {
                 mNoticeInput.Text = API.mFilterManager.FilterWords(mNoticeInput.Text, "*", false);
@@ -28,6 +31,7 @@ public sealed partial class AlliancePanel
         {
             base.Open(store);
             if (store?.GetObject(0) is AllianceInfo info) mNoticeInput.Text = info.Notice;
+            published = mNoticeInput.Text;
         }
     }
 }

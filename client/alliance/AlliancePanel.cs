@@ -115,6 +115,8 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         base.OnDestroy();
     }
 
+    public override bool HasUnsaved => mNoticeSubUI.HasUnsaved;
+
     // ---------- who the alliance is
 
     public void OnAllianceInfo(AllianceInfo? info)

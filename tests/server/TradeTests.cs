@@ -148,6 +148,42 @@ public sealed class TradeTests
         Assert.True(Ask(server, static anna => Armies.IsHome(Armies.Led(anna).Single())));
     }
 
+    /// <summary>Of a branch city that falls while its ships are out.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Who_loses_a_fleet_keeps_his_copper_and_may_run_other_errands(bool withGoods)
+    {
+        var (server, client, army, house) = AtHouse();
+        await using var _ = server;
+        using var __ = client;
+        var branch = Ask(server, anna =>
+        {
+            var outpost = anna.Thing.Table(Cities.Outposts).Add(("x", 50), ("y", 50), ("city uid", "C1"), ("level", 1));
+            return Armies.Of(anna, army)!["CityUID"] = Cities.Raise(server, anna, outpost).Text("city uid");
+        });
+        Ask(server, static anna => { Purse.GiveMoney(anna, Purse.Copper, 1_000_000); return true; });
+        var before = Copper(server);
+        if (withGoods)
+        {
+            Assert.Null(client.Refusal(House, Accept, house, Offer(client, house), army));
+            server.Clock.Advance(11);
+            Arrive(server);
+            Assert.True(Copper(server) < before);
+        }
+        else
+        {
+            var errand = GameTables.Get("TradeErrand").Rows.First(errand => errand.Int("TradeID") == house).Int("TaskID");
+            Assert.Null(client.Refusal(House, TakeErrand, house, errand, army));
+            server.Clock.Advance(11);
+        }
+        Ask(server, anna => { Cities.Clear(server, anna, anna.City((string)branch)!); return true; });
+        server.Clock.Advance(1);
+        Assert.Equal((0, before), (State(server), Copper(server)));
+        client.Ask(House, 10, house);
+        Assert.Equal([10, 0, house], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE)[..3]);
+    }
+
     /// <summary>One that sends the ship to another house, then one that does not; and what the house exchanges.</summary>
     [Fact]
     public async Task A_house_pays_for_its_errands_and_exchanges_goods_with_who_is_there()

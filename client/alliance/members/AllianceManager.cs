@@ -115,7 +115,8 @@ namespace Ordovan.GameLogic.UI
             static string Label(string number) => API.Text.GetUIString("AllianceManager" + number);
         }
 
-        static int Rank(int office) => API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.ColorLv ?? 5;
+        /// <summary>The lower, the higher an office stands.</summary>
+        internal static int Rank(int office) => API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.ColorLv ?? 5;
 
         /// <summary>How long nobody who leaves can join another alliance.</summary>
         static string Pause() => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != false

@@ -12,13 +12,13 @@ namespace Ordovan.GameLogic.Service
             Listen(EventDefine.SC_GUILD_RESPONSE_POS_INFO, OnResponsePosInfo);
             Listen(EventDefine.SC_GUILD_RESPONSE_POS_RIGHT, OnResponsePosRight);
             Listen(EventDefine.SC_GUILD_MODIFY_PRIV, _ => Shown?.QueryRights());
-            foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_CREATE_POS, EventDefine.SC_GUILD_DELETE_POS])
-                Listen(change, e =>
-                {
-                    if (e.data?.GetInt(First) != 1) return;
-                    Shown?.CloseCreatPanel();
-                    Query();
-                });
+            Listen(EventDefine.SC_GUILD_CREATE_POS, e =>
+            {
+                if (e.data is not { } args || args.GetInt(First) != 1) return;
+                Shown?.OnMade(args.GetInt(First + 1));
+                Query();
+            });
+            Listen(EventDefine.SC_GUILD_DELETE_POS, e => { if (e.data?.GetInt(First) == 1) Query(); });
             Request(Query);
         }
 
@@ -61,7 +61,12 @@ namespace Ordovan.GameLogic.UI
         {
             public int PriorityID => row.PriorityID;
             public string Desc => row.Desc;
-            public bool IsOn, Interactable;
+            public bool IsHeld, Interactable;
+            /// <summary>As the player has set it, until that is saved.</summary>
+            public bool? Wanted;
+
+            public bool IsOn => Wanted ?? IsHeld;
+            public bool Turned => IsOn != IsHeld;
         }
 
 
@@ -80,10 +85,10 @@ namespace Ordovan.GameLogic.UI
         [Child("CreatPosition/Input")] CInputField mInputCreatName = null!;
         [Child("CreatPosition/BtnSure")] CButton mbtnConfirmCreate = null!;
 
-        /// <summary>What the server knows of the chosen office's rights.</summary>
-        HashSet<int> known = [];
         List<PriorityCellInfo> rights = [];
         PositionCellInfo? mPositionInfo;
+        /// <summary>A new office that the list does not show yet; 0 none.</summary>
+        int made;
 
         static PositionConfInfo? RowOf(int office) => API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
 
@@ -92,18 +97,21 @@ namespace Ordovan.GameLogic.UI
             base.OnStart();
             mbtnClose.Clicked.Add(Close);
             mPositionRect.SetCellClass<PositionCell>();
-            mPositionRect.On<PositionCellInfo>(PositionCell.ON_CLICK_POSITION, Choose);
+            mPositionRect.On<PositionCellInfo>(PositionCell.ON_CLICK_POSITION, office =>
+            {
+                if (office.ID != mPositionInfo?.ID) Unsaved.Leave(() => HasUnsaved, () => Choose(office));
+            });
             mPriorityRect.SetCellClass<PriorityCell>();
             mPriorityRect.AddEventListener(PriorityCell.ON_PRIORITY_CHANGE, _ => ShowButtons());
             mbtnConfirmPriv.Clicked.Add(() =>
             {
-                var turned = Turned();
-                if (mPositionInfo is { } office && turned.Count > 0) Ask(CS_SUB_MSG.CS_GUILD_MODIFY_PRIV, [office.ID, turned.Count, .. turned.Cast<object>()]);
+                var turned = rights.Where(static right => right.Turned).Select(static right => (object)right.PriorityID).ToList();
+                if (mPositionInfo is { } office && turned.Count > 0) Ask(CS_SUB_MSG.CS_GUILD_MODIFY_PRIV, [office.ID, turned.Count, .. turned]);
             });
             mbtnRestorePriv.Clicked.Add(() =>
             {
                 foreach (var right in rights)
-                    if (right.Interactable) right.IsOn = RowOf(mPositionInfo?.ID ?? 0)?.d.Contains(right.PriorityID) == true;
+                    if (right.Interactable) right.Wanted = RowOf(mPositionInfo?.ID ?? 0)?.d.Contains(right.PriorityID) == true;
                 mPriorityRect.RefreshCells();
                 ShowButtons();
             });
@@ -142,18 +150,30 @@ namespace Ordovan.GameLogic.UI
             base.OnDestroy();
         }
 
-        public void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
+        void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
+
+        /// <summary>Its rights are chosen next.</summary>
+        public void OnMade(int office)
+        {
+            CloseCreatPanel();
+            if (!HasUnsaved) made = office;
+        }
 
         /// <summary>The office that was chosen stays so, as long as it is there.</summary>
         public void InsertPositionItems(List<PositionCellInfo> offices)
         {
+            var next = offices.FindIndex(office => office.ID == made);
             mPositionRect.SetObjectsToFill(offices);
-            mPositionRect.RefillCells();
-            if ((offices.Find(office => office.ID == mPositionInfo?.ID) ?? offices.FirstOrDefault()) is { } chosen) Choose(chosen);
+            mPositionRect.RefillCells(Math.Max(0, next));
+            made = 0;
+            if ((offices.ElementAtOrDefault(next) ?? offices.Find(office => office.ID == mPositionInfo?.ID) ?? offices.FirstOrDefault()) is { } chosen)
+                Choose(chosen);
         }
 
         void Choose(PositionCellInfo office)
         {
+            // Nobody knows yet what it may do.
+            if (office.ID != mPositionInfo?.ID) foreach (var right in rights) (right.Wanted, right.Interactable) = (null, false);
             mPositionInfo = office;
             mPositionRect.SelectedIndex = mPositionRect.ObjectData?.IndexOf(office) ?? -1;
             mPositionRect.RefreshCells();
@@ -170,22 +190,24 @@ namespace Ordovan.GameLogic.UI
         public void OnResponsePrivRight(int office, HashSet<int> held)
         {
             if (office != mPositionInfo?.ID) return;
-            known = held;
+            var higher = AllianceManager.Rank(API.Role.GuildPosition) < AllianceManager.Rank(office);
             var (always, never) = (OfficeRights.Bits(RowOf(office)?.d ?? []), OfficeRights.Bits(RowOf(office)?.e ?? []));
             foreach (var right in rights)
             {
-                right.IsOn = held.Contains(right.PriorityID);
-                right.Interactable = OfficeRights.MayTurn(right.PriorityID, OfficeRights.Bits(held), API.Role.GuildRight, always, never);
+                right.IsHeld = held.Contains(right.PriorityID);
+                right.Interactable = higher && OfficeRights.MayTurn(right.PriorityID, OfficeRights.Bits(held), API.Role.GuildRight, always, never);
+                // Others make offices and save rights meanwhile: what the player is about to change stays as he set it.
+                if (!right.Interactable || !right.Turned) right.Wanted = null;
             }
             mPriorityRect.RefreshCells();
             ShowButtons();
         }
 
-        List<int> Turned() => [.. rights.Where(right => right.IsOn != known.Contains(right.PriorityID)).Select(static right => right.PriorityID)];
+        public override bool HasUnsaved => rights.Exists(static right => right.Turned);
 
         void ShowButtons()
         {
-            mbtnConfirmPriv.Interactable = Turned().Count > 0;
+            mbtnConfirmPriv.Interactable = HasUnsaved;
             mbtnDelete.Owner.SetActive(mPositionInfo?.Type == PositionCellInfo.TYPE_CUSTOME);
             mbtnRestorePriv.Interactable = mPositionInfo?.ID > LeaderID;
         }
@@ -232,7 +254,7 @@ namespace Ordovan.GameLogic.UI
             mToggle.onValueChanged.Add(toggle =>
             {
                 if (m_data is not AllianceAuthor.PriorityCellInfo right || right.IsOn == toggle.isOn) return;
-                right.IsOn = toggle.isOn;
+                right.Wanted = toggle.isOn;
                 DispatchEvent(new BubbleEvent(ON_PRIORITY_CHANGE, VarStores.Of(right)));
             });
         }

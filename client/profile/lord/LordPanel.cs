@@ -82,7 +82,16 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
 
     // ---------- what the player tells others
 
-    public void SetNotice() => mNotice.Text = API.Role.Notice;
+    /// <summary>As it stood when the player began to write.</summary>
+    string published = "";
+
+    public override bool HasUnsaved => mNotice.Text != published;
+
+    public void SetNotice()
+    {
+        mNotice.Text = API.Role.Notice;
+        published = mNotice.Text;
+    }
 
     void OnNoticeTyped(string text)
     {

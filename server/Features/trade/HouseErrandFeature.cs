@@ -18,7 +18,26 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Ask, static (session, args) => OnAsk(session, args.Int()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Accept, OnAccept);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Submit, static (session, args) => OnSubmit(session, args.Int(), args.Int()));
+        router.EverySecond(_ =>
+        {
+            foreach (var player in server.World.Players)
+                foreach (var errand in Errands(player).Rows)
+                    if (errand.Int("task id") is > 0 and var task && IsLost(player, task)) Forget(player, errand, task);
+        });
     }
+
+    /// <summary>Nobody sails for it any more, so it would keep its player from all others.</summary>
+    static bool IsLost(Player player, int task) => TaskOf(task)?.Int("CriteriaType") == SailToHouse
+        && player.Thing.Table("TaskRecord").RowBy("task id", task)?.Int("state") != Done
+        && !player.Own(Schema.ArmyOwner).Any(army => army.Int("TradeHouseTalkTaskID") == task);
+
+    static void Forget(Player player, Row errand, int task)
+    {
+        if (player.Thing.Table("TaskRecord").RowBy("task id", task) is { } row) row.Table.Remove(row);
+        errand["task id"] = 0;
+    }
+
+    static PlainRow? TaskOf(int task) => GameTables.Get("TaskMain").Find("ID", task);
 
     static void Reply(Session session, params ReadOnlySpan<object> answer) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, answer);
 
@@ -50,7 +69,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
                 session.Refuse("Trade_NobodyThere");
                 return;
             }
-            if (IsBusy(player) || Next(player, house)?.Int("TaskID") != task || GameTables.Get("TaskMain").Find("ID", task) is not { } row) return;
+            if (IsBusy(player) || Next(player, house)?.Int("TaskID") != task || TaskOf(task) is not { } row) return;
             var sails = row.Int("CriteriaType") == SailToHouse;
             if (sails && Trades.With(player, army) is not null)
             {
@@ -91,7 +110,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         done.Table.Remove(done);
         errand["task id"] = 0;
         errand["pairs text"] = errand.Text("pairs text") is { Length: > 0 } before ? $"{before}:{task},1" : $"{task},1";
-        Rewards.Show(session, Rewards.Give(player, Rewards.Of(GameTables.Get("TaskMain").Find("ID", task)!.Int("AwardID"))));
+        Rewards.Show(session, Rewards.Give(player, Rewards.Of(TaskOf(task)!.Int("AwardID"))));
         Reply(session, Submit, house, task);
     }
 }

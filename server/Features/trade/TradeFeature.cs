@@ -156,9 +156,15 @@ sealed class TradeFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Its fleet has gone home without waiting for the end. What it had brought is paid for.</summary>
-    public static void Close(Player player, Row trade)
+    public void Close(Player player, Row trade)
     {
         if (trade.Int("state") == Trades.IsBack) Sell(player, trade);
+        // With its city the fleet was lost, but not what lay in its holds.
+        else if (trade.Int("state") is Trades.Bought or Trades.ComesBack)
+        {
+            Purse.GiveMoney(player, Purse.Copper, (long)trade.Int("load") * trade.Int("sale price"));
+            News.Tell(server, player, "Trade_FleetLost");
+        }
         Trades.Of(player).Remove(trade);
     }
 

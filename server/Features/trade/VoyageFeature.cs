@@ -17,7 +17,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
 
     void GoOn(Player player, Row trade, long now)
     {
-        if (Armies.Of(player, trade.Text("army uid")) is not { } army || Armies.IsHome(army)) TradeFeature.Close(player, trade);
+        if (Armies.Of(player, trade.Text("army uid")) is not { } army || Armies.IsHome(army)) server.Rules.Feature<TradeFeature>().Close(player, trade);
         else if (trade.Int("state") == Trades.Sails && trade.Long("begin time") + ClientSeconds <= now) SetSail(player, army);
     }
 

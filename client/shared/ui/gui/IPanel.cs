@@ -174,8 +174,12 @@ public abstract class IPanel : EventDispatcher
         else Helper.GUI.uIMapPool?.PushItem(PrefabID, new PoolItem(UIPrefab));
     }
 
+    /// <summary>The player has changed something here that he must still save: he is asked before the window closes.</summary>
+    public virtual bool HasUnsaved => false;
+
     /// <summary>Tells the service that the player closed the window.</summary>
-    protected void Close() => DispatchEvent(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
+    protected void Close() =>
+        Unsaved.Leave(() => UIPrefab is { Alive: true, Active: true } && HasUnsaved, () => DispatchEvent(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE)));
 
     /// <summary>Binds clicks to actions by the path of the button; the former bindings go.</summary>
     public void RegisterButtonsClickFuns(Dictionary<string, Action>? btnFunDic)
