@@ -95,10 +95,21 @@ namespace Ordovan.GameLogic.UI
             base.SetData(value);
             if (value is not DStratagemWarInfo stratagem) return;
             mNameTxt.text = API.Text.GetUIString(stratagem.Name);
-            mContentTxt.text = API.Text.GetUIString(stratagem.Desc, Math.Abs(stratagem.Walls - Usual));
+            ShowContent(stratagem);
             mTimeTxt.text = API.Text.GetUIString("TimeType8", stratagem.Hours);
             mOkBtn.Owner.SetActive(stratagem.RandType != ByChance);
             mRand.SetActive(stratagem.RandType == ByChance);
+        }
+
+        /// <summary>One that the player's alliance uses already runs down.</summary>
+        void ShowContent(DStratagemWarInfo stratagem)
+        {
+            const long hour = 3600;
+            Countdown.End(mContentTxt);
+            var words = mContentTxt.text = API.Text.GetUIString(stratagem.Desc, Math.Abs(stratagem.Walls - Usual));
+            if (API.DataService.Running<StratagemDataService>()?.WarStratagemRecordData.Find(used => used.StratagemID == stratagem.ID) is { } used)
+                Countdown.Start(mContentTxt, used.WarStraRecBeginTime + stratagem.Hours * hour, () => mContentTxt.text = words,
+                    left => mContentTxt.text = $"{words}\n{API.Text.GetUIString("UI_Stratagem_InForce", Countdown.Write(left))}");
         }
     }
 }

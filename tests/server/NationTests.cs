@@ -213,6 +213,8 @@ public sealed class NationTests : IDisposable
         Assert.Equal([0, 0, 2, 2, 2, 6, 60], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA));
         Assert.Equal(4, Ask(() => server.World.Only("frontier")
             .Table("treasure_rec").Rows.Count(row => row.Int("once") == 1 && row.Text("near") == Named("Bert").Uid)));
+        Assert.Equal(["Anna", "2"], Ask(() => Mails.Box(Named("Bert")).Rows.Last(static mail => mail.Text("title") == "UIAlliance_Treasure"))
+            .Text("content").Split('#')[1].Split(',')[..2]);
         await server.DisposeAsync();
     }
 

@@ -64,10 +64,20 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             (alliance["orders"], alliance["hunt day"], alliance["hunts today"]) = (alliance.Int("orders") - price, day, today + 1);
             (alliance["hunt week"], alliance["hunts of the week"]) = (server.Clock.Week, week + 1);
             Alliances.Tell(alliance, server.Clock.Now, AllianceNews.OrdersSpent, NewsKind.Events, session.Me.Name, $"{price}");
-            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-                foreach (var (kind, level) in finds[search.Int("ID")]) server.Rules.Feature<TreasureFeature>().LayOnce(member, kind, level);
+            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) LayFor(member, session.Me, finds[search.Int("ID")]);
             Tell(alliance);
         }
+    }
+
+    /// <summary>Whoever plays hears of it at once, and all find a letter that leads there.</summary>
+    void LayFor(Player member, Player officer, (int Kind, int Level)[] finds)
+    {
+        var places = finds.Select(find => server.Rules.Feature<TreasureFeature>().LayOnce(member, find.Kind, find.Level)).OfType<(int X, int Y)>().ToList();
+        if (places.Count == 0 || Cities.HomeOf(member) is not { } home) return;
+        var (x, y) = places.MinBy(place => TradeHouses.Distance(place, home));
+        object[] about = [officer.Name, places.Count, x, y];
+        News.Say(server, member, "TreasurePanel_Found", about);
+        Mails.Send(member, MailKind.Alliance, "Letter_Realm", "UIAlliance_Treasure", News.Write("TreasurePanel_Found", about), server.Clock.Now);
     }
 
     /// <summary>How often it has searched, and its orders.</summary>

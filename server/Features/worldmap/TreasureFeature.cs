@@ -113,7 +113,13 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         && GameTables.Get("BigTreasure").Find("TreasureType", row["TreasureType"])?.Int("RefreshEra") <= Eras.Now(server.World);
 
     /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
-    public void LayOnce(Player player, int kind, int level) => Hide(AddOnce(player, kind, level));
+    /// <returns>Where; null while there is no place for it.</returns>
+    public (int X, int Y)? LayOnce(Player player, int kind, int level)
+    {
+        var treasure = AddOnce(player, kind, level);
+        Hide(treasure);
+        return treasure.Int("x") > 0 ? (treasure.Int("x"), treasure.Int("y")) : null;
+    }
 
     /// <summary>The same for one that explorers know of, not far from where they are. When a player leaves many lying, the oldest goes.</summary>
     public (int X, int Y)? LayOnce(Player player, int kind, int level, (int X, int Y) middle, int range)
