@@ -17,20 +17,21 @@ public static partial class PlayerNames
 
     /// <summary>Beside letters and digits. Names travel inside texts that are cut at other signs.</summary>
     const string Signs = " -'’._·";
-    /// <summary>These count as letters or accents, but nobody sees them.</summary>
-    const string Invisible = "\u17B4\u17B5\u180B\u180C\u180D\u180F\u3164\uFFA0";
+    /// <summary>Counts as a letter, but nobody sees it.</summary>
+    const int Filler = 0x3164;
     /// <summary>Persian begins a part of a word with it, without a gap: nobody sees it elsewhere.</summary>
     public const string HalfSpace = "\u200C";
-    /// <summary>From here on letters with case, and digits, are only other shapes of known ones: with ancient accents, wide, bold, in circles.</summary>
-    const int Variants = 0x1F00;
     const int LastAccent = 0x0590;
     /// <summary>
     /// Letters of many alphabets, the first two Turkish; and at the same place of the second text another one that the game's fonts draw alike.
     /// </summary>
     const string Twins = "ıİАВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρϹϲͿϳҮһӀӏԁԚԛԜԝɡЀѐЁёЇїӒӓӔӕӦӧӯӱΪΫĐƉӘәǝӨөѲѳϴϷϸћӠӡ"
-        + "ΓΠΦϕɸͶͷɜƂϵѰѱɛԑƞƩɅɩĸͻϽ’ʙʜᴋᴍᴛᴦᴨᴫᴄᴏᴠᴡᴢ",
+        + "ΓΠΦϕɸͶͷɜƂϵѰѱɛԑƞƩɅɩĸͻϽ’ʙʜʼʹʻȷǀჿՕՍㅣ丨ーㅡカロ囗ニハトタエへべぺりチムㄙヌオヒノ曰己巳ẟɑ"
+        // A dot below is hardly seen.
+        + "ẠạẸẹỊịỌọỤụỴỵḄḅḌḍḤḥḲḳḶḷṂṃṆṇṚṛṢṣṬṭṾṿẈẉẒẓ",
         Drawn = "iIABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovpCcJjYhIIdQqWwgÈèËëÏïÄäÆæÖöȳÿÏŸÐÐƏəəƟɵƟɵƟÞþħƷʒ"
-        + "ГПФффИизБєΨψεεηΣΛικɔƆ'внкмтгплcovwz";
+        + "ГПФффИизБєΨψεεηΣΛικɔƆ'вн'''jIoOUII一一力口口二八卜夕工ヘベペリ千厶厶又才匕丿日已已δα"
+        + "AaEeIiOoUuYyBbDdHhKkLlMmNnRrSsTtVvWwZz";
     /// <summary>Letters of Arabic and its other neighbours, and below each the Persian one that it looks like in some part of a word.</summary>
     const string Neighbours = "\u064A\u0649\u06D0\u0626\u0643\u06AA\u06C1\u06BE\u06D5\u06C0\u0629\u0622\u0623\u0625\u0671\u0624",
         Persian = "\u06CC\u06CC\u06CC\u06CC\u06A9\u06A9\u0647\u0647\u0647\u0647\u0647\u0627\u0627\u0627\u0627\u0648";
@@ -79,17 +80,20 @@ public static partial class PlayerNames
 
     static bool IsPlain(Rune sign) => Rune.GetUnicodeCategory(sign) switch
     {
-        UnicodeCategory.UppercaseLetter or UnicodeCategory.LowercaseLetter or UnicodeCategory.TitlecaseLetter => sign.Value < Variants,
-        UnicodeCategory.DecimalDigitNumber => sign.Value < Variants,
+        UnicodeCategory.UppercaseLetter or UnicodeCategory.LowercaseLetter or UnicodeCategory.TitlecaseLetter or UnicodeCategory.OtherLetter
+            or UnicodeCategory.ModifierLetter or UnicodeCategory.DecimalDigitNumber => IsDrawn(sign.Value) && sign.Value != Filler,
         // An accent of its own makes a letter look like the one that has it built in.
-        UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark =>
-            sign.Value is > LastAccent and < Variants && !Invisible.Contains((char)sign.Value),
-        UnicodeCategory.OtherLetter or UnicodeCategory.ModifierLetter => !Invisible.Contains(sign.ToString()) && !IsDouble(sign.Value),
+        UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark => sign.Value > LastAccent && IsDrawn(sign.Value),
         _ => (Signs + HalfSpace).Contains(sign.ToString()),
     };
 
-    /// <summary>Signs that old computers had twice: ideographs, parts of Korean syllables, and how an Arabic letter looks in the midst of a word.</summary>
-    static bool IsDouble(int sign) => sign is >= 0x1100 and <= 0x11FF or >= 0xF900 and <= 0xFDFF or >= 0xFE70 and <= 0xFEFF or >= 0x2F800 and <= 0x2FA1F;
+    /// <summary>
+    /// Alphabets that the game's fonts have. A name in any other is a row of empty boxes, and looks like each other one. Behind them stand only other
+    /// shapes of known letters: ancient, wide, bold, in circles, parts of syllables, or as old computers had them twice.
+    /// </summary>
+    static bool IsDrawn(int sign) => sign is < 0x03E2 or >= 0x03F0 and < 0x0700 or >= 0x0900 and < 0x0980 or >= 0x0E00 and < 0x0E80
+        or >= 0x10A0 and < 0x1100 or >= 0x1E00 and < 0x1F00 or >= 0x3000 and < 0x312A or >= 0x3130 and < 0x3190
+        or >= 0x3400 and < 0x4DB6 or >= 0x4E00 and < 0x9FA6 or >= 0xAC00 and < 0xD7B0;
 
     static bool HalfSpacesPart(string name)
     {
@@ -120,10 +124,16 @@ public static partial class PlayerNames
         return char.ToUpperInvariant(one) == char.ToUpperInvariant(other) || StrokeOf(one) == StrokeOf(other);
     }
 
-    /// <summary>Persian writes the parts of one name apart, half apart or joined, its letters long or short, and its vowels or not.</summary>
-    static string Closed(string name) => name.AsSpan().ContainsAnyInRange(FirstArabic, LastPersian)
-        ? string.Concat(name.Where(static letter => letter is not (' ' or '\u0640' or >= '\u064B' and <= '\u065F' or '\u0670') && letter != HalfSpace[0]))
-        : name;
+    /// <summary>Without what readers overlook.</summary>
+    static string Closed(string name)
+    {
+        name = name.Replace("rn", "m", StringComparison.Ordinal).Replace("vv", "w", StringComparison.Ordinal);
+        // Persian writes the parts of one name apart, half apart or joined, its letters long or short, and its vowels or not; Hebrew its vowels too.
+        return name.AsSpan().ContainsAnyInRange((char)LastAccent, LastPersian)
+            ? string.Concat(name.Where(static letter => letter is not (' ' or '\u0640') && letter != HalfSpace[0]
+                && char.GetUnicodeCategory(letter) != UnicodeCategory.NonSpacingMark))
+            : name;
+    }
 
     static char LookOf(char letter) => letter switch
     {

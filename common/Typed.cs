@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Compares what players type. Case never counts; nor does it matter which of the Turkish letters i somebody's keyboard has, or whether
-/// its Persian letters are the Arabic ones and know the half-space.
+/// Compares what players type. Case never counts; nor does it matter which of the Turkish letters i somebody's keyboard has, whether
+/// its Persian letters are the Arabic ones and know the half-space, or whether a Japanese one is set to wide letters.
 /// </summary>
 public static class Typed
 {
@@ -25,11 +25,14 @@ public static class Typed
 
     static string Joined(string text) => text.Replace(PlayerNames.HalfSpace, "", StringComparison.Ordinal);
 
+    const char FirstWide = '\uFF01', LastWide = '\uFF5E';
+
     static char Folded(char letter) => letter switch
     {
         'ı' or 'İ' => 'I',
         'ي' => 'ی',
         'ك' => 'ک',
+        >= FirstWide and <= LastWide => char.ToUpperInvariant((char)(letter - FirstWide + '!')),
         _ => char.ToUpperInvariant(letter),
     };
 }

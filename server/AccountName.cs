@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Server;
 
 /// <summary>One account however its name is typed: "Änne" and "ÄNNE" are the same. Elsewhere the names are compared as they stand.</summary>
@@ -11,7 +9,7 @@ public static class AccountName
     public static string? Of(string typed)
     {
         if (typed.Length > Longest || typed.Any(char.IsControl)) return null;
-        var name = typed.Trim().Normalize(NormalizationForm.FormKC).Replace('İ', 'i').ToLowerInvariant();
+        var name = typed.Trim().Replace('İ', 'i').ToLowerInvariant();
         return name.Length > 0 ? name : null;
     }
 }

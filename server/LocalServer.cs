@@ -36,8 +36,8 @@ public sealed class ServerOptions
     public string ShopList { get; init; } = File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.Packed));
 
     /// <summary>
-    /// Accounts whose console the server obeys. They must be there already: an unknown one belongs to whoever comes first, and names of
-    /// players can be taken by others.
+    /// Accounts whose console the server obeys. They must be there already: an unknown one belongs to whoever comes first, and a player may
+    /// be called like the account of another.
     /// </summary>
     public IReadOnlyCollection<string> Masters { get; init; } = [];
     /// <summary>It is the game's own, and obeys the console of whoever plays on it.</summary>

@@ -217,7 +217,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         }
         var values = new object[Math.Clamp(message.Short(), 0, MostRoleValues)];
         for (var i = 0; i < values.Length; i++) values[i] = message.Tagged();
-        if (World.Players.Any(other => PlayerNames.LookAlike(other.Name, name))) Error(LoginError.NameTaken);
+        if (World.IsTaken(name)) Error(LoginError.NameTaken);
         else
         {
             Server.Rules.NewRole(World, account, name, values.OfType<int>().FirstOrDefault());

@@ -219,7 +219,8 @@ public static class Alliances
     public static void Tell(Thing alliance, long now, AllianceNews what, NewsKind kind, params IEnumerable<string> about)
     {
         var log = alliance.Table(Log);
-        if (log.Rows.Count >= MostNews) log.Remove(log.Rows[0]);
+        // Nobody drives out its history by doing and undoing the same.
+        if (log.Rows.Count >= MostNews) log.Remove(log.Repeated(static row => (row["type"], row["content"])) ?? log.Rows[0]);
         log.Add(("time", now), ("type", (int)what), ("content", string.Join(',', about)), ("category", (int)kind));
     }
 }

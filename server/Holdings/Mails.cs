@@ -54,11 +54,14 @@ public static class Mails
         return gifts;
     }
 
-    /// <summary>A full box loses its oldest letter that is done with; only if there is none, one that nobody read.</summary>
+    /// <summary>
+    /// A full box loses what a newer letter says again, or else its oldest letter that is done with; only if there is none, one that nobody read.
+    /// </summary>
     static void MakeRoom(Table box)
     {
         while (box.Rows.Count >= Math.Max(1, GameTables.Setting("MailCount")))
-            box.Remove(box.Rows.FirstOrDefault(IsDone) ?? box.Rows.FirstOrDefault(static mail => !HoldsGifts(mail)) ?? box.Rows[0]);
+            box.Remove(box.Repeated(static mail => HoldsGifts(mail) ? mail : (mail["sender"], mail["content"])) ?? box.Rows.FirstOrDefault(IsDone)
+                ?? box.Rows.FirstOrDefault(static mail => !HoldsGifts(mail)) ?? box.Rows[0]);
     }
 
     /// <summary>Money and resources by their names, all else in a list.</summary>

@@ -25,9 +25,16 @@ public sealed class GameWorld(IChanges changes, Events events)
     }
 
     public Player? PlayerOf(string account) => players.Values.FirstOrDefault(player => player.Account == account);
-    public Player? PlayerNamed(string name) =>
-        players.Values.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+    /// <summary>A world may have two that are typed alike, from before such names were refused: whoever names one exactly means him.</summary>
+    public Player? PlayerNamed(string name) => players.Values.FirstOrDefault(player => player.Name == name)
         ?? players.Values.FirstOrDefault(player => Typed.Same(player.Name, name));
+
+    /// <summary>
+    /// Whether others would take somebody of this name for another player. That one's former name counts too: lists that are open, and
+    /// old letters and reports, still call him so.
+    /// </summary>
+    public bool IsTaken(string name, Player? by = null) => players.Values.Any(other => other != by
+        && (PlayerNames.LookAlike(other.Name, name) || PlayerNames.LookAlike(other.Thing.Text("OldName"), name)));
     public Player? PlayerBy(string uid) => players.GetValueOrDefault(uid);
     /// <summary>Whose row it is, of a player's table.</summary>
     public Player PlayerOf(Row row) => players[row.Table.Owner.Uid];

@@ -53,6 +53,13 @@ public sealed class Table(Thing owner, RecordLayout layout)
         return rows.Find(row => row.At(index).Equals(value));
     }
 
+    /// <summary>The oldest row that a newer one says again.</summary>
+    public Row? Repeated(Func<Row, object> said)
+    {
+        var newer = new HashSet<object>();
+        return Enumerable.Reverse(rows).LastOrDefault(row => !newer.Add(said(row)));
+    }
+
     internal int IndexOf(Row row) => rows.IndexOf(row);
 
     internal void Changed(Row row, int column)

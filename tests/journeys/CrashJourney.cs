@@ -5,6 +5,8 @@ using System.Diagnostics;
 public sealed class CrashJourney : ErrorWatch
 {
     const string Form = "LoginPanel/UI/ChildAccountPanel";
+    /// <summary>Of the server that both games were started with.</summary>
+    const string Log = "VexaLog/127.0.0.1/LogBefore.txt";
     const int Hero = 1001;
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan-crash-").FullName;
@@ -39,7 +41,7 @@ public sealed class CrashJourney : ErrorWatch
         using var game = new DrivenGame(new MemoryStore(), server, "--user-folder", folder);
         var player = game.Player;
         player.Until(Form);
-        var record = File.ReadAllText(Path.Combine(folder, "VexaLog/LogBefore.txt"));
+        var record = File.ReadAllText(Path.Combine(folder, Log));
         Assert.Contains("The game did not end by itself", record);
         Assert.Contains("last seen in LoginScene", record);
         player.Wait(0.5);
@@ -55,6 +57,6 @@ public sealed class CrashJourney : ErrorWatch
         role.AddInt(Hero);
         Assert.True(Helper.Net.CreateRole(role));
         player.Until(() => said.Any(line => line.StartsWith("crash report", StringComparison.Ordinal)), "No crash report came");
-        player.Until(() => !File.Exists(Path.Combine(folder, "VexaLog/LogBefore.txt")), "The report stayed");
+        player.Until(() => !File.Exists(Path.Combine(folder, Log)), "The report stayed");
     }
 }

@@ -62,7 +62,7 @@ public sealed class MailJourney : ServerJourney
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestTalker(Server, bert);
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Level"] = 5);
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Level"] = Server.World.PlayerNamed("Bert")!.Thing["Level"] = 5);
         atBert.Whisper(API.Role.UniqueId, "Will you hold the ford at (1200,1300)?");
         // His own line comes back to him.
         atBert.Hears();

@@ -107,6 +107,27 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     }
 
     [Fact]
+    public void Nobody_drives_out_the_letters_and_the_history_of_others_by_doing_and_undoing_the_same()
+    {
+        const int end = 39, enemy = 2, often = 110;
+        Found("Owls", "Anna");
+        Found("Foxes", "Carl", "Bert");
+        In(() =>
+        {
+            Mails.Send(Of("Carl"), MailKind.Alliance, Of("Bert"), "They come at nine", server.Clock.Now);
+            return server.Sessions.Remove(Of("Carl"));
+        });
+        for (var i = 0; i < often; i++)
+        {
+            anna.Ask(Guild, Offer, "Foxes", enemy);
+            anna.Ask(Guild, end, "Foxes");
+        }
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
+        Assert.Equal((1, 1), In(() => (Mails.Box(Of("Carl")).Rows.Count(static mail => mail.Text("content") == "They come at nine"),
+            Named("Foxes").Table("log").Rows.Count(static row => row.Int("type") == (int)AllianceNews.Founded))));
+    }
+
+    [Fact]
     public void A_city_that_changes_hands_stands_in_both_logs()
     {
         Found("Owls", "Anna");

@@ -119,6 +119,9 @@ public class ChatTests
         using var bert = TestClient.Settled(server, "Bert");
         using var atAnna = new TestTalker(server, anna);
         var uid = server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Uid);
+        atAnna.Whisper(uid, "Buy gold!");
+        Assert.Equal("NotAllowed", atAnna.Hears());
+        Set(server, "Anna", ("Level", 3));
         atAnna.Whisper(uid, "Where are you?");
         Assert.Equal("24 Bert: Where are you?", atAnna.Hears());
         atAnna.Whisper("P999", "Anybody?");
@@ -142,12 +145,48 @@ public class ChatTests
         for (var i = 0; i < 9; i++) atAnna.Say(CHATROOMTYPE_REGION, "Buy!");
         string[] heard = [.. Enumerable.Range(0, 9).Select(_ => atAnna.Hears())];
         Assert.Contains("TooFast", heard);
-        server.Clock.Advance(10);
-        atAnna.Say(CHATROOMTYPE_REGION, "Sorry");
-        Assert.Equal("4 Anna: Sorry", atAnna.Hears());
-        // Nobody throws his own dice.
+        // Nor does it help to come in again.
+        using (var once = new TestTalker(server, anna))
+        {
+            once.Say(CHATROOMTYPE_REGION, "Buy!");
+            Assert.Equal("TooFast", once.Hears());
+        }
+    }
+
+    [Fact]
+    public async Task Whoever_writes_most_drives_out_nobody_elses_letters()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        using var atAnna = new TestTalker(server, anna);
+        using var atCarl = new TestTalker(server, carl);
+        var uid = server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Uid);
+        foreach (var name in (string[])["Anna", "Carl"]) Set(server, name, ("Level", 3));
+        atAnna.Whisper(uid, "They come at nine");
+        atAnna.Hears();
+        for (var i = 0; i < 100; i++)
+        {
+            server.Clock.Advance(1);
+            atCarl.Whisper(uid, "Buy gold!");
+            atCarl.Hears();
+        }
+        using var atBert = new TestTalker(server, bert);
+        Assert.Equal((100, "25 Anna: They come at nine"), (atBert.Before.Count, atBert.Before[0]));
+    }
+
+    [Fact]
+    public async Task Nobody_throws_his_own_dice_and_a_day_in_the_region_has_an_end()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var atAnna = new TestTalker(server, anna);
         atAnna.Say(CHATROOMTYPE_REGION, "[roll]1000");
         Assert.Matches(@"^4 Anna: \[roll\]\d{1,3}\.\d\d$", atAnna.Hears());
+        Set(server, "Anna", ("ContinetChatCount", 100));
+        atAnna.Say(CHATROOMTYPE_REGION, "One more");
+        Assert.Equal("NotAllowed", atAnna.Hears());
     }
 
     [Fact]

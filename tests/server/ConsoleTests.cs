@@ -12,13 +12,14 @@ public sealed class ConsoleTests : IDisposable
     public async Task Only_masters_give_orders()
     {
         LocalServer Open(params string[] masters) => new(new() { StandingTime = 1_700_000_000, Folder = folder, Masters = masters });
-        await using (var first = Open()) TestClient.Settled(first).Dispose();
+        await using (var first = Open())
+        using (var annabel = new TestClient(first)) annabel.Settle("anna", "Annabel", 6001);
         // Whoever came first would be master.
         Assert.Contains("bert", Assert.Throws<StartException>(() => Open("Bert")).Message);
         await using var server = Open("Anna");
-        using var anna = TestClient.Back(server);
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
-        // Her name is free again, and makes nobody a master.
+        using var anna = new TestClient(server);
+        anna.ReturnAs("anna", "Annabel");
+        // A player who is called like her account is no master.
         using var bert = new TestClient(server);
         bert.Settle("bert", "Anna", 6001);
         string Say(TestClient client, string order)

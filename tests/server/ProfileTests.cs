@@ -89,7 +89,7 @@ public class ProfileTests
     [Fact]
     public async Task Friends_are_friends_of_each_other_and_a_blocked_player_hears_so()
     {
-        const int ask = 2, accept = 3, drop = 5, block = 6, amIBlocked = 13;
+        const int ask = 2, accept = 3, refuse = 4, drop = 5, block = 6, amIBlocked = 13;
         await using var server = NewServer();
         using var anna = new TestClient(server);
         using var bert = new TestClient(server);
@@ -102,6 +102,8 @@ public class ProfileTests
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, accept, "Anna"));
         Assert.Equal("", People("friend_rec"));
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Bert", "Hello"));
+        // Nor does she take it back, to ask again and again.
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, refuse, "Bert"));
         Assert.Equal("Bert>Anna", People("friend_apply_rec"));
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, accept, "Anna"));
         Assert.Equal(("", "Anna>Bert Bert>Anna"), (People("friend_apply_rec"), People("friend_rec")));

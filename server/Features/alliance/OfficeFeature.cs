@@ -294,7 +294,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             && Alliances.GroupOf(alliance, member.Value.Row) == from, () =>
         {
             member!.Value.Row["group"] = to;
-            Tell(session, alliance, what, name, Math.Max(from, to));
+            Tell(session, alliance, what, member.Value.Player.Name, Math.Max(from, to));
         });
     }
 }

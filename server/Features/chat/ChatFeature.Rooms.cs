@@ -49,7 +49,7 @@ sealed partial class ChatFeature
         var room = rooms.Values.FirstOrDefault(room => room.Id == id);
         if (room == null || !line.Rooms.Contains(room.Key) || !Belongs(player, room)) line.Refuse(ChatRefusal.NotInRoom);
         else if (ChatWords.Check(player, written, ChatText.LongestLine, out var text) is { } why) line.Refuse(why);
-        else if (room.Channel == ChatTypeData.CHATROOMTYPE_WORLD && !UseLeave(player)) line.Refuse(ChatRefusal.NotAllowed);
+        else if (!MaySay(player, room.Channel)) line.Refuse(ChatRefusal.NotAllowed);
         else
         {
             room.LastTime = Math.Max(server.Clock.Now * 1000, room.LastTime + 1);

@@ -35,11 +35,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             if (may) session.Role[Leave] = 1;
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, may ? MayWorld : MayNotWorld);
         });
-        On(AskRegion, (session, _) =>
-        {
-            session.Role["ContinetChatCount"] = session.Role.Int("ContinetChatCount") + 1;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, MayRegion);
-        });
+        On(AskRegion, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, MayRegion));
         On(HeardWorld, static (_, _) => { });
         // There is no hall here that would change a line. The chat itself judges what it is told.
         On(Filter, static (session, args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, Filtered,
@@ -111,7 +107,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             foreach (var row in waiting.Rows)
             {
                 // Signed with what the sender is called now.
-                var sender = server.World.PlayerBy(row.Text("about").Split(',')[0]);
+                var sender = server.World.PlayerBy(WriterOf(row));
                 Letter(letters, ChatTypeData.CHATROOMTYPE_WHISPER, sender?.Name ?? row.Text("name"), sender is null ? row.Text("about")
                     : ChatWords.About(sender),
                     row.Text("text"), row.Long("time"));
@@ -126,14 +122,42 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         if (lines.GetValueOrDefault(player) == line) lines.Remove(player);
     }
 
-    // ---------- a word to the whole realm
+    // ---------- how much is said
 
-    /// <summary>The first ones of a day are free.</summary>
-    bool PayWorld(Session session)
+    /// <summary>So many lines at once, and then one a second, over however many connections.</summary>
+    const int MostAtOnce = 6;
+    readonly Dictionary<Player, long> quietAt = [];
+
+    public bool IsTooFast(Player player)
     {
-        var cost = GameTables.Get("GameConfig").Find("ID", "WorldChatCost")?.List("Value") is [var free, var money, var price]
-            ? (Free: int.Parse(free), Money: int.Parse(money), Price: long.Parse(price)) : default;
-        var count = session.Role.Int("WorldChatCount");
+        var (now, quiet) = (server.Clock.Now, Math.Max(quietAt.GetValueOrDefault(player), server.Clock.Now) + 1);
+        if (quiet - now > MostAtOnce) return true;
+        quietAt[player] = quiet;
+        return false;
+    }
+
+    /// <summary>Whoever fights on the island keeps its secrets. To the realm the first words of a day are free, to the region there are no others.</summary>
+    bool MaySay(Player player, ChatTypeData channel) => !Island.IsInside(player) && channel switch
+    {
+        ChatTypeData.CHATROOMTYPE_WORLD => UseLeave(player),
+        ChatTypeData.CHATROOMTYPE_REGION => CountRegion(player),
+        _ => true,
+    };
+
+    static bool CountRegion(Player player)
+    {
+        var count = player.Thing.Int("ContinetChatCount");
+        if (count >= Cost.Free) return false;
+        player.Thing["ContinetChatCount"] = count + 1;
+        return true;
+    }
+
+    static (int Free, int Money, long Price) Cost => GameTables.Get("GameConfig").Find("ID", "WorldChatCost")?.List("Value") is [var free, var money, var price]
+        ? (int.Parse(free), int.Parse(money), long.Parse(price)) : default;
+
+    static bool PayWorld(Session session)
+    {
+        var (cost, count) = (Cost, session.Role.Int("WorldChatCount"));
         if (count >= cost.Free && !Costs.Pay(session, (Purse.MoneyIds[cost.Money - 1], cost.Price))) return false;
         session.Role["WorldChatCount"] = count + 1;
         return true;
@@ -152,6 +176,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     public void Whisper(ChatLine line, Player player, string uid, string written)
     {
         if (server.World.PlayerBy(uid) is not { } other || other == player) line.Refuse(ChatRefusal.Nobody);
+        else if (Island.IsInside(player) || player.Thing.Int("Level") < GameTables.Setting("SendMailLevel")
+            && !Acquaintances.Has(player, Acquaintances.Friends, other)) line.Refuse(ChatRefusal.NotAllowed);
         else if (ChatWords.Check(player, written, ChatText.LongestLetter, out var text, letter: true) is { } why) line.Refuse(why);
         else
         {
@@ -169,10 +195,13 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
                 return;
             }
             var waiting = to.Thing.Table(Waiting);
-            while (waiting.Rows.Count >= MostWaiting) waiting.Remove(waiting.Rows[0]);
+            // Whoever writes most loses his own letters, not those of others.
+            while (waiting.Rows.Count >= MostWaiting) waiting.Remove(waiting.Rows.GroupBy(WriterOf).MaxBy(static letters => letters.Count())!.First());
             waiting.Add(("name", player.Name), ("about", about), ("text", text), ("time", time));
         }
     }
+
+    static string WriterOf(Row letter) => letter.Text("about").Split(',')[0];
 
     static MessageWriter Letter(MessageWriter to, ChatTypeData channel, string name, string about, string text, long time) =>
         to.Int((int)channel).ZeroEnded(name).ZeroEnded(about).ZeroEnded(text).ZeroEnded(TimeText(time));

@@ -8,11 +8,7 @@ namespace Server.Features;
 /// <summary>One client's line to the chat. Lives on the world's thread.</summary>
 sealed class ChatLine(LocalServer server, Connection connection)
 {
-    /// <summary>So many lines at once, and then one a second.</summary>
-    const int MostAtOnce = 6;
-
     readonly ChatFeature chat = server.Rules.Feature<ChatFeature>();
-    long quietAt;
 
     /// <summary>Null until he has shown the ticket that the game gave him.</summary>
     public Player? Player { get; set; }
@@ -57,19 +53,24 @@ sealed class ChatLine(LocalServer server, Connection connection)
 
     void Handle(int id, Player player, MessageReader message)
     {
+        if (id is ChatMessages.Say or ChatMessages.Whisper && chat.IsTooFast(player))
+        {
+            Refuse(ChatRefusal.TooFast);
+            return;
+        }
         switch (id)
         {
             case ChatMessages.EnterRoom: chat.Enter(this, player, message.ZeroEnded()); break;
             case ChatMessages.LeaveRoom: chat.LeaveRoom(this, message.Long()); break;
             case ChatMessages.Say:
                 var (room, text) = (message.Long(), message.ZeroEnded());
-                if (MaySpeak()) chat.Say(this, player, room, text);
+                chat.Say(this, player, room, text);
                 break;
             case ChatMessages.Whisper:
                 message.Int();
                 message.ZeroEnded();
                 var (uid, _, letter) = (message.ZeroEnded(), message.ZeroEnded(), message.ZeroEnded());
-                if (MaySpeak()) chat.Whisper(this, player, uid, letter);
+                chat.Whisper(this, player, uid, letter);
                 break;
             case ChatMessages.Translate:
                 message.Long();
@@ -80,14 +81,4 @@ sealed class ChatLine(LocalServer server, Connection connection)
         }
     }
     const int TranslationError = 760001, NobodyTranslates = 401;
-
-    bool MaySpeak()
-    {
-        var now = server.Clock.Now;
-        quietAt = Math.Max(quietAt, now) + 1;
-        if (quietAt - now <= MostAtOnce) return true;
-        quietAt--;
-        Refuse(ChatRefusal.TooFast);
-        return false;
-    }
 }

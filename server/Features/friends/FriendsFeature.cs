@@ -28,7 +28,8 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             Add(other, Friends, session.Me);
             News.Tell(server, other, "UIFunc_NowFriends", session.Me.Name);
         });
-        On(Refuse, (session, other, _) => EndRequest(session.Me, other));
+        // Nobody takes back his own question, to ask it again and again.
+        On(Refuse, (session, other, _) => { if (Has(session.Me, Asking, other)) EndRequest(session.Me, other); });
         On(DropFriend, (session, other, _) =>
         {
             Remove(session.Me, Friends, other);

@@ -15,7 +15,7 @@ sealed class RenameFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (!MayRename(player)) session.Refuse("UI_Rename_Once");
         else if (!PlayerNames.Fits(name, PlayerNames.LongestRole(GameTables.Setting("CreateRoleNameMax")))) session.Refuse("UI_Rename_NotAllowed");
-        else if (session.World.Players.Any(other => other != player && PlayerNames.LookAlike(other.Name, name))) session.Refuse("UI_Rename_Taken");
+        else if (session.World.IsTaken(name, player)) session.Refuse("UI_Rename_Taken");
         else if (name != player.Name)
         {
             (player.Thing["OldName"], player.Thing["Name"]) = (player.Name, name);

@@ -45,6 +45,7 @@ public sealed class LanguageTests : ToolsTest
     [InlineData("علي", "علی", true)]
     [InlineData("میخانه", "می\u200Cخانه", true)]
     [InlineData("Änne", "ÄNNE", true)]
+    [InlineData("ａｎｎａ", "Anna", true)]
     [InlineData("Anne", "Änne", false)]
     public void What_is_typed_is_found_in_any_case_and_on_any_keyboard(string typed, string name, bool same) =>
         Assert.Equal((same, same), (Typed.Same(typed, name), Typed.Holds($"The {name}s", typed)));

@@ -1,0 +1,47 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>Nobody gets by his name what is meant for another.</summary>
+public class NameTests
+{
+    [Theory]
+    [InlineData("Änne d’Arc 2", true)]
+    [InlineData("Лев", true)]
+    [InlineData("علی\u200Cرضا", true)]
+    [InlineData("王小明", true)]
+    [InlineData("สมชาย", true)]
+    [InlineData("বাঘ", false)]              // no font has its letters
+    [InlineData("A\u0301nna", false)]       // an accent of its own
+    [InlineData("Hero12", false)]           // a text key
+    public void A_name_is_what_everybody_can_read(string name, bool plain) => Assert.Equal(plain, PlayerNames.IsPlain(name));
+
+    [Theory]
+    [InlineData("Ill", "lI1", true)]
+    [InlineData("Bernd", "Bemd", true)]
+    [InlineData("Anna", "Annạ", true)]
+    [InlineData("ロカ", "口力", true)]
+    [InlineData("Anne", "Änne", false)]
+    [InlineData("Anna", "Annab", false)]
+    public void Nobody_passes_for_another(string name, string other, bool alike) => Assert.Equal(alike, PlayerNames.LookAlike(name, other));
+
+    /// <summary>Lists that are open still show the name that somebody gave up.</summary>
+    [Fact]
+    public async Task A_name_that_was_given_up_leads_to_nobody_else()
+    {
+        const int handOver = 31;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        Player Named(string name) => server.World.PlayerNamed(name)!;
+        server.Loop.Ask(() =>
+        {
+            var owls = Alliances.Found(Named("Anna"), "Owls", "OWL", 0);
+            foreach (var member in (string[])["Bert", "Carl"]) Alliances.Join(owls, Named(member), 0);
+            return true;
+        });
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Berthold"));
+        Assert.Equal("UI_Rename_Taken", carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "BERT"));
+        Assert.Equal("UIAlliance_NoRight", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, handOver, "Bert"));
+    }
+}
