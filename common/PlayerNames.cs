@@ -26,11 +26,13 @@ public static partial class PlayerNames
     /// Letters of many alphabets, the first two Turkish; and at the same place of the second text another one that the game's fonts draw alike.
     /// </summary>
     const string Twins = "ıİАВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρϹϲͿϳҮһӀӏԁԚԛԜԝɡЀѐЁёЇїӒӓӔӕӦӧӯӱΪΫĐƉӘәǝӨөѲѳϴϷϸћӠӡ"
-        + "ΓΠΦϕɸͶͷɜƂϵѰѱɛԑƞƩɅɩĸͻϽ’ʙʜʼʹʻȷǀჿՕՍㅣ丨ーㅡカロ囗ニハトタエへべぺりチムㄙヌオヒノ曰己巳ẟɑ"
+        + "ΓΠΦϕɸͶͷɜƂϵѰѱɛԑƞƩɅɩĸͻϽ’ʙʜʼʹʻȷǀჿՕՍẟɑ"
+        + "ㅣ丨ーㅡカロ囗ニハトタエへべぺりチムㄙヌオヒノ曰己巳"
         // A dot below is hardly seen.
         + "ẠạẸẹỊịỌọỤụỴỵḄḅḌḍḤḥḲḳḶḷṂṃṆṇṚṛṢṣṬṭṾṿẈẉẒẓ",
         Drawn = "iIABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovpCcJjYhIIdQqWwgÈèËëÏïÄäÆæÖöȳÿÏŸÐÐƏəəƟɵƟɵƟÞþħƷʒ"
-        + "ГПФффИизБєΨψεεηΣΛικɔƆ'вн'''jIoOUII一一力口口二八卜夕工ヘベペリ千厶厶又才匕丿日已已δα"
+        + "ГПФффИизБєΨψεεηΣΛικɔƆ'вн'''jIoOUδα"
+        + "II一一力口口二八卜夕工ヘベペリ千厶厶又才匕丿日已已"
         + "AaEeIiOoUuYyBbDdHhKkLlMmNnRrSsTtVvWwZz";
     /// <summary>Letters of Arabic and its other neighbours, and below each the Persian one that it looks like in some part of a word.</summary>
     const string Neighbours = "\u064A\u0649\u06D0\u0626\u0643\u06AA\u06C1\u06BE\u06D5\u06C0\u0629\u0622\u0623\u0625\u0671\u0624",

@@ -78,6 +78,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         var (me, text) = (session.Me.Thing, ChatText.Letter(args.Text()));
         var (position, alliance) = (args.Int() - FirstGroup, me.Text("GuildName"));
         if (alliance == "") Refuse("UIMail_NoRight");
+        else if (Island.IsInside(session.Me)) Refuse("UI_IslandForbidden");
         else if (text == "" || PlayerNames.Width(text) > Longest) Refuse("MailPanel30");
         else if (me.Long("MailToManyAt") + PauseSeconds is var free && free > session.Clock.Now) Refuse("UIMail_Wait", free - session.Clock.Now);
         else
