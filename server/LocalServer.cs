@@ -145,6 +145,20 @@ public sealed class LocalServer : IAsyncDisposable
     public Action<string> Log { get; }
     public Action<Exception> Fault { get; }
 
+    /// <summary>Logs what a client does. Nobody fills the disk with it: of a flood only its beginning is written in each minute.</summary>
+    public void Note(string line)
+    {
+        const int most = 600, minute = 60_000;
+        lock (noted)
+        {
+            noted.RemoveAll(static time => Environment.TickCount64 - time > minute);
+            if (noted.Count == most) return;
+            noted.Add(Environment.TickCount64);
+        }
+        Log(line);
+    }
+    readonly List<long> noted = [];
+
     public GameHost Game { get; }
     public GatewayHost Gateway { get; }
     public StateHost States { get; }

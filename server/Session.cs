@@ -10,7 +10,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 {
     const int VersionOfClient = 768;
 
-    string? account;
+    volatile string? account;
     int failures;
 
     public LocalServer Server { get; } = server;
@@ -19,6 +19,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// <summary>The player of a session that is in the game: requests only reach features then.</summary>
     public Player Me => Player ?? throw new InvalidOperationException("no role chosen");
     public Thing Role => Me.Thing;
+    /// <summary>He has logged in.</summary>
+    public bool IsKnown => account != null;
     public Clock Clock => Server.Clock;
     public GameWorld World => Server.World;
 
@@ -41,7 +43,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             Handle(new MessageReader(message));
             return true;
         }
-        catch (BadMessage e) { Server.Log($"message {message[0]} dropped: {e.Message}"); }
+        catch (BadMessage e) { Server.Note($"message {message[0]} dropped: {e.Message}"); }
         catch (Exception e)
         {
             Server.Fault(e);
@@ -72,7 +74,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         try { asked = LoginRequest.Read(new MessageReader(message)); }
         catch (BadMessage e)
         {
-            Server.Log($"login dropped: {e.Message}");
+            Server.Note($"login dropped: {e.Message}");
             return;
         }
         var name = AccountName.Of(asked.Account);
@@ -169,7 +171,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     {
         account = name;
         failures = 0;
-        Server.Log($"login: {name}{(again ? " again" : "")}");
+        Server.Note($"login: {name}{(again ? " again" : "")}");
         SendDefinitions();
         SendRoles();
     }

@@ -50,7 +50,7 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
             "shop_item_full.xml" => Xml(shopList),
             _ when name.StartsWith("Notice", StringComparison.Ordinal) && name.EndsWith(".xml", StringComparison.Ordinal) =>
                 Xml("<Object><Announcement></Announcement></Object>"),
-            "crash" when request.Method == "POST" => Crash(request.Body),
+            "crash" when request.Method == "POST" => Crash(request.Length),
             _ => missing,
         };
     }
@@ -71,9 +71,9 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
         return File.Exists(file) ? new HttpAnswer(200, File.ReadAllBytes(file)) : missing;
     }
 
-    HttpAnswer Crash(byte[] body)
+    HttpAnswer Crash(int length)
     {
-        server.Log($"crash report of {body.Length} bytes received");
+        server.Note($"crash report of {length} bytes received");
         return new HttpAnswer(200, "ok"u8.ToArray());
     }
 

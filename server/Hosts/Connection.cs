@@ -21,7 +21,7 @@ public sealed class Connection
     {
         this.socket = socket;
         var there = (IPEndPoint)socket.RemoteEndPoint!;
-        (Port, IsNear) = (there.Port, IPAddress.IsLoopback(there.Address));
+        (Port, There, IsNear) = (there.Port, there.Address, IPAddress.IsLoopback(there.Address));
         Here = ((IPEndPoint)socket.LocalEndPoint!).Address.ToString();
         NoticeBrokenLine();
         _ = Write();
@@ -29,6 +29,8 @@ public sealed class Connection
 
     /// <summary>The client's port.</summary>
     public int Port { get; }
+
+    internal IPAddress There { get; }
 
     /// <summary>The client runs on this machine.</summary>
     public bool IsNear { get; }

@@ -6,13 +6,14 @@ namespace Server.Hosts;
 /// <summary>The connection that the game is played over: escaped frames, each one message.</summary>
 public sealed class GameHost(LocalServer server) : Host(server)
 {
-    const int LongestMessage = 1 << 20;
+    /// <summary>Whoever has not logged in yet has little to say, and thousands may come.</summary>
+    const int LongestMessage = 1 << 20, LongestLogin = 1 << 14;
 
     protected override async Task Serve(Connection connection)
     {
         var session = new Session(Server, connection, Faults);
         Server.Loop.Post(session.Greet);
-        var frames = new Frames.Collector(LongestMessage);
+        var frames = new Frames.Collector(LongestLogin);
         var messages = new Queue<byte[]>();
         var buffer = new byte[16384];
         try
@@ -24,6 +25,7 @@ public sealed class GameHost(LocalServer server) : Host(server)
                 while (messages.TryDequeue(out var message))
                     if (message[0] == GlobalClineMsgId.CLIENT_LOGIN) await session.Login(message);
                     else await Server.Loop.Run(() => session.Receive(message));
+                if (session.IsKnown) frames.Longest = LongestMessage;
             }
         }
         finally { Server.Loop.Post(session.Leave); }

@@ -14,6 +14,9 @@ public abstract class Host : IAsyncDisposable
 
     static readonly int mostFiles = FilesAllowed() - SpareFiles;
 
+    /// <summary>Nobody takes all the room that there is for others.</summary>
+    public static readonly int MostFromOne = Math.Min(1000, mostFiles / 16);
+
     readonly TcpListener listener;
     readonly CancellationTokenSource closing = new();
     readonly HashSet<Connection> connections = [];
@@ -104,14 +107,24 @@ public abstract class Host : IAsyncDisposable
                 continue;
             }
             crowded = false;
-            if (Faults.Refuse)
-            {
-                socket.Close(0);
-                continue;
-            }
-            socket.NoDelay = true;
-            _ = Run(new Connection(socket));
+            try { Take(socket); }
+            // He has gone again meanwhile.
+            catch (SocketException) { socket.Dispose(); }
         }
+    }
+
+    void Take(Socket socket)
+    {
+        var from = ((IPEndPoint)socket.RemoteEndPoint!).Address;
+        int others;
+        lock (connections) others = connections.Count(connection => connection.There.Equals(from));
+        if (Faults.Refuse || others >= MostFromOne)
+        {
+            socket.Close(0);
+            return;
+        }
+        socket.NoDelay = true;
+        _ = Run(new Connection(socket));
     }
 
     /// <summary>How many files a program may have open, sockets included. They are numbered from 0 on.</summary>
@@ -126,7 +139,7 @@ public abstract class Host : IAsyncDisposable
     {
         lock (connections) connections.Add(connection);
         try { await Serve(connection); }
-        catch (Wire.BadMessage e) { Server.Log($"{GetType().Name}: connection closed: {e.Message}"); }
+        catch (Wire.BadMessage e) { Server.Note($"{GetType().Name}: connection closed: {e.Message}"); }
         catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException) { }
         catch (Exception e) { Server.Fault(e); }
         connection.Close();

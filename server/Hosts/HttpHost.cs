@@ -6,13 +6,15 @@ namespace Server.Hosts;
 
 /// <param name="Here">This machine's address, where the client reached it.</param>
 /// <param name="Asked">Host and port that the client asked for: behind a router they are that one's.</param>
-public sealed record HttpRequest(string Method, string Path, byte[] Body, string Here, string Asked);
+/// <param name="Body">Of a long one the beginning.</param>
+public sealed record HttpRequest(string Method, string Path, byte[] Body, int Length, string Here, string Asked);
 public sealed record HttpAnswer(int Status, byte[] Body, string Type = "application/octet-stream");
 
 /// <summary>The small web server behind the client's remote configuration, patches, rank lists and crash reports.</summary>
 public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> answer) : Host(server)
 {
-    const int LongestHead = 16384, LongestBody = 16 << 20;
+    /// <summary>Long are only reports of crashes, which nobody reads here.</summary>
+    const int LongestHead = 16384, LongestBody = 16 << 20, MostKept = 1 << 16;
 
     protected override async Task Serve(Connection connection)
     {
@@ -34,13 +36,16 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
                 throw new BadMessage("no length, or too long a body");
             if (length > 0 && Header(head, "Expect").Length > 0) connection.Send("HTTP/1.1 100 Continue\r\n\r\n"u8.ToArray());
 
-            var early = Math.Min(length, have - end - 4);
+            var (early, kept) = (Math.Min(length, have - end - 4), Math.Min(length, MostKept));
             var body = buffer[(end + 4)..(end + 4 + early)];
+            byte[] unread = [];
             for (var at = early; at < length;)
             {
                 // Whoever only announces much gets no room for it.
-                if (at == body.Length) Array.Resize(ref body, Math.Min(length, Math.Max(LongestHead, at * 2)));
-                var count = await connection.Read(body.AsMemory(at));
+                if (at == body.Length && at < kept) Array.Resize(ref body, Math.Min(kept, Math.Max(LongestHead, at * 2)));
+                else if (at == kept) unread = new byte[Math.Min(length - kept, LongestHead)];
+                var room = at < kept ? body.AsMemory(at) : unread.AsMemory(0, Math.Min(unread.Length, length - at));
+                var count = await connection.Read(room);
                 if (count == 0) return;
                 at += count;
             }
@@ -49,7 +54,7 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
 
             // What stands behind the question mark only keeps proxies from answering out of their store.
             var path = Uri.UnescapeDataString(target.Split('?')[0]);
-            Reply(connection, answer(new HttpRequest(method, path, body, connection.Here, Asked(head, connection))), Header(head, "Range"), method == "HEAD");
+            Reply(connection, answer(new HttpRequest(method, path, body, length, connection.Here, Asked(head, connection))), Header(head, "Range"), method == "HEAD");
         }
     }
 

@@ -29,6 +29,8 @@ public static class Frames
         readonly List<byte> message = [];
         bool markBefore;
 
+        public int Longest { get; set; } = longestMessage;
+
         public void Add(ReadOnlySpan<byte> piece, Action<byte[]> whole)
         {
             foreach (var b in piece)
@@ -47,7 +49,7 @@ public static class Frames
                 }
                 else if (b == Mark) markBefore = true;
                 else message.Add(b);
-                if (message.Count > longestMessage) throw new BadMessage("message without an end");
+                if (message.Count > Longest) throw new BadMessage("message without an end");
             }
         }
     }

@@ -130,6 +130,46 @@ public class EntryTests
     }
 
     [Fact]
+    public async Task Who_has_not_logged_in_says_little()
+    {
+        await using var server = NewServer();
+        using var stranger = new TestClient(server);
+        stranger.Send(new byte[1 << 15]);
+        Assert.True(IsTurnedAway(stranger));
+    }
+
+    [Fact]
+    public async Task Nobody_takes_all_the_room_that_there_is_for_others()
+    {
+        await using var server = NewServer();
+        var many = Enumerable.Range(0, Server.Hosts.Host.MostFromOne).Select(_ => new TestClient(server)).ToList();
+        foreach (var one in many) one.Until(GlobalServerMsg.SERVER_MSG_VERSION);
+        using (var more = new TestClient(server)) Assert.True(IsTurnedAway(more));
+        many.ForEach(static one => one.Dispose());
+    }
+
+    [Fact]
+    public async Task A_flood_does_not_fill_the_log()
+    {
+        var lines = 0;
+        await using var server = new LocalServer(new() { StandingTime = Start, Log = _ => Interlocked.Increment(ref lines) });
+        using var anna = TestClient.Settled(server);
+        for (var i = 0; i < 5000; i++) anna.Send([GlobalClineMsgId.CLIENT_CUSTOM, 1]);
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
+        Assert.InRange(lines, 100, 1000);
+    }
+
+    static bool IsTurnedAway(TestClient client)
+    {
+        try
+        {
+            while (client.Next() is not null) { }
+            return true;
+        }
+        catch (IOException e) { return e.InnerException is System.Net.Sockets.SocketException { SocketErrorCode: System.Net.Sockets.SocketError.ConnectionReset }; }
+    }
+
+    [Fact]
     public async Task Garbage_ends_only_its_own_connection()
     {
         await using var server = NewServer();

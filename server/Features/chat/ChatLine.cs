@@ -20,7 +20,7 @@ sealed class ChatLine(LocalServer server, Connection connection)
     {
         if (server.Halted) return false;
         try { Handle(new MessageReader(message)); }
-        catch (BadMessage e) { server.Log($"a chat message was dropped: {e.Message}"); }
+        catch (BadMessage e) { server.Note($"a chat message was dropped: {e.Message}"); }
         catch (Exception e) { server.Fault(e); }
         return true;
     }

@@ -67,7 +67,7 @@ sealed class ProfileFeature : IFeature
         var reason = args.Int();
         var text = Line(args.Text(), LongestReport);
         var content = Line(args.Text(), LongestReport);
-        session.Server.Log($"{session.Me.Name} reports {name} for reason {reason}: \"{text}\", about \"{content}\"");
+        session.Server.Note($"{session.Me.Name} reports {name} for reason {reason}: \"{text}\", about \"{content}\"");
 
         static string Line(string text, int most) => string.Concat(text.Take(most).Select(letter => char.IsControl(letter) ? ' ' : letter));
     }
