@@ -13,6 +13,6 @@ public static class BuildingKinds
     /// <summary>Seconds that building work takes in a city whose academy makes it shorter by so many percent.</summary>
     public static int WorkTime(int seconds, int shorter) => seconds * (100 - shorter) / 100;
 
-    /// <summary>The table that tells what a building brings in a city.</summary>
+    /// <summary>The table that tells what a building brings in a city, or the file that tells who lives there.</summary>
     public static string Table(string name, bool inBranch) => inBranch ? name + "Sub" : name;
 }

@@ -111,7 +111,7 @@ public sealed partial class GuideDataService
     // ---------- in the city and on the map
 
     static InnerCityChunkInfo? PlotOf(GuidestepInfo step) =>
-        API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().GetValueOrDefault(Tolerant.Int(step.GuideValue));
+        API.DataService.Running<MainCityDataService>()?.GetInnerCityChunkInfo(Tolerant.Int(step.GuideValue));
 
     static Vector3? SpawnOf(GuidestepInfo step) =>
         MainCitySceneService.Shown is { } city && Tolerant.Int(step.GuideValue.Split(',')[0]) is > 0 and var id

@@ -44,7 +44,7 @@ public sealed class RedPointJourney : ServerJourney
         {
             // A building of each kind, and full stores.
             var (lord, city) = (player.Thing, player.Own(Schema.CityOwner).Single());
-            foreach (var plot in GameTables.Get("InnerCityChunk").Rows.Where(static plot => plot.Int("AreaID") == 1))
+            foreach (var plot in CityLand.Plots().Where(static plot => plot.Int("AreaID") == 1))
             {
                 var row = city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID"))
                     ?? city.Table("BuildingIndexRec")

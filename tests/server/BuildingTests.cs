@@ -1,3 +1,5 @@
+using Server.Features;
+
 /// <summary>Buildings and what they bring, asked for as a client does. The clock stands until it is moved.</summary>
 public sealed class BuildingTests
 {
@@ -136,7 +138,7 @@ public sealed class BuildingTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        var plots = GameTables.Get("InnerCityChunk").Rows.Where(row => row.Int("AreaID") == open && row.Int("ChunkID") != 22).ToList();
+        var plots = CityLand.Plots().Where(row => row.Int("AreaID") == open && row.Int("ChunkID") != 22).ToList();
         var hours = 0;
         for (; hours < longest && plots.Exists(plot => At(server, plot.Int("ChunkID")).Level < top); hours++)
         {

@@ -70,6 +70,42 @@ public sealed class CityMoveTests
         });
     }
 
+    /// <summary>Ships are built in the main city only. A yard that stands there stays, and grows, when its city becomes a branch.</summary>
+    [Fact]
+    public async Task Cities_change_places_and_keep_what_stands_in_them()
+    {
+        const int build = 1, yard = 55, day = 86_401;
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var (home, branch) = (client.City, server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
+            var uid = Cities.Raise(server, anna, anna.Thing.Table("city_rec_extra").Rows.Single()).Text("city uid");
+            foreach (var stock in anna.Thing.Table("resource_rec").Rows) stock["amount"] = 1_000_000;
+            foreach (var buildings in anna.Own(Schema.CityOwner).Select(static city => city.Table("BuildingIndexRec")))
+            {
+                buildings.RowBy("building type", 1)!["level"] = 10;
+                buildings.Add(("chunk id", 12), ("area id", 1), ("building type", 13), ("level", 1));
+            }
+            return uid;
+        }));
+        string? Build(string city) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, build, yard, yard, city);
+        List<(int, int, int)> Standing(string city) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.City(city)!.Table("BuildingIndexRec").Rows
+            .Select(static row => (row.Int("chunk id"), row.Int("building type"), row.Int("level"))).ToList());
+
+        Assert.Equal("UIPreBuildNotBuild", Build(branch));
+        Assert.Null(Build(home));
+        server.Clock.Advance(day);
+        var before = Standing(home);
+        Assert.Contains((yard, yard, 1), before);
+        client.Ask(Moves, MakeMain, branch);
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
+        Assert.Equal(before, Standing(home));
+        Assert.Null(Build(home));
+        Assert.Null(Build(branch));
+    }
+
     /// <summary>Each way out, after a restart: another province, any place, an outpost, a branch city.</summary>
     [Theory]
     [InlineData(Choose, null), InlineData(Anywhere, null), InlineData(MakeMain, "city_rec_extra"), InlineData(MakeMain, "city_rec")]

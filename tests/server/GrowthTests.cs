@@ -1,3 +1,4 @@
+using Server.Features;
 using Server.World;
 
 /// <summary>Plays the tables: costs, needs, stores and income must lead from a new city to the last level of everything.</summary>
@@ -13,7 +14,7 @@ public sealed class GrowthTests
         using var client = TestClient.Settled(server);
         var uid = client.City;
         var begun = server.Clock.Now;
-        var plots = GameTables.Get("InnerCityChunk").Rows.Where(plot => plot["BuildTypeList"] != "").ToList();
+        var plots = CityLand.Plots().Where(plot => plot["BuildTypeList"] != "").ToList();
         var lastProgress = begun;
         while (true)
         {

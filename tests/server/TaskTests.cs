@@ -346,7 +346,7 @@ public sealed class TaskTests : IAsyncDisposable
             {
                 var step = GameTables.Get("InnerCityLevelup").Rows.Single(row => row.Int("BuildType") == type && row.Int("Level") == LevelOf(type) + 1);
                 foreach (var (needed, least) in step.Pairs("PreBuild")) Raise(int.Parse(needed), (int)least);
-                var plot = GameTables.Get("InnerCityChunk").Rows.First(row => row.List("BuildTypeList").Contains(type.ToString())).Int("ChunkID");
+                var plot = CityLand.Plots().First(row => row.List("BuildTypeList").Contains(type.ToString())).Int("ChunkID");
                 if (Do(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, build, type, plot, city) == "UILessRes")
                 {
                     Now(static lord => Enumerable.Range(1, Purse.Kinds).Sum(kind => Purse.Give(lord, kind, long.MaxValue / 2)));

@@ -297,7 +297,7 @@ public static class EveryWindow
         Alliances.Found(server.World.PlayerNamed(Other)!, Neighbours, "FOX", server.Clock.Now);
         var city = player.Own(Schema.CityOwner).Single();
         var buildings = city.Table("BuildingIndexRec");
-        foreach (var plot in GameTables.Get("InnerCityChunk").Rows.Where(static plot => plot.Int("AreaID") == 1 && plot.Int("ChunkID") != YardPlot))
+        foreach (var plot in CityLand.Plots().Where(static plot => plot.Int("AreaID") == 1 && plot.Int("ChunkID") != YardPlot))
         {
             var row = buildings.RowBy("chunk id", plot.Int("ChunkID"))
                 ?? buildings.Add(("chunk id", plot.Int("ChunkID")), ("area id", 1), ("building type", int.Parse(plot.List("BuildTypeList")[0])));

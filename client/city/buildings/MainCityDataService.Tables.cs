@@ -12,10 +12,12 @@ public sealed partial class MainCityDataService
     public InnercityLevelupInfo? GetInnercityLevelupInfo(int mType, int mlevel) =>
         Table<InnerCityLevelupSerializer>() is { } levels
             ? levels.GetInnercityLevelupInfo(mType, mlevel) ?? levels.GetInnercityLevelupInfo(BuildingKinds.InMainCity(mType), mlevel) : null;
-    public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID) => Styled<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(mChunkID);
-    public DictionaryEx<int, InnerCityChunkInfo>? GetCityChunkDic() => Styled<InnerCityChunkSerializer>()?.GetDic();
-    public AreaInfoRecInfo? GetRegionConfigInfo(int RegionID) => Styled<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(RegionID);
-    public DictionaryEx<int, AreaInfoRecInfo>? GetRegionConfigDic() => Styled<AreaInfoRecSerializer>()?.GetDic();
+    /// <summary>0 while a main city is shown, 1 for a branch: each has its own land.</summary>
+    int CityType => mCityObject?.MainCity() == false ? 1 : 0;
+    public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID) => Styled<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(mChunkID, CityType);
+    public DictionaryEx<int, InnerCityChunkInfo>? GetCityChunkDic() => Styled<InnerCityChunkSerializer>()?.GetDic(CityType);
+    public AreaInfoRecInfo? GetRegionConfigInfo(int RegionID) => Styled<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(RegionID, CityType);
+    public DictionaryEx<int, AreaInfoRecInfo>? GetRegionConfigDic() => Styled<AreaInfoRecSerializer>()?.GetDic(CityType);
     public InnerCityBuildFuncInfo? GetBuildFuncInfo(int mFuncID) => Table<InnerCityBuildFuncSerializer>()?.GetFuncInfo(mFuncID);
     public EffectInfo? GetEffectInfo(int EffectID) => Table<EffectSerializer>()?.GetEffectInfo(EffectID);
     public AreaUnlockArmyInfo? GetArmyInfo(int ArmyID) => Table<AreaUnlockArmySerializer>()?.GetArmyInfo(ArmyID);

@@ -32,13 +32,12 @@ public sealed class BuildingHelper
         foreach (var region in data.GetRegionConfigDic()?.Values ?? Enumerable.Empty<AreaInfoRecInfo>())
         {
             region.RegionState = (int)data.bUnLockArea(region.AreaID);
-            if (!IsShown(region.CityType)) continue;
             HasRegion(region);
             yield return true;
         }
         foreach (var plot in data.GetCityChunkDic()?.Values ?? Enumerable.Empty<InnerCityChunkInfo>())
         {
-            if (!IsShown(plot.CityType) || !IsFree(plot)) continue;
+            if (!IsFree(plot)) continue;
             HasChunk(plot, true);
             yield return true;
         }
@@ -98,7 +97,6 @@ public sealed class BuildingHelper
         && rect.Y <= mCameraRect.Y + mCameraRect.Height && mCameraRect.Y <= rect.Y + rect.Height;
 
     IEnumerable<BaseBuildUint> Units => [.. RegionDic.Values, .. ChunkDic.Values, .. BuildDic.Values];
-    bool IsShown(int cityType) => cityType == 0;
     bool IsFree(InnerCityChunkInfo plot) => DataService?.bUnLockArea(plot.AreaID) == RegionState.UNLOCKED;
 
     // ---------- one of each
@@ -115,6 +113,7 @@ public sealed class BuildingHelper
 
     void HasChunk(InnerCityChunkInfo plot, bool OnLoading)
     {
+        if (plot.BuildTypeList.Count == 0) return;
         var unit = ChunkDic.GetValueOrDefault(plot.ChunkID);
         var isNew = unit is null;
         unit ??= ChunkDic[plot.ChunkID] = NewUnit<ChunkUnit>("Chunk_" + plot.ChunkID);
@@ -141,7 +140,7 @@ public sealed class BuildingHelper
     {
         const int hall = (int)BuildType.ASSIST_GENERAL;
         if (BuildDic.ContainsKey(hall) || data.GetInnerCityChunkInfo(hall) is not { BuildTypeList: [var type, ..] } plot) return;
-        if (IsShown(plot.CityType)) HasBuild(plot, type, level: 1, OnLoading: true);
+        HasBuild(plot, type, level: 1, OnLoading: true);
     }
 
     T NewUnit<T>(string name) where T : BaseBuildUint, new() => new SceneObject(name, mBuildRoot?.Transform).Add<T>();

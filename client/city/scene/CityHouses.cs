@@ -23,7 +23,7 @@ public sealed class CityHouses
     public static int AgeOf(int castle) => castle >= City ? 3 : castle >= Town ? 2 : 1;
 
     /// <summary>What stands there at this level of the castle, a few houses at a time: see <see cref="Portions"/>.</summary>
-    public IEnumerable<bool> Show(int castle)
+    public IEnumerable<bool> Show(bool mainCity, int castle)
     {
         if (Castle == castle) yield break;
         Clear();
@@ -31,7 +31,7 @@ public sealed class CityHouses
         var street = root = new SceneObject("Houses") { Layer = Layers.Of(MainCityScene.Layer) };
         foreach (var sprite in Assets.Sprites(ResourceDefine.BuildModelPath.TrimEnd('/'))) pictures[sprite.Name] = sprite;
         yield return true;
-        foreach (var line in (Helper.Asset.LoadAsset<TextAsset>(Places)?.Text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var line in (Helper.Asset.LoadAsset<TextAsset>(BuildingKinds.Table(Places, !mainCity))?.Text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries))
             if (line[0] != '#' && line.Split(' ') is [var from, var name, .. var places] && int.Parse(from, CultureInfo.InvariantCulture) <= castle
                 && (pictures.GetValueOrDefault(name + AgeOf(castle)) ?? pictures.GetValueOrDefault(name)) is { } picture)
             {

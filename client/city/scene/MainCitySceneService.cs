@@ -188,7 +188,7 @@ public sealed class MainCitySceneService : BaseService
         SceneHelper.CreatChallengeNpc();
         SceneHelper.CreatOutVisual();
         yield return true;
-        foreach (var step in houses.Show(Castle)) yield return step;
+        foreach (var step in houses.Show(bMainCity, Castle)) yield return step;
         foreach (var step in buildingHelper.LateCreat()) yield return step;
         npcAIHelper.Init(SceneHelper.Walkers);
         API.Sound.PlayBGAndAmbSound();
@@ -208,7 +208,7 @@ public sealed class MainCitySceneService : BaseService
         {
             if (!built) return;
             background.Load(bMainCity, CityHouses.AgeOf(Castle));
-            foreach (var step in houses.Show(Castle)) { }
+            foreach (var step in houses.Show(bMainCity, Castle)) { }
         });
         pictures.Start();
     }

@@ -178,7 +178,7 @@ public sealed class BuildUnit : BaseBuildUint
 
     void BringWorkers()
     {
-        foreach (var id in mNpcID) MainCitySceneService.Shown?.SceneHelper.CreatNpcObject(id, null);
+        foreach (var id in mNpcID) MainCitySceneService.Shown?.SceneHelper.CreatNpcObject(id, VarStores.Of(mBuildID, Position));
     }
 
     public void SendWorkersAway()

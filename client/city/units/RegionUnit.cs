@@ -13,6 +13,7 @@ public sealed class RegionUnit : BaseBuildUint
 
     readonly Subscriptions subscriptions = new();
     int mRegionID, mArmyID;
+    Vector3 place;
     RegionState mRegionState;
     string CloudEffectPath = "";
     SceneObject? CloudModel;
@@ -29,7 +30,7 @@ public sealed class RegionUnit : BaseBuildUint
         mBuildRect = rect;
         if (args is not null)
         {
-            SetPosition(args.GetVector3(1));
+            SetPosition(place = args.GetVector3(1));
             strModelPath = args.GetString(2) is { Length: > 0 } model ? CityModels.PathOf(model) : "";
             mRegionState = (RegionState)args.GetInt(3);
             mRegionID = args.GetInt(4);
@@ -75,7 +76,7 @@ public sealed class RegionUnit : BaseBuildUint
         if (mRegionState == RegionState.NOTUNLOCK) CreatCloud();
         else ClearCloud();
         if (mArmyID == 0 || MainCitySceneService.Shown?.SceneHelper is not { } people) return;
-        if (mRegionState == RegionState.CANUNLOCK) people.CreatNpcObject(mArmyID, VarStores.Of(mRegionID));
+        if (mRegionState == RegionState.CANUNLOCK) people.CreatNpcObject(mArmyID, VarStores.Of(mRegionID, place));
         else people.RemoveNpcObject(mArmyID);
     }
 

@@ -154,14 +154,21 @@ public sealed partial class ScenePathingHelper
 
     void Bring(NpcInfo? row, VarStore? args)
     {
-        if (row is null || StartOf(row) is not { } start) return;
+        if (row is null || StartOf(row, WaysOf(row, args)) is not { } start) return;
         if (InVisual(start.Position)) CreatNpcObject(row, args);
         else WaitLoding.TryAdd(row.NpcID, args);
     }
 
-    ScenePointData? StartOf(NpcInfo row)
+    /// <summary>Who belongs to a building or a region comes with its number and its place: his ways begin there, in any city.</summary>
+    AreaPointList? WaysOf(NpcInfo row, VarStore? asked)
     {
-        var start = scenePointArray?.GetPointData(row.BronAreaID, row.BronPointID);
+        var ways = scenePointArray?.GetAreaList(row.BronAreaID);
+        return row.Script is NpcSerializer.NPCTYPE_BUILDNPC or NpcSerializer.NPCTYPE_UNLOCKAREA && asked is not null ? ways?.From(asked.GetVector3(1)) : ways;
+    }
+
+    static ScenePointData? StartOf(NpcInfo row, AreaPointList? ways)
+    {
+        var start = ways?.GetPointData(row.BronPointID);
         if (start is null) LogHelper.LogWarning("Can't find ScenePointData, this npc id", row.NpcID);
         return start;
     }
@@ -172,9 +179,11 @@ public sealed partial class ScenePathingHelper
 
     void CreatNpcObject(NpcInfo row, VarStore? asked)
     {
-        if (mNpcRoot is null || !kinds.TryGetValue(row.Script, out var kind) || StartOf(row) is not { } start) return;
+        if (mNpcRoot is null || !kinds.TryGetValue(row.Script, out var kind)) return;
+        var ways = WaysOf(row, asked);
+        if (StartOf(row, ways) is not { } start) return;
         if (GetPathingObject(row.Script, row.NpcID) is not null) return;
-        var args = VarStores.Of(start, scenePointArray!.GetAreaList(row.BronAreaID), row);
+        var args = VarStores.Of(start, ways, row);
         // Armies bring their soldiers themselves.
         if (!kind.Class.IsSubclassOf(typeof(AssembleObject))) args.AddObject(CreateModel(row.Model));
         if (asked is not null) args.Append(asked);

@@ -18,6 +18,14 @@ public sealed class AreaPointList
     public int AreaID { get; init; }
     public List<ScenePointData> list { get; } = [];
     public ScenePointData? GetPointData(int pointid) => list.Find(point => point.PointID == pointid);
+
+    /// <summary>The same ways, begun at another place.</summary>
+    public AreaPointList From(Vector3 place)
+    {
+        var moved = new AreaPointList { AreaID = AreaID };
+        foreach (var point in list) moved.list.Add(point with { Position = point.Position + place });
+        return moved;
+    }
 }
 
 /// <summary>The ways of the city, by area.</summary>

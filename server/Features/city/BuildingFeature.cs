@@ -43,8 +43,9 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         if (CityOf(session, args.Text()) is not { } city) return;
         var standing = city.Table("BuildingIndexRec").RowBy("chunk id", plot);
         var level = standing?.Int("level") ?? 0;
-        if (standing?.Long("end time") > 0 || GameTables.Get("InnerCityChunk").Find("ChunkID", plot) is not { } place || !IsAllowed(city, place, type, standing)
-            || Step(type, level + 1) is not { } step)
+        var plots = CityLand.Plots(BuildingEffects.IsBranch(session.Me, city));
+        if (standing?.Long("end time") > 0 || plots.FirstOrDefault(row => row.Int("ChunkID") == plot) is not { } place
+            || !IsAllowed(city, place, type, standing) || Step(type, level + 1) is not { } step)
         {
             session.Refuse("UIPreBuildNotBuild");
             return;

@@ -35,7 +35,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// <summary>What stands in a city on its first day: the default buildings of its open regions.</summary>
     public static void Begin(Thing city)
     {
-        foreach (var region in GameTables.Get("AreaInfoRec").Rows)
+        foreach (var region in CityLand.Regions)
         {
             var open = !region.Bool("NeedUnlock");
             city.Table("UnlockAreaRec").Add(("region id", region.Int("AreaID")), ("region state", open ? Free : Locked));
@@ -134,7 +134,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         server.Rules.Feature<StandingFeature>().RegionFreed(player, guard);
         Settle(city, region);
         var open = player.Thing.Table("UnlockChunkRec");
-        foreach (var plot in GameTables.Get("InnerCityChunk").Rows)
+        foreach (var plot in CityLand.Plots())
             if (plot.Int("AreaID") == region && open.RowBy("chunk id", plot.Int("ChunkID")) is null) open.Add(("chunk id", plot.Int("ChunkID")));
         city.Table("UnlockAreaRec").RowBy("region id", region)!["region state"] = Free;
         server.Rules.Recount(player);
@@ -147,7 +147,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
 
     static void Settle(Thing city, int region)
     {
-        foreach (var plot in GameTables.Get("InnerCityChunk").Rows)
+        foreach (var plot in CityLand.Plots())
             if (plot.Int("AreaID") == region && plot.Int("UnlockDefault") is > 0 and var type)
                 city.Table("BuildingIndexRec").Add(("chunk id", plot.Int("ChunkID")), ("area id", region), ("building type", type), ("level", 1));
     }

@@ -94,10 +94,11 @@ public static class TaskCriteria
         var step = GameTables.Get("InnerCityLevelup").Rows.FirstOrDefault(row => row["BuildType"] == asked[0] && row["Level"] == asked[1]);
         return (step is null || step.Pairs("PreBuild").All(need => need.Name != castle || Standing(player, Build, $"{castle}:{need.Value}") > 0))
             // The first tasks come before the first city.
-            && (!Cities(player).Any() || Standing(player, Build, $"{asked[0]}:0") > 0 || Cities(player).Any(city => HasPlot(city, asked[0])));
+            && (!Cities(player).Any() || Standing(player, Build, $"{asked[0]}:0") > 0 || Cities(player).Any(city => HasPlot(player, city, asked[0])));
     }
 
-    static bool HasPlot(Thing city, string building) => GameTables.Get("InnerCityChunk").Rows.Any(plot => plot.List("BuildTypeList").Contains(building)
+    static bool HasPlot(Player player, Thing city, string building) => CityLand.Plots(BuildingEffects.IsBranch(player, city)).Any(plot =>
+        plot.List("BuildTypeList").Contains(building)
         && city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID")) is null
         && city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") == FreeState);
 

@@ -9,6 +9,7 @@ using Ordovan.GameLogic.Service;
 using Ordovan.Lanuch.Serializer;
 using Ordovan.Logic.InnerCity;
 using Server;
+using Server.Features;
 using Server.World;
 namespace Bench;
 
@@ -33,7 +34,7 @@ sealed class CityStage : IDisposable
         {
             var city = server.World.Players.Single().Own(Schema.CityOwner).Single();
             foreach (var region in city.Table("UnlockAreaRec").Rows) region["region state"] = 2;
-            foreach (var plot in GameTables.Get("InnerCityChunk").Rows)
+            foreach (var plot in CityLand.Plots())
                 (city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID"))
                     ?? city.Table("BuildingIndexRec").Add(("chunk id", plot.Int("ChunkID")), ("area id", plot.Int("AreaID")),
                         ("building type", int.Parse(plot.List("BuildTypeList")[0]))))["level"] = 8;

@@ -18,6 +18,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         LevelsRise("HeroLevel", null, "ID");
         EveryBuildingCanBeRaised();
         EveryBuildingHasAPlot();
+        BranchesHaveTheSameLand();
         GuardsAreWhole();
         EveryHeroCanGrow();
         SoldiersAskForOneThing();
@@ -81,6 +82,23 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
             var own = Rows("InnerCityChunk").Where(plot => Text(plot, "AreaID") == Text(region, "AreaID")).Select(plot => Text(plot, "ChunkID"));
             if (!Text(region, "ChunkList").Split(',').ToHashSet().SetEquals(own))
                 Error("AreaInfoRec", region, "ChunkList is not what the plots say of their AreaID");
+        }
+    }
+
+    /// <summary>A branch may become the main city, and a main city a branch: whatever stands there, and who was beaten, must be found again.</summary>
+    void BranchesHaveTheSameLand()
+    {
+        Check("AreaInfoRec", "AreaID", "RegionName", "NeedUnlock", "ConditionList", "ArmyID", "ChunkList", "LineID");
+        Check("InnerCityChunk", "ChunkID", "AreaID", "UnlockDefault");
+
+        void Check(string table, string id, params string[] same)
+        {
+            var lands = Rows(table).ToLookup(row => Number(row, "CityType"), row => row);
+            foreach (var row in Rows(table))
+                if (lands[1 - Number(row, "CityType")].FirstOrDefault(other => Text(other, id) == Text(row, id)) is not { } twin)
+                    Error(table, row, $"{id} {Text(row, id)} lies only in one kind of city: main cities and branches change places");
+                else if (Array.Find(same, column => Text(row, column) != Text(twin, column)) is { } column)
+                    Error(table, row, $"{column} of {id} {Text(row, id)} is \"{Text(twin, column)}\" in the other kind of city");
         }
     }
 

@@ -2,15 +2,16 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The regions of a city. Kept once for each city style, so callers fetch it by path.</summary>
+/// <summary>The regions of a city, where they lie in a main city and in a branch. Kept once for each city style, so callers fetch it by path.</summary>
 public sealed class AreaInfoRecSerializer : Serializer<AreaInfoRecInfo>, ICityStyleFile
 {
     public static string FileName => "AreaInfoRec";
 
-    DictionaryEx<int, AreaInfoRecInfo>? mRegionInfoDic;
+    readonly DictionaryEx<int, AreaInfoRecInfo>?[] lands = new DictionaryEx<int, AreaInfoRecInfo>?[2];
 
-    public DictionaryEx<int, AreaInfoRecInfo> GetDic() => mArrays.Ordered(ref mRegionInfoDic, static row => row.AreaID);
-    public AreaInfoRecInfo? GetInnercityRegionInfo(int RegionID) => GetDic().GetValueOrDefault(RegionID);
+    public DictionaryEx<int, AreaInfoRecInfo> GetDic(int cityType = 0) => lands[cityType]
+        ?? mArrays.All(cityType, static (row, type) => row.CityType == type).ToArray().Ordered(ref lands[cityType], static row => row.AreaID);
+    public AreaInfoRecInfo? GetInnercityRegionInfo(int RegionID, int cityType = 0) => GetDic(cityType).GetValueOrDefault(RegionID);
 }
 
 [MemoryPackable]

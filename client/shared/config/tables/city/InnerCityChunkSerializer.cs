@@ -2,15 +2,19 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The plots of a city. Kept once for each city style, so callers fetch it by path.</summary>
+/// <summary>
+/// The plots of a city: those of a main city, and the same ones where they lie in a branch. Kept once for each city style, so callers fetch
+/// it by path.
+/// </summary>
 public sealed class InnerCityChunkSerializer : Serializer<InnerCityChunkInfo>, ICityStyleFile
 {
     public static string FileName => "InnerCityChunk";
 
-    DictionaryEx<int, InnerCityChunkInfo>? dictionary;
+    readonly DictionaryEx<int, InnerCityChunkInfo>?[] lands = new DictionaryEx<int, InnerCityChunkInfo>?[2];
 
-    public DictionaryEx<int, InnerCityChunkInfo> GetDic() => mArrays.Ordered(ref dictionary, static row => row.ChunkID);
-    public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID) => GetDic().GetValueOrDefault(mChunkID);
+    public DictionaryEx<int, InnerCityChunkInfo> GetDic(int cityType = 0) => lands[cityType]
+        ?? mArrays.All(cityType, static (row, type) => row.CityType == type).ToArray().Ordered(ref lands[cityType], static row => row.ChunkID);
+    public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID, int cityType = 0) => GetDic(cityType).GetValueOrDefault(mChunkID);
 }
 
 [MemoryPackable]
@@ -18,7 +22,9 @@ public sealed partial class InnerCityChunkInfo
 {
     public int ChunkID { get; set; }
     public int AreaID { get; set; }
+    /// <summary>0 in a main city, 1 in a branch.</summary>
     public int CityType { get; set; }
+    /// <summary>What may be built there; nothing where only stands what the city has brought along.</summary>
     public List<int> BuildTypeList { get; set; } = [];
     public int UnlockDefault { get; set; }
     public int Layer { get; set; }
