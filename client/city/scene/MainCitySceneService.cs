@@ -66,14 +66,7 @@ public sealed class MainCitySceneService : BaseService
             return Report(false);
         }
         Read(varStore);
-        var count = varStore.GetCount();
-        customData = count > CustomData ? varStore.GetObject(CustomData) : null;
-        if (count > CompleteAction)
-        {
-            mLoadSceneCompleteAction = varStore.GetDelegate(CompleteAction) as OnNextEnterFrameDelegate;
-            mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
-            mLoadSceneCompleteActionVar.Append(varStore, CompleteAction + 1, count);
-        }
+        customData = varStore.GetCount() > CustomData ? varStore.GetObject(CustomData) : null;
         if (CityUID.Length == 0)
         {
             LogHelper.LogError("CityUID is null ");
@@ -155,14 +148,21 @@ public sealed class MainCitySceneService : BaseService
         LoadScene(() =>
         {
             API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of((int)API.Scene.CurSceneType));
-            if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
+            Arrived();
         });
     }
 
-    /// <summary>Behind the clouds.</summary>
-    void LoadScene(Action? done = null) => loading = Portions.Run(Build(), () =>
+    /// <summary>Whoever brought the player here may have more to do.</summary>
+    void Arrived()
     {
-        done?.Invoke();
+        if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
+        mLoadSceneCompleteAction = null;
+    }
+
+    /// <summary>Behind the clouds.</summary>
+    void LoadScene(Action done) => loading = Portions.Run(Build(), () =>
+    {
+        done();
         API.CommonUI.PlayReverse();
         CityNotice.Show();
     });
@@ -246,6 +246,7 @@ public sealed class MainCitySceneService : BaseService
         void Stay()
         {
             (CityUID, bMainCity, vStartCameraPos) = before;
+            mLoadSceneCompleteAction = null;
             API.CommonUI.PlayReverse();
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UICityNotFound"));
         }
@@ -268,8 +269,12 @@ public sealed class MainCitySceneService : BaseService
     /// <summary>The clouds open in any case; without any, the player sees the whole city in the next frame.</summary>
     void NextLoad(VarStore? varStore)
     {
-        if (API.CommonUI.CloudLoading?.CloudState == true) LoadScene();
-        else foreach (var _ in Build()) { }
+        if (API.CommonUI.CloudLoading?.CloudState == true) LoadScene(Arrived);
+        else
+        {
+            foreach (var _ in Build()) { }
+            Arrived();
+        }
     }
 
     void Read(VarStore args)
@@ -279,6 +284,10 @@ public sealed class MainCitySceneService : BaseService
         vStartCameraPos = args.GetVector3(FirstArgument + 2);
         var size = new Vector2(Screen.Width, Screen.Height) / PixelsPerUnit;
         mCameraRect = new(vStartCameraPos.X - size.X / 2, vStartCameraPos.Y - size.Y / 2, size.X, size.Y);
+        var count = args.GetCount();
+        mLoadSceneCompleteAction = count > CompleteAction ? args.GetDelegate(CompleteAction) as OnNextEnterFrameDelegate : null;
+        mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
+        if (count > CompleteAction) mLoadSceneCompleteActionVar.Append(args, CompleteAction + 1, count);
     }
 
     /// <summary>Another style needs other pictures: out to the map, and back in.</summary>
