@@ -9,22 +9,22 @@ public sealed class CityHousesTests : GameTest
 {
     const int Highest = 10;
 
-    [Fact]
-    public void The_city_grows_with_its_castle()
+    [Theory, InlineData(true, "scenes/CityHouses"), InlineData(false, "scenes/CityHousesSub")]
+    public void The_city_grows_with_its_castle(bool mainCity, string places)
     {
         StartGame();
         var houses = new CityHouses();
         var before = 0;
         for (var castle = 1; castle <= Highest; castle++)
         {
-            foreach (var _ in houses.Show(castle)) { }
+            foreach (var _ in houses.Show(mainCity, castle)) { }
             Steps(1);
             var now = SceneObject.Find("Houses")!.Transform.Count;
             Assert.True(now > before, $"Nothing new with level {castle}");
             before = now;
         }
         // Each of them has a picture.
-        var lines = Helper.Asset.LoadAsset<TextAsset>("scenes/CityHouses")!.Text.Split('\n').Where(static line => line.Length > 0 && line[0] != '#');
+        var lines = Helper.Asset.LoadAsset<TextAsset>(places)!.Text.Split('\n').Where(static line => line.Length > 0 && line[0] != '#');
         Assert.Equal(lines.Sum(static line => line.Split(' ').Length - 2), before);
         houses.Clear();
         Steps(1);

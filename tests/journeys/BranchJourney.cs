@@ -1,0 +1,52 @@
+using System.Numerics;
+using Ordovan.Logic.InnerCity;
+using Server.Features;
+
+/// <summary>A second city is a place of its own, and stays whole when it becomes the main one.</summary>
+public sealed class BranchJourney : ServerJourney
+{
+    const int Castle = 1, Storehouse = 3, Tavern = 10, Yard = 55;
+
+    Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
+
+    static BuildingHelper City => MainCitySceneService.Shown!.buildingHelper;
+    static Vector3 Place(int plot) => City.StandingAt(plot)?.Transform.Position ?? default;
+
+    [Fact]
+    public void It_lies_elsewhere_and_changes_places_with_the_main_city()
+    {
+        BeginNewRole();
+        TakeOutpost();
+        var branch = Server.Loop.Ask(() => Cities.Raise(Server, Anna, Anna.Thing.Table("city_rec_extra").Rows.Single()).Text("city uid"));
+        Newcomer.EnterCity(Player);
+        var atHome = new[] { Castle, Storehouse, Tavern }.ToDictionary(static plot => plot, Place);
+        Assert.NotNull(City.StandingAt(Yard));
+
+        Enter(branch, main: false);
+        Picture("branch");
+        Assert.All(atHome, static plot => Assert.NotEqual(plot.Value, Place(plot.Key)));
+        Assert.Null(City.StandingAt(Yard));
+        // What a free plot offers is built there.
+        Player.Tap($"Chunk_{Tavern}");
+        Player.Until("UpgradeBuildPanel");
+        Player.Wait(1);
+        Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
+        Player.Until(static () => City.GetBuildUnit(Tavern) is not null, "Nobody builds the tavern");
+        Player.Later(60);
+
+        Server.Loop.Ask(() => { Cities.MakeMain(Anna, Anna.Thing.Table("city_rec").RowBy("city uid", branch)!); return 0; });
+        Player.Wait(1);
+        Enter(branch, main: true);
+        Picture("branch-main");
+        Assert.All(atHome, static plot => Assert.Equal(plot.Value, Place(plot.Key)));
+        Assert.NotNull(City.GetBuildUnit(Tavern));
+    }
+
+    void Enter(string city, bool main)
+    {
+        API.CommonUI.GotoCityScene(city, main, Vector3.Zero);
+        Player.Until(() => MainCitySceneService.Shown?.CityUID == city && API.CommonUI.CloudLoading?.Travelling == false && City.StandingAt(Castle) is not null,
+            "The city does not show");
+        Player.Wait(1);
+    }
+}
