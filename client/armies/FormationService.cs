@@ -35,7 +35,11 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         panel.AddEventListener(FormationPanel.SELECT_CITY, _ => OnSelectCity());
     }
 
-    protected override void OnShown(FormationPanel panel) => panel.FreshCityArmyInfo(CityArmyInfos);
+    protected override void OnShown(FormationPanel panel)
+    {
+        base.OnShown(panel);
+        panel.FreshCityArmyInfo(CityArmyInfos);
+    }
 
     /// <summary>The server asks no answer for it: an army that was raised or went changes what the cities can still hold.</summary>
     static void AskForCounts() => Send(CS_SUB_MSG.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);

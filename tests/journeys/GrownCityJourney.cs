@@ -12,7 +12,7 @@ public sealed class GrownCityJourney : ServerJourney
     {
         var player = Server.World.Players.Single();
         var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
-        foreach (var plot in global::Server.Features.CityLand.Plots().Where(plot => plot.Int("AreaID") == 1))
+        foreach (var plot in global::Server.Holdings.CityLand.Plots().Where(plot => plot.Int("AreaID") == 1))
         {
             var row = buildings.RowBy("chunk id", plot.Int("ChunkID"))
                 ?? buildings.Add(("chunk id", plot.Int("ChunkID")), ("area id", 1), ("building type", int.Parse(plot.List("BuildTypeList")[0])));

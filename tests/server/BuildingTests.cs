@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>Buildings and what they bring, asked for as a client does. The clock stands until it is moved.</summary>
 public sealed class BuildingTests
 {

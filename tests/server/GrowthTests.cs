@@ -1,4 +1,3 @@
-using Server.Features;
 using Server.World;
 
 /// <summary>Plays the tables: costs, needs, stores and income must lead from a new city to the last level of everything.</summary>

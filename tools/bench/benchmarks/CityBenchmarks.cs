@@ -9,7 +9,7 @@ using Ordovan.GameLogic.Service;
 using Ordovan.Lanuch.Serializer;
 using Ordovan.Logic.InnerCity;
 using Server;
-using Server.Features;
+using Server.Holdings;
 using Server.World;
 namespace Bench;
 

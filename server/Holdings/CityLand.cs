@@ -1,6 +1,6 @@
 using Common;
 
-namespace Server.Features;
+namespace Server.Holdings;
 
 /// <summary>
 /// The land of a city. A branch has the regions and plots of a main city in other places, and rows of its own for what may be built there:
