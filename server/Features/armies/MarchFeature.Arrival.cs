@@ -1,0 +1,199 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+// What armies do at their goal.
+partial class MarchFeature
+{
+    /// <summary>How a march stands, once it has arrived.</summary>
+    public const int InFight = 5;
+    /// <summary>Between armies of players it takes longer, so that both can look.</summary>
+    const long FightSeconds = 3, BattleSeconds = 10, DrawSeconds = 60;
+    const int MostDraws = 3;
+
+    void Arrive(Player player, Row march)
+    {
+        if (Armies.Of(player, march.Text("army uid")) is not { } army) march.Table.Remove(march);
+        else if (!Armies.IsLed(army)) Recall(player, army);
+        else
+        {
+            var (place, purpose) = (GoalOf(march), march.Int("purpose"));
+            if (purpose == March.GoHome) ComeHome(player, army, march, place);
+            else if (Voyage.Of(purpose) is { } voyage)
+            {
+                march.Table.Remove(march);
+                server.Rules.Feature<VoyageFeature>().Land(player, army, voyage, place);
+            }
+            // Somebody may have been faster.
+            else if (RefusalAt(player, march, place) is { } refusal) TurnBack(player, army, march, place, refusal);
+            else Act(player, army, march, place, purpose);
+        }
+    }
+
+    void ComeHome(Player player, Thing army, Row march, (int X, int Y) place)
+    {
+        Freight.Unload(player, army, march.Text("load"));
+        Stay(army, march);
+        // Its fort has fallen meanwhile.
+        if (place != HomeOf(army)) WalkHome(player, army, place);
+    }
+
+    void TurnBack(Player player, Thing army, Row march, (int X, int Y) place, string refusal)
+    {
+        // Of armies that march together the first wins it for all.
+        if (refusal == "March_OwnField" && March.IsAttack(march.Int("purpose"))) News.Tell(server, player, "March_WonAlready", place.X, place.Y);
+        else News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
+        Return(player, army, march, march.Text("load"));
+    }
+
+    void Act(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
+    {
+        if (purpose is March.Defend or March.Build) Help(player, army, march, place, purpose);
+        else if (purpose == March.Move && Forts.At(server.World, place.X, place.Y) is { } fort)
+        {
+            Stay(army, march);
+            server.Rules.Feature<FortFeature>().MoveIn(player, army, fort);
+        }
+        else if (purpose == March.Move) MoveIn(player, army, march, Cities.At(server, place.X, place.Y)!);
+        else if (purpose == March.GuardSea)
+        {
+            march.Table.Remove(march);
+            Garrisons.Add(player, army, place, Garrisons.WatchesSea, purpose);
+            (army["MoveStatus"], army["PredictTime"]) = (March.GuardSea, 0L);
+        }
+        else if (purpose == March.Duel)
+        {
+            if (!new Assault(server, player, army, SendHome).Duel(place)) server.Sessions.GetValueOrDefault(player)?.Refuse("March_NobodyHome");
+            Return(player, army, march);
+        }
+        else if (purpose == March.Carry) Deliver(player, army, march, place);
+        else if (Errand.Of(purpose) is { } errand)
+        {
+            march.Table.Remove(march);
+            server.Rules.Feature<ErrandFeature>().Begin(player, army, errand, place, march.Int("rounds"));
+        }
+        else if (ExplorerFeature.Leads(purpose))
+        {
+            march.Table.Remove(march);
+            server.Rules.Feature<ExplorerFeature>().Begin(player, army, purpose, place);
+        }
+        else if (march.Int("sub-state") != InFight) BeginFight(player, army, march, place);
+        else EndFight(player, army, march, place, purpose);
+    }
+
+    /// <summary>It defends a place, or works there.</summary>
+    void Help(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
+    {
+        march.Table.Remove(march);
+        Garrisons.Calm(army, Garrisons.Add(player, army, place, Garrisons.Defends, purpose));
+        army["PredictTime"] = 0L;
+        if (purpose == March.Defend && Cities.At(server, place.X, place.Y)?.Owner is { } host && host != player)
+            News.Tell(server, host, "March_Helper", player.Name, place.X, place.Y);
+        if (purpose != March.Build) return;
+        if (Forts.At(server.World, place.X, place.Y) is { } site) server.Rules.Feature<FortFeature>().Help(site);
+        else server.Rules.Feature<EstateFeature>().Help(place.X, place.Y);
+    }
+
+    void MoveIn(Player player, Thing army, Row march, MapCity city)
+    {
+        var before = army.Text("CityUID");
+        if (!Armies.Move(player, army, player.City(city.State!.Text("city uid"))!))
+        {
+            Return(player, army, march);
+            return;
+        }
+        Stay(army, march);
+        server.Rules.Feature<FortFeature>().MovedOut(player, army, before);
+        server.Events.Tell(player, GameEvent.ArmyMoved, army.Uid);
+    }
+
+    void Deliver(Player player, Thing army, Row march, (int X, int Y) place)
+    {
+        var (store, load) = (Freight.At(server, place.X, place.Y)!, march.Text("load"));
+        var left = Freight.Deliver(server, player, store, load);
+        if (left != load && Cities.At(server, place.X, place.Y)?.Owner != player) server.Events.Tell(player, GameEvent.GoodsCarried);
+        if (left.Length > 0) News.Tell(server, player, "March_GoodsLeft", place.X, place.Y);
+        Return(player, army, march, left);
+    }
+
+    /// <summary>The way that it came.</summary>
+    void Return(Player player, Thing army, Row march, string load = "")
+    {
+        List<(int X, int Y)> back = [.. MarchWay.Of(march).Back];
+        march.Table.Remove(march);
+        Begin(player, army, new(March.GoHome, default, Load: load), back);
+    }
+
+    /// <summary>Who comes too late for a treasure takes no plain land in its place, nor the town that is left of somebody's city.</summary>
+    /// <param name="row">Of an army that arrives, or that waits there for another fight.</param>
+    string? RefusalAt(Player player, Row row, (int X, int Y) place) => row.Int("sought") > Targets.WorthOf(server, place) ? "March_Gone"
+        : Targets.Refusal(server, player, row.Int("purpose"), place.X, place.Y);
+
+    /// <summary>It is at home.</summary>
+    static void Stay(Thing army, Row march)
+    {
+        march.Table.Remove(march);
+        (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
+    }
+
+    void BeginFight(Player player, Thing army, Row march, (int X, int Y) place)
+    {
+        var defenders = March.IsAttack(march.Int("purpose")) ? Garrisons.At(server.World, place) : [];
+        var end = server.Clock.Now + (defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player
+            ? BattleSeconds : FightSeconds);
+        (army["MoveStatus"], march["sub-state"], march["arrival"]) = (March.Fighting, InFight, end);
+        foreach (var (owner, other) in defenders)
+            (other["MoveStatus"], Garrisons.Of(owner, other)!["state on the tile"]) = (March.Fighting, Garrisons.Fights);
+    }
+
+    void EndFight(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
+    {
+        if (Resolve(player, army, purpose, place) != Outcome.Drawn)
+        {
+            Return(player, army, march);
+            return;
+        }
+        march.Table.Remove(march);
+        var stay = Garrisons.Add(player, army, place, Garrisons.Fights, purpose);
+        stay["sought"] = march["sought"];
+        Wait(army, stay);
+    }
+
+    Outcome Resolve(Player player, Thing army, int purpose, (int X, int Y) place)
+    {
+        var assault = new Assault(server, player, army, SendHome);
+        return purpose == March.Sweep ? assault.Sweep(place) : assault.Fight(place);
+    }
+
+    // ---------- nobody won: both draw breath, and fight again
+
+    void Wait(Thing army, Row stay)
+    {
+        stay["draws"] = stay.Int("draws") + 1;
+        stay["end time"] = server.Clock.Now + DrawSeconds;
+        (army["MoveStatus"], army["PredictTime"]) = (March.WaitsToFight, stay.Long("end time"));
+    }
+
+    /// <summary>The time of an army on a tile is over: it has done its work, or fights once more.</summary>
+    void GoOn(Player player, Row stay)
+    {
+        if (Armies.Of(player, stay.Text("army uid")) is not { } army)
+        {
+            stay.Table.Remove(stay);
+            return;
+        }
+        // Whoever is attacked at work fights first.
+        if (army.Int("MoveStatus") == March.Fighting) return;
+        var (purpose, place) = (stay.Int("purpose"), Garrisons.PlaceOf(stay));
+        if (ExplorerFeature.Leads(purpose))
+        {
+            server.Rules.Feature<ExplorerFeature>().Finish(player, army, purpose, place);
+            SendHome(player, army);
+            return;
+        }
+        var again = Errand.Of(purpose) is null && Armies.IsLed(army) && RefusalAt(player, stay, place) is null;
+        if (again && Resolve(player, army, purpose, place) == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(army, stay);
+        else SendHome(player, army);
+    }
+}

@@ -1,0 +1,184 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+partial class MapFeature
+{
+    /// <summary>All that stands in one or two parts of the map, as a player sees it.</summary>
+    /// <param name="second">They may overlap.</param>
+    sealed class Answer(MapFeature map, Session session, Area first, Area second = default)
+    {
+        const int Nobody = 0;
+        const int SameAlliance = 2, Friends = 3, Enemies = 4, Stranger = 5, StrangeAlliance = 7;
+        const long Never = 0;
+        /// <summary>Of the great cities in an answer: which of them are special, and which the player must leave in peace.</summary>
+        const int GreatCities = 21;
+
+        /// <summary>Values of one kind, and of how many places they tell.</summary>
+        sealed class Part
+        {
+            public List<object> Values { get; } = [];
+            public int Count { get; private set; }
+
+            /// <returns>Its number; they count from 1.</returns>
+            public int Add(params ReadOnlySpan<object> values)
+            {
+                Values.AddRange(values);
+                return ++Count;
+            }
+        }
+
+        readonly LocalServer server = session.Server;
+        readonly Thing? own = Alliances.Of(session.Me);
+        readonly Part players = new(), alliances = new(), fields = new(), cities = new(), buildings = new(), raised = new(), spared = new();
+        readonly List<string> names = [];
+        readonly HashSet<(int, int)> taken = [];
+
+        public void Send()
+        {
+            AddLandOfPlayers();
+            AddFamousCities();
+            AddLandOfAlliances();
+            AddWild();
+            AddTradeHouses();
+            AddFreeCities();
+            foreach (var fort in Both(area => server.World.Tiles.Things(Forts.Kind, area.Left, area.Top, area.Right, area.Bottom))) AddFort(fort);
+            var found = Asked(TreasureFeature.Treasures).DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y"))).ToList();
+            var (small, great) = (found.FindAll(static treasure => !TreasureFeature.IsGreat(treasure)), found.FindAll(TreasureFeature.IsGreat));
+            var strange = Asked(SingularityFeature.Places).Where(SingularityFeature.IsFound).ToList();
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS,
+            [
+                first.TopLeft, first.BottomRight, second.TopLeft, second.BottomRight,
+                players.Count, alliances.Count, fields.Count, small.Count, great.Count, cities.Count, buildings.Count, raised.Count, strange.Count,
+                .. players.Values, .. alliances.Values, .. fields.Values,
+                .. small.SelectMany(static treasure => new object[] { TileOf(treasure), treasure.Int("kind"), treasure.Int("level") }),
+                .. great.SelectMany(static treasure => new object[] { TileOf(treasure), treasure.Int("kind"), Unhurt }),
+                .. cities.Values, .. buildings.Values, .. raised.Values, .. strange.SelectMany(StrangeRow),
+            ]);
+            if (spared.Count > 0) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, [GreatCities, spared.Count, .. spared.Values]);
+        }
+
+        IEnumerable<Row> Asked(string table) => Both(area => server.World.Tiles.Rows(table, area.Left, area.Top, area.Right, area.Bottom));
+        IEnumerable<T> Both<T>(Func<Area, IEnumerable<T>> within) => second == default ? within(first) : within(first).Union(within(second));
+
+        static int TileOf(Row place) => Tile(place.Int("x"), place.Int("y"));
+        static int Tile(int x, int y) => x << 16 | y;
+
+        // ---------- who holds what
+
+        void AddLandOfPlayers()
+        {
+            foreach (var land in Asked("city_rec").Concat(Asked("city_rec_extra")).Concat(Asked("player_grid_rec")).GroupBy(server.World.PlayerOf))
+            {
+                var number = NumberOf(land.Key);
+                foreach (var row in land)
+                    if (row.Table.Name == "player_grid_rec") AddField(land.Key, number, row);
+                    else if (taken.Add((row.Int("x"), row.Int("y")))) AddCity(land.Key, number, row);
+            }
+        }
+
+        void AddField(Player player, int number, Row field)
+        {
+            fields.Add(TileOf(field), number);
+            if (Estates.At(player, field.Int("x"), field.Int("y")) is { } building)
+                buildings.Add(TileOf(field), number, building.Int("type"), building.Int("level"), map.Health(building));
+        }
+
+        void AddCity(Player player, int number, Row city)
+        {
+            var (x, y, truce) = (city.Int("x"), city.Int("y"), map.Truce(city));
+            cities.Add(Tile(x, y), number, server.Places.CityKind(x, y), city.Int("level"), KindOf(city), player.Thing.Int("OuterCityStyle"),
+                map.Health(player, city), new WideText(city.Text("name")), WarUntil(x, y), truce.Kind, truce.Until, city.Long("abandon time"));
+        }
+
+        void AddFamousCities()
+        {
+            foreach (var city in Asked(FamousCities.Held))
+            {
+                var (x, y, kind, level) = (city.Int("x"), city.Int("y"), city.Int("kind"), city.Int("level"));
+                if (!taken.Add((x, y))) continue;
+                var (number, name, truce) = (NumberOf(city.Table.Owner), new WideText(city.Text("name")), map.Truce(city));
+                // Only alliance buildings tell when the work on them ends.
+                if (city.Long("raised") > 0)
+                {
+                    raised.Add(Tile(x, y), number, kind, level, map.HealthOf(city), name, city.Long("raised"), 0);
+                    continue;
+                }
+                // Bridges and harbours belong to a player.
+                if (FamousCities.IsCrossing(kind)) number = AddNameless(number);
+                cities.Add(Tile(x, y), number, kind, level, 0, 0, map.HealthOf(city), name, WarUntil(x, y), truce.Kind, truce.Until, Never);
+            }
+        }
+
+        /// <summary>Land belongs to a player too.</summary>
+        void AddLandOfAlliances()
+        {
+            foreach (var field in Asked(AllianceLand.Held)) fields.Add(TileOf(field), AddNameless(NumberOf(field.Table.Owner)));
+        }
+
+        void AddWild()
+        {
+            var wild = server.Rules.Feature<WildFeature>();
+            foreach (var place in Asked(WildFeature.Places))
+                buildings.Add(TileOf(place), wild.HolderOf(place) is { } holder ? NumberOf(holder) : Nobody, place.Int("kind"), place.Int("level"), Unhurt);
+        }
+
+        void AddTradeHouses()
+        {
+            foreach (var (x, y) in TradeHouses.All.Select(TradeHouses.PlaceOf))
+                if (first.Holds(x, y) || second.Holds(x, y)) buildings.Add(Tile(x, y), Nobody, TradeHouses.Kind, 1, Unhurt);
+        }
+
+        void AddFreeCities()
+        {
+            foreach (var (x, y, kind, level, name) in Standing(first).Concat(second == default ? [] : Standing(second)))
+            {
+                if (FamousCities.IsOne(kind) && OldNations.AreShutTo(server, session.Me, server.Places.AreaAt(x, y).Province)) spared.Add(Tile(x, y), 0, 1);
+                if (taken.Add((x, y))) cities.Add(Tile(x, y), Nobody, kind, level, 0, 0, Unhurt, new WideText(name), WarUntil(x, y), 0, Never, Never);
+            }
+
+            IEnumerable<Landmark> Standing(Area area) => server.Places.Standing(area.Left, area.Top, area.Right, area.Bottom);
+        }
+
+        void AddFort(Thing fort) => raised.Add(
+            Tile(fort.Int("x"), fort.Int("y")), Forts.AllianceOf(server.World, fort) is { } alliance ? NumberOf(alliance) : 0, fort["kind"], fort["level"],
+            map.Health(fort), new WideText(fort.Text("name")), fort["work ends"], map.BuildersOf(fort));
+
+        object[] StrangeRow(Row place)
+        {
+            var (armies, most, value, ends) = server.Rules.Feature<SingularityFeature>().StateOf(place);
+            return [TileOf(place), place["kind"], place["level"], armies, most, value, ends];
+        }
+
+        /// <summary>Of the war that was declared for a city.</summary>
+        long WarUntil(int x, int y) => Wars.At(server.World, x, y)?.Long("ends") ?? Never;
+
+        // ---------- players and alliances, by numbers that count from 1
+
+        int NumberOf(Player player) =>
+            players.Add(NumberOf(player.Thing.Text("GuildName"), player.Thing.Text("GuildShort")), new WideText(player.Name), player.Uid);
+
+        /// <summary>A player without a name stands for his alliance.</summary>
+        int AddNameless(int alliance) => players.Add(alliance, new WideText(""), "");
+
+        int NumberOf(Thing alliance) => NumberOf(alliance.Text("name"), alliance.Text("short name"));
+
+        int NumberOf(string alliance, string shortName)
+        {
+            if (alliance.Length == 0) return 0;
+            if (names.IndexOf(alliance) is >= 0 and var known) return known + 1;
+            names.Add(alliance);
+            return alliances.Add(new WideText(alliance), new WideText(shortName), RelationOf(alliance));
+        }
+
+        int RelationOf(string alliance) => own is null ? Stranger : alliance == own.Text("name") ? SameAlliance
+            : (Alliances.Named(server.World, alliance) is { } other ? Alliances.Between(own, other) : 0) switch
+            {
+                0 => StrangeAlliance,
+                Alliances.Hostile => Enemies,
+                _ => Friends,
+            };
+    }
+}
