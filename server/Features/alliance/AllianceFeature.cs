@@ -19,113 +19,40 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         On(Found, OnFound);
-        On(List, (session, _) =>
-        {
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, Table);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD,
-                [Table, .. Best(static _ => true).SelectMany(alliance => Row(session, alliance, 0))]);
-        });
-        On(Search, (session, args) =>
-        {
-            var text = args.Text();
-            var found = Best(alliance => Typed.Holds(alliance.Text("name"), text)).ToList();
-            // The client adds the missing level itself.
-            Reply(session, Matches, [found.Count, .. found.SelectMany(alliance => Row(session, alliance, -1))]);
-        });
+        On(List, (session, _) => TellList(session));
+        On(Search, (session, args) => OnSearch(session, args.Text()));
         On(Apply, OnApply);
-        On(Withdraw, (session, args) =>
-        {
-            var name = args.Text();
-            var done = Alliances.Named(session.World, name) is { } alliance
-                && alliance.Table("requests").RowBy("player", session.Me.Uid) is { } request && Take(alliance, request);
-            Reply(session, Withdrawn, done ? Yes : No, new WideText(name));
-        });
+        On(Withdraw, (session, args) => OnWithdraw(session, args.Text()));
         On(Info, (session, _) => TellInfo(session));
-        On(Members, (session, _) => WithAlliance(session, alliance => TellMembers(session, alliance)));
-        On(Requests, (session, _) => WithAlliance(session, alliance => TellRequests(session, alliance)));
-        On(Accept, (session, args) => Answer(session, args.Text(), Accepted));
-        On(Refuse, (session, args) => Answer(session, args.Text(), Refused));
-        On(Quit, (session, _) => WithAlliance(session, alliance =>
-        {
-            var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
-            if (!leads)
-            {
-                Alliances.Leave(alliance, session.Me, session.Clock.Now);
-                Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Left, NewsKind.Members, session.Me.Name);
-            }
-            Reply(session, HasQuit, leads ? No : Yes);
-        }));
-        On(Expel, (session, args) => WithAlliance(session, alliance =>
-        {
-            var member = session.World.PlayerNamed(args.Text());
-            var may = member is not null && Alliances.MemberRow(alliance, member)?.Int("office") == Alliances.NoOffice && member != session.Me;
-            if (may)
-            {
-                Alliances.Leave(alliance, member!, session.Clock.Now);
-                Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Expelled, NewsKind.Members, member!.Name, session.Me.Name);
-                News.Tell(server, member, "UIAlliance_Expelled", session.Me.Name, alliance.Text("name"));
-            }
-            // He may have left while the leader looked at the list.
-            else session.Refuse(member is null || Alliances.MemberRow(alliance, member) is null ? "UIAlliance_NoMember" : "UIAlliance_NoRight");
-            Reply(session, IsExpelled, may ? Yes : No);
-        }));
-        On(Dissolve, (session, _) => WithAlliance(session, alliance =>
-        {
-            var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
-            if (leads)
-            {
-                var others = Alliances.MembersOf(session.World, alliance).Select(static member => member.Player).Where(member => member != session.Me).ToList();
-                session.Server.Rules.Feature<DiplomacyFeature>().EndAll(alliance);
-                Alliances.Dissolve(session.World, alliance, session.Clock.Now);
-                foreach (var member in others) News.Tell(server, member, "UIAlliance_Dissolved", session.Me.Name, alliance.Text("name"));
-                // Others may look at it just now.
-                foreach (var player in server.Sessions.Values) DiplomacyFeature.Show(player, alliance);
-                session.Server.Rules.Feature<ChatFeature>().Forget(alliance);
-            }
-            else session.Refuse("UIAlliance_NoRight");
-            Reply(session, IsDissolved, leads ? Yes : No);
-        }));
-        On(Notice, (session, args) => WithAlliance(session, alliance =>
-        {
-            var text = ChatText.Letter(args.Text());
-            var may = PlayerNames.Width(text) <= ChatText.LongestNotice;
-            if (may) alliance["notice"] = text;
-            Reply(session, NoticeIs, may ? Yes : No, new WideText(alliance.Text("notice")));
-        }));
-        On(Names, (session, _) => WithAlliance(session, alliance =>
-        {
-            var members = Alliances.MembersOf(session.World, alliance).Select(static member => member.Player).ToList();
-            Reply(session, NamesAre, [members.Count, .. members.SelectMany(static player =>
-                new object[] { new WideText(player.Name), player.Uid, player.Thing.Int("PhotoID") })]);
-        }));
-        On(Log, (session, _) => WithAlliance(session, alliance =>
-        {
-            var news = alliance.Table("log").Rows;
-            Reply(session, LogIs, [news.Count, .. news.SelectMany(static row =>
-                new object[] { row.Long("time"), row.Int("type"), new WideText(row.Text("content")), row.Int("category") })]);
-        }));
-        On(Settings, (session, args) => WithAlliance(session, alliance =>
-        {
-            (alliance["apply level"], alliance["closed"]) = (Math.Clamp(args.Int(), 0, 100), args.Int() == Yes ? Yes : No);
-        }));
-        router.EverySecond(_ =>
-        {
-            var week = (int)server.Clock.Week;
-            foreach (var alliance in server.World.All(Alliances.Kind).Where(alliance => alliance.Int("week") != week))
-            {
-                alliance["week"] = week;
-                foreach (var row in alliance.Table("members").Rows) (row["week contribution"], row["week exploit"], row["week attack"]) = (0, 0, 0);
-            }
-        });
-        On(Land, static (session, _) =>
-        {
-            var land = Alliances.Of(session.Me) is { } alliance ? AllianceLand.Of(alliance) : [];
-            Reply(session, LandIs, [land.Count, .. land.SelectMany(static field => new object[] { field["kind"], field["level"], field["x"], field["y"] })]);
-        });
+        On(Land, static (session, _) => TellLand(session));
+        OfOwn(Members, (session, _, alliance) => TellMembers(session, alliance));
+        OfOwn(Requests, static (session, _, alliance) => TellRequests(session, alliance));
+        OfOwn(Names, static (session, _, alliance) => TellNames(session, alliance));
+        OfOwn(Log, static (session, _, alliance) => TellLog(session, alliance));
+        OfOwn(Accept, (session, args, alliance) => Answer(session, alliance, args.Text(), Accepted));
+        OfOwn(Refuse, (session, args, alliance) => Answer(session, alliance, args.Text(), Refused));
+        OfOwn(Quit, static (session, _, alliance) => OnQuit(session, alliance));
+        OfOwn(Expel, (session, args, alliance) => OnExpel(session, alliance, session.World.PlayerNamed(args.Text())));
+        OfOwn(Dissolve, (session, _, alliance) => OnDissolve(session, alliance));
+        OfOwn(Notice, static (session, args, alliance) => OnNotice(session, alliance, ChatText.Letter(args.Text())));
+        OfOwn(Settings, static (_, args, alliance) =>
+            (alliance["apply level"], alliance["closed"]) = (Math.Clamp(args.Int(), 0, 100), args.Int() == Yes ? Yes : No));
+        router.EverySecond(_ => BeginWeek((int)server.Clock.Week));
         // The mirror tells a change of names; the rest of a member's standing is written anew, since offices and levels may have changed while he was away.
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => { if (Alliances.Of(player) is { } alliance) Alliances.Renew(alliance, player); });
 
         void On(int sub, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, handler);
+        void OfOwn(int sub, Action<Session, Args, Thing> act) =>
+            On(sub, (session, args) => WithAlliance(session, alliance => act(session, args, alliance)));
+    }
+
+    void BeginWeek(int week)
+    {
+        foreach (var alliance in server.World.All(Alliances.Kind).Where(alliance => alliance.Int("week") != week))
+        {
+            alliance["week"] = week;
+            foreach (var row in alliance.Table("members").Rows) (row["week contribution"], row["week exploit"], row["week attack"]) = (0, 0, 0);
+        }
     }
 
     static void Reply(Session session, int sub, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);
@@ -189,7 +116,14 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         }
     }
 
-    void Answer(Session session, string name, int answer) => WithAlliance(session, alliance =>
+    static void OnWithdraw(Session session, string name)
+    {
+        var done = Alliances.Named(session.World, name) is { } alliance
+            && alliance.Table("requests").RowBy("player", session.Me.Uid) is { } request && Take(alliance, request);
+        Reply(session, Withdrawn, done ? Yes : No, new WideText(name));
+    }
+
+    void Answer(Session session, Thing alliance, string name, int answer)
     {
         var who = session.World.PlayerNamed(name);
         var request = who is null ? null : alliance.Table("requests").RowBy("player", who.Uid);
@@ -206,9 +140,73 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         }
         else if (request is not null) session.Refuse(Alliances.IsFull(alliance) ? "UIAlliance_Full" : "UIAlliance_NoRight");
         Reply(session, answer, may ? Yes : No, new WideText(name));
-    });
+    }
+
+    // ---------- its end, for one or for all
+
+    static void OnQuit(Session session, Thing alliance)
+    {
+        var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
+        if (!leads)
+        {
+            Alliances.Leave(alliance, session.Me, session.Clock.Now);
+            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Left, NewsKind.Members, session.Me.Name);
+        }
+        Reply(session, HasQuit, leads ? No : Yes);
+    }
+
+    void OnExpel(Session session, Thing alliance, Player? member)
+    {
+        var may = member is not null && Alliances.MemberRow(alliance, member)?.Int("office") == Alliances.NoOffice && member != session.Me;
+        if (may)
+        {
+            Alliances.Leave(alliance, member!, session.Clock.Now);
+            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Expelled, NewsKind.Members, member!.Name, session.Me.Name);
+            News.Tell(server, member, "UIAlliance_Expelled", session.Me.Name, alliance.Text("name"));
+        }
+        // He may have left while the leader looked at the list.
+        else session.Refuse(member is null || Alliances.MemberRow(alliance, member) is null ? "UIAlliance_NoMember" : "UIAlliance_NoRight");
+        Reply(session, IsExpelled, may ? Yes : No);
+    }
+
+    void OnDissolve(Session session, Thing alliance)
+    {
+        var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
+        if (leads)
+        {
+            var others = Alliances.MembersOf(session.World, alliance).Select(static member => member.Player).Where(member => member != session.Me).ToList();
+            server.Rules.Feature<DiplomacyFeature>().EndAll(alliance);
+            Alliances.Dissolve(session.World, alliance, session.Clock.Now);
+            foreach (var member in others) News.Tell(server, member, "UIAlliance_Dissolved", session.Me.Name, alliance.Text("name"));
+            // Others may look at it just now.
+            foreach (var player in server.Sessions.Values) DiplomacyFeature.Show(player, alliance);
+            server.Rules.Feature<ChatFeature>().Forget(alliance);
+        }
+        else session.Refuse("UIAlliance_NoRight");
+        Reply(session, IsDissolved, leads ? Yes : No);
+    }
 
     // ---------- what it tells
+
+    static void OnNotice(Session session, Thing alliance, string text)
+    {
+        var may = PlayerNames.Width(text) <= ChatText.LongestNotice;
+        if (may) alliance["notice"] = text;
+        Reply(session, NoticeIs, may ? Yes : No, new WideText(alliance.Text("notice")));
+    }
+
+    void TellList(Session session)
+    {
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, Table);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD, [Table, .. Best(static _ => true).SelectMany(alliance => Row(session, alliance, 0))]);
+    }
+
+    void OnSearch(Session session, string text)
+    {
+        var found = Best(alliance => Typed.Holds(alliance.Text("name"), text)).ToList();
+        // The client adds the missing level itself.
+        Reply(session, Matches, [found.Count, .. found.SelectMany(alliance => Row(session, alliance, -1))]);
+    }
 
     IEnumerable<Thing> Best(Func<Thing, bool> which) => server.World.All(Alliances.Kind).Where(which).OrderByDescending(Power).Take(MostListed);
 
@@ -271,5 +269,25 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             return new object[] { new WideText(player.Name), player.Thing.Int("Level"), player.Thing.Int("BornSuperRegion"),
                 city?.Int("x") ?? 0, city?.Int("y") ?? 0 };
         })]);
+    }
+
+    static void TellNames(Session session, Thing alliance)
+    {
+        var members = Alliances.MembersOf(session.World, alliance).Select(static member => member.Player).ToList();
+        Reply(session, NamesAre, [members.Count, .. members.SelectMany(static player =>
+            new object[] { new WideText(player.Name), player.Uid, player.Thing.Int("PhotoID") })]);
+    }
+
+    static void TellLog(Session session, Thing alliance)
+    {
+        var news = alliance.Table("log").Rows;
+        Reply(session, LogIs, [news.Count, .. news.SelectMany(static row =>
+            new object[] { row.Long("time"), row.Int("type"), new WideText(row.Text("content")), row.Int("category") })]);
+    }
+
+    static void TellLand(Session session)
+    {
+        var land = Alliances.Of(session.Me) is { } alliance ? AllianceLand.Of(alliance) : [];
+        Reply(session, LandIs, [land.Count, .. land.SelectMany(static field => new object[] { field["kind"], field["level"], field["x"], field["y"] })]);
     }
 }

@@ -17,70 +17,16 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(List, (session, _, alliance) =>
-        {
-            var offices = OfficesOf(alliance);
-            Reply(session, ListIs, [offices.Count, .. offices.SelectMany(office =>
-                new object[] { office, NameOf(alliance, office), IsOwn(alliance, office), HolderOf(alliance, office) }),
-                // Behind them all, so that whoever doesn't know of them reads the rest as before.
-                .. offices.Select(office => (object)(server.World.PlayerNamed(HolderOf(alliance, office).Value)?.Thing.Int("PhotoID") ?? 0))]);
-        });
-        On(Holders, (session, _, alliance) =>
-        {
-            var offices = OfficesOf(alliance).Where(static office => office != Alliances.Leader).ToList();
-            Reply(session, HoldersAre, [offices.Count, .. offices.SelectMany(office =>
-                new object[] { office, IsOwn(alliance, office), NameOf(alliance, office), HolderOf(alliance, office) })]);
-        });
+        On(List, (session, _, alliance) => TellList(session, alliance));
+        On(Holders, (session, _, alliance) => TellHolders(session, alliance));
         On(Rights, static (session, args, alliance) => TellRights(session, alliance, args.Int()));
         On(ChangeRights, OnChangeRights);
         On(Create, OnCreate);
         On(Delete, OnDelete);
-        On(Appoint, (session, args, alliance) =>
-        {
-            var (member, office) = (Member(session, alliance, args.Text()), args.Int());
-            Change(session, alliance, Appointed, member is not null && HolderOf(alliance, office).Value == ""
-                && MayGive(session, alliance, member.Value.Row, office), () =>
-            {
-                member!.Value.Row["office"] = office;
-                Tell(session, alliance, AllianceNews.Appointed, member.Value.Player.Name, office);
-                Hear(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
-            });
-        });
-        On(Replace, (session, args, alliance) =>
-        {
-            var (holder, member, office) = (Member(session, alliance, args.Text()), Member(session, alliance, args.Text()), args.Int());
-            var may = holder is not null && member is not null && holder.Value.Row.Int("office") == office
-                && MayGive(session, alliance, member.Value.Row, office);
-            Change(session, alliance, Replaced, may, () =>
-            {
-                (holder!.Value.Row["office"], member!.Value.Row["office"]) = (Alliances.NoOffice, office);
-                Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Replaced, NewsKind.Members, holder.Value.Player.Name, member.Value.Player.Name,
-                    Alliances.Written(alliance, office));
-                Hear(session, alliance, holder.Value.Player, "UIAlliance_Relieved", office);
-                Hear(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
-            });
-        });
-        On(Relieve, (session, args, alliance) =>
-        {
-            var member = Member(session, alliance, args.Text());
-            var office = member?.Row.Int("office") ?? Alliances.NoOffice;
-            Change(session, alliance, Relieved, office > Alliances.Leader && MayGive(session, alliance, member!.Value.Row, office), () =>
-            {
-                member!.Value.Row["office"] = Alliances.NoOffice;
-                Tell(session, alliance, AllianceNews.Relieved, member.Value.Player.Name, office);
-                Hear(session, alliance, member.Value.Player, "UIAlliance_Relieved", office);
-            });
-        });
-        On(GiveUp, (session, _, alliance) =>
-        {
-            var row = Alliances.MemberRow(alliance, session.Me)!;
-            var office = row.Int("office");
-            Change(session, alliance, GivenUp, office > Alliances.Leader, () =>
-            {
-                row["office"] = Alliances.NoOffice;
-                Alliances.Tell(alliance, session.Clock.Now, AllianceNews.GaveUpOffice, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office));
-            });
-        });
+        On(Appoint, OnAppoint);
+        On(Replace, OnReplace);
+        On(Relieve, OnRelieve);
+        On(GiveUp, (session, _, alliance) => OnGiveUp(session, alliance));
 
         On(Groups, TellGroups);
         On(GroupMembers, (session, args, alliance) => TellGroupMembers(session, alliance, args.Text()));
@@ -88,32 +34,10 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             Alliances.OfficeOf(alliance, session.Me)));
         On(OutOfGroup, (session, args, alliance) => Move(session, alliance, args.Text(), TakenOutOfGroup, AllianceNews.OutOfGroup,
             Alliances.OfficeOf(alliance, session.Me), 0));
-        On(ClearGroup, (session, _, alliance) =>
-        {
-            var group = Alliances.OfficeOf(alliance, session.Me);
-            Change(session, alliance, GroupCleared, true, () =>
-            {
-                foreach (var row in alliance.Table("members").Rows.Where(row => row.Int("group") == group)) row["group"] = 0;
-            });
-        });
+        On(ClearGroup, (session, _, alliance) => OnClearGroup(session, alliance));
 
-        On(HandOver, (session, args, alliance) =>
-        {
-            var heir = Member(session, alliance, args.Text());
-            Change(session, alliance, HandOverBegan, Leads(session, alliance) && heir is not null && heir.Value.Player != session.Me,
-                () =>
-                {
-                    (alliance["heir"], alliance["handed over"]) = (heir!.Value.Player.Uid, session.Clock.Now);
-                    News.Tell(server, heir.Value.Player, "UIAlliance_WillLead", session.Me.Name, alliance.Text("name"));
-                });
-        });
-        On(KeepLeadership, (session, _, alliance) => Change(session, alliance, LeadershipKept, Leads(session, alliance),
-            () =>
-            {
-                if (server.World.PlayerBy(alliance.Text("heir")) is { } heir)
-                    News.Tell(server, heir, "UIAlliance_LeadsOn", session.Me.Name, alliance.Text("name"));
-                (alliance["heir"], alliance["handed over"]) = ("", 0L);
-            }));
+        On(HandOver, OnHandOver);
+        On(KeepLeadership, (session, _, alliance) => OnKeepLeadership(session, alliance));
         On(HandOverAt, (session, _, alliance) => Reply(session, HandOverIs, alliance.Long("handed over"),
             new WideText(server.World.PlayerBy(alliance.Text("heir"))?.Name ?? "")));
         router.EverySecond(now =>
@@ -176,6 +100,22 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     static WideText NameOf(Thing alliance, int office) => new(Alliances.Written(alliance, office).Split(';')[1]);
     WideText HolderOf(Thing alliance, int office) =>
         new(Alliances.MembersOf(server.World, alliance).FirstOrDefault(member => member.Row.Int("office") == office).Player?.Name ?? "");
+
+    void TellList(Session session, Thing alliance)
+    {
+        var offices = OfficesOf(alliance);
+        Reply(session, ListIs, [offices.Count, .. offices.SelectMany(office =>
+            new object[] { office, NameOf(alliance, office), IsOwn(alliance, office), HolderOf(alliance, office) }),
+            // Behind them all, so that whoever doesn't know of them reads the rest as before.
+            .. offices.Select(office => (object)(server.World.PlayerNamed(HolderOf(alliance, office).Value)?.Thing.Int("PhotoID") ?? 0))]);
+    }
+
+    void TellHolders(Session session, Thing alliance)
+    {
+        var offices = OfficesOf(alliance).Where(static office => office != Alliances.Leader).ToList();
+        Reply(session, HoldersAre, [offices.Count, .. offices.SelectMany(office =>
+            new object[] { office, IsOwn(alliance, office), NameOf(alliance, office), HolderOf(alliance, office) })]);
+    }
 
     static void TellRights(Session session, Thing alliance, int office)
     {
@@ -243,6 +183,76 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         Reply(session, Deleted, may ? Yes : No, office);
     }
 
+    // ---------- who holds them
+
+    void OnAppoint(Session session, Args args, Thing alliance)
+    {
+        var (member, office) = (Member(session, alliance, args.Text()), args.Int());
+        var may = member is not null && HolderOf(alliance, office).Value == "" && MayGive(session, alliance, member.Value.Row, office);
+        Change(session, alliance, Appointed, may, () =>
+        {
+            member!.Value.Row["office"] = office;
+            Tell(session, alliance, AllianceNews.Appointed, member.Value.Player.Name, office);
+            Hear(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
+        });
+    }
+
+    void OnReplace(Session session, Args args, Thing alliance)
+    {
+        var (holder, member, office) = (Member(session, alliance, args.Text()), Member(session, alliance, args.Text()), args.Int());
+        var may = holder is not null && member is not null && holder.Value.Row.Int("office") == office
+            && MayGive(session, alliance, member.Value.Row, office);
+        Change(session, alliance, Replaced, may, () =>
+        {
+            (holder!.Value.Row["office"], member!.Value.Row["office"]) = (Alliances.NoOffice, office);
+            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Replaced, NewsKind.Members, holder.Value.Player.Name, member.Value.Player.Name,
+                Alliances.Written(alliance, office));
+            Hear(session, alliance, holder.Value.Player, "UIAlliance_Relieved", office);
+            Hear(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
+        });
+    }
+
+    void OnRelieve(Session session, Args args, Thing alliance)
+    {
+        var member = Member(session, alliance, args.Text());
+        var office = member?.Row.Int("office") ?? Alliances.NoOffice;
+        Change(session, alliance, Relieved, office > Alliances.Leader && MayGive(session, alliance, member!.Value.Row, office), () =>
+        {
+            member!.Value.Row["office"] = Alliances.NoOffice;
+            Tell(session, alliance, AllianceNews.Relieved, member.Value.Player.Name, office);
+            Hear(session, alliance, member.Value.Player, "UIAlliance_Relieved", office);
+        });
+    }
+
+    void OnGiveUp(Session session, Thing alliance)
+    {
+        var row = Alliances.MemberRow(alliance, session.Me)!;
+        var office = row.Int("office");
+        Change(session, alliance, GivenUp, office > Alliances.Leader, () =>
+        {
+            row["office"] = Alliances.NoOffice;
+            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.GaveUpOffice, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office));
+        });
+    }
+
+    // ---------- the leadership passes on
+
+    void OnHandOver(Session session, Args args, Thing alliance)
+    {
+        var heir = Member(session, alliance, args.Text());
+        Change(session, alliance, HandOverBegan, Leads(session, alliance) && heir is not null && heir.Value.Player != session.Me, () =>
+        {
+            (alliance["heir"], alliance["handed over"]) = (heir!.Value.Player.Uid, session.Clock.Now);
+            News.Tell(server, heir.Value.Player, "UIAlliance_WillLead", session.Me.Name, alliance.Text("name"));
+        });
+    }
+
+    void OnKeepLeadership(Session session, Thing alliance) => Change(session, alliance, LeadershipKept, Leads(session, alliance), () =>
+    {
+        if (server.World.PlayerBy(alliance.Text("heir")) is { } heir) News.Tell(server, heir, "UIAlliance_LeadsOn", session.Me.Name, alliance.Text("name"));
+        (alliance["heir"], alliance["handed over"]) = ("", 0L);
+    });
+
     void PassOn(Thing alliance, long now)
     {
         var (before, after) = (server.World.PlayerBy(alliance.Text("leader")), server.World.PlayerBy(alliance.Text("heir")));
@@ -284,6 +294,15 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 var all = AllianceFeature.MemberValues(alliance, member.Player, member.Row);
                 return (object[])[.. all[..10], group != 0 && member.Row.Int("office") == group ? leads : 0, all[13], all[12], all[10], all[14], all[15]];
             })]);
+    }
+
+    void OnClearGroup(Session session, Thing alliance)
+    {
+        var group = Alliances.OfficeOf(alliance, session.Me);
+        Change(session, alliance, GroupCleared, true, () =>
+        {
+            foreach (var row in alliance.Table("members").Rows.Where(row => row.Int("group") == group)) row["group"] = 0;
+        });
     }
 
     void Move(Session session, Thing alliance, string name, int answer, AllianceNews what, int from, int to)
