@@ -14,71 +14,80 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(Offer, (session, args, own) =>
-        {
-            var (other, kind) = (Alliances.Named(session.World, args.Text()), args.Int());
-            var may = other is not null && other != own && AreFree(own, other) && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind
-                && (kind == Enemy || other.Int("closed") == No && Alliances.Tie(own, other) is null);
-            // Whoever offers what the other has offered already agrees to it.
-            if (may)
-                Set(own, other!, kind, offered: kind != Enemy
-                    && !(Alliances.IsOffered(other!, own) && Alliances.Tie(other!, own)!.Int("kind") == Mirrored(kind)));
-            if (may && Alliances.Between(own, other!) == kind) Announce(session, own, other!, TextOf(kind));
-            Answer(session, Offered, may, kind);
-        });
+        On(Offer, OnOffer);
         On(TakeBack, (session, args, own) => Settle(session, args, own, TakenBack, fromOther: false, agreed: false));
         On(Agree, (session, args, own) => Settle(session, args, own, Agreed, fromOther: true, agreed: true));
         On(Refuse, (session, args, own) => Settle(session, args, own, Refused, fromOther: true, agreed: false));
-        On(End, (session, args, own) =>
-        {
-            var other = Alliances.Named(session.World, args.Text());
-            if (other is not null && (!AreFree(own, other) ? "UIAlliance_AtWar" : IsMarching(own, other)
-                || IsMarching(other, own) ? "UIAlliance_AttackUnderway" : null) is { } refusal)
-            {
-                session.Refuse(refusal);
-                Reply(session, Ended, No);
-                return;
-            }
-            var before = other is null ? Nothing : Alliances.Between(own, other);
-            var may = before != Nothing;
-            if (may)
-            {
-                Clear(own, other!);
-                Announce(session, own, other!, before == Enemy ? "UIAlliance_NoEnemies" : "UIAlliance_NoFriends");
-            }
-            Answer(session, Ended, may);
-        });
-        On(List, (session, _, own) =>
-        {
-            var ties = Others(own).Where(tie => Alliances.Between(own, tie) != Nothing).ToList();
-            Reply(session, ListIs, [ties.Count, .. ties.SelectMany(other => (object[])[.. Summary(other), Alliances.Between(own, other), RegionsOf(other)])]);
-        });
-        On(Offers, (session, _, own) =>
-        {
-            var offers = Others(own).Select(other => (Other: other, Mine: Alliances.IsOffered(own, other), Theirs: Alliances.IsOffered(other, own)))
-                .Where(static offer => offer.Mine || offer.Theirs).ToList();
-            Reply(session, OffersAre, [offers.Count, .. offers.SelectMany(offer =>
-                (object[])[.. Summary(offer.Other), Alliances.Tie(own, offer.Other)?.Int("kind") ?? Mirrored(Alliances.Tie(offer.Other, own)!.Int("kind")),
-                    offer.Mine ? Yes : No, RegionsOf(offer.Other)])]);
-        });
+        On(End, (session, args, own) => OnEnd(session, own, Alliances.Named(session.World, args.Text())));
+        On(List, (session, _, own) => TellTies(session, own));
+        On(Offers, (session, _, own) => TellOffers(session, own));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, About, (session, args) =>
         {
             if (Alliances.Named(session.World, args.Text()) is { } other) TellOther(session, other);
             else session.Refuse("UIAlliance_Gone");
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, MyRelations, (session, _) =>
-        {
-            var own = Alliances.Of(session.Me);
-            var ties = own is null ? [] : Others(own).Where(other => Alliances.Between(own, other) != Nothing).ToList();
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION,
-                [AllRelations, ties.Count, .. ties.SelectMany(other => new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) })]);
-        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, MyRelations, (session, _) => TellRelations(session));
 
         void On(int sub, Action<Session, Args, Thing> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, (session, args) =>
         {
             if (Alliances.Of(session.Me) is { } own) act(session, args, own);
             else session.Refuse("AllianceBuildPanel7");
         });
+    }
+
+    void OnOffer(Session session, Args args, Thing own)
+    {
+        var (other, kind) = (Alliances.Named(session.World, args.Text()), args.Int());
+        var may = other is not null && other != own && AreFree(own, other) && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind
+            && (kind == Enemy || other.Int("closed") == No && Alliances.Tie(own, other) is null);
+        // Whoever offers what the other has offered already agrees to it.
+        if (may)
+            Set(own, other!, kind, offered: kind != Enemy
+                && !(Alliances.IsOffered(other!, own) && Alliances.Tie(other!, own)!.Int("kind") == Mirrored(kind)));
+        if (may && Alliances.Between(own, other!) == kind) Announce(session, own, other!, TextOf(kind));
+        Answer(session, Offered, may, kind);
+    }
+
+    void OnEnd(Session session, Thing own, Thing? other)
+    {
+        if (other is not null && (!AreFree(own, other) ? "UIAlliance_AtWar" : IsMarching(own, other)
+            || IsMarching(other, own) ? "UIAlliance_AttackUnderway" : null) is { } refusal)
+        {
+            session.Refuse(refusal);
+            Reply(session, Ended, No);
+            return;
+        }
+        var before = other is null ? Nothing : Alliances.Between(own, other);
+        var may = before != Nothing;
+        if (may)
+        {
+            Clear(own, other!);
+            Announce(session, own, other!, before == Enemy ? "UIAlliance_NoEnemies" : "UIAlliance_NoFriends");
+        }
+        Answer(session, Ended, may);
+    }
+
+    void TellTies(Session session, Thing own)
+    {
+        var ties = Others(own).Where(tie => Alliances.Between(own, tie) != Nothing).ToList();
+        Reply(session, ListIs, [ties.Count, .. ties.SelectMany(other => (object[])[.. Summary(other), Alliances.Between(own, other), RegionsOf(other)])]);
+    }
+
+    void TellOffers(Session session, Thing own)
+    {
+        var offers = Others(own).Select(other => (Other: other, Mine: Alliances.IsOffered(own, other), Theirs: Alliances.IsOffered(other, own)))
+            .Where(static offer => offer.Mine || offer.Theirs).ToList();
+        Reply(session, OffersAre, [offers.Count, .. offers.SelectMany(offer =>
+            (object[])[.. Summary(offer.Other), Alliances.Tie(own, offer.Other)?.Int("kind") ?? Mirrored(Alliances.Tie(offer.Other, own)!.Int("kind")),
+                offer.Mine ? Yes : No, RegionsOf(offer.Other)])]);
+    }
+
+    void TellRelations(Session session)
+    {
+        var own = Alliances.Of(session.Me);
+        var ties = own is null ? [] : Others(own).Where(other => Alliances.Between(own, other) != Nothing).ToList();
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION,
+            [AllRelations, ties.Count, .. ties.SelectMany(other => new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) })]);
     }
 
     static void Reply(Session session, int sub, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);

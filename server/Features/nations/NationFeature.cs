@@ -21,64 +21,74 @@ sealed class NationFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(AskToFound, (session, alliance) =>
-        {
-            if (Nations.Row(Nations.Duchy) is not { } next) return;
-            var lacks = Nations.ConditionsOf(server, alliance, next).Where(static condition => !condition.IsMet)
-                .Select(static condition => condition.Need).ToList();
-            Reply(session, ToFound, [.. needs.SelectMany(need => new object[] { need.Number, Bit(!lacks.Contains(need.Need)) })]);
-        });
+        On(AskToFound, TellConditions);
         On(Found, (session, alliance) =>
         {
             if (May(session, alliance, Nations.Duchy) && Nations.ColourOf(alliance) >= 0) Nations.Become(server, alliance, Nations.Duchy);
             else session.Refuse("AllianceNation251");
         });
-        On(AskToRise, (session, alliance) =>
-        {
-            if (Nations.Row(Math.Min(Nations.Highest, alliance.Int("state") + 1)) is not { } next) return;
-            var standing = Nations.StandingOf(server, alliance, next);
-            Reply(session, ToRise, [standing.Cities, alliance.Table("beaten").Rows.Sum(static row => row.Int("count")),
-                .. Enumerable.Range(Nations.Alliance, Nations.Highest).Select(state => (object)$"{Nations.Beaten(alliance, state)}"),
-                Bit(standing.IsFirst), Bit(standing.HasEra), standing.GreatCities]);
-        });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Rise, (session, args) =>
-        {
-            var state = args.Int();
-            if (Alliances.Of(session.Me) is not { } alliance) return;
-            var may = state > Nations.Duchy && May(session, alliance, state);
-            if (may) Nations.Become(server, alliance, state);
-            Reply(session, HasRisen, Bit(may));
-        });
+        On(AskToRise, TellStanding);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Rise, OnRise);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, ChooseColour, OnChoose);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskColours, (session, _) =>
             Reply(session, ColoursAre, [colours.Count, .. colours.SelectMany(static nation => new object[] { new WideText(nation.Key), nation.Value })]));
-        // On the map of the world each province has the colour of whoever holds its famous city.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskLand, (session, _) =>
-        {
-            var land = (from alliance in server.World.All(Alliances.Kind) where Nations.IsOne(alliance) from city in FamousCities.Of(alliance)
-                select (server.Places.AreaAt(city.Int("x"), city.Int("y")).Province, Colour: Nations.ColourOf(alliance), Name: alliance.Text("name"))).ToList();
-            Reply(session, LandIs, [land.Count, .. land.SelectMany(static city => new object[] { city.Province, city.Colour, new WideText(city.Name) })]);
-        });
-        // Nations fall and alliances end in more than one way.
-        router.EverySecond(now =>
-        {
-            foreach (var alliance in server.World.All(Alliances.Kind))
-                if (!Nations.IsOne(alliance) && Nations.ColourOf(alliance) >= 0 && alliance.Long("colour chosen") + HoldsColour <= now) alliance["colour"] = 0;
-            foreach (var alliance in server.World.All(Alliances.Kind))
-                if (Nations.ColourOf(alliance) is >= 0 and var colour && colours.GetValueOrDefault(alliance.Text("name"), -1) != colour)
-                    Tell(alliance.Text("name"), colour);
-            foreach (var (name, _) in colours.Where(known => Alliances.Named(server.World, known.Key) is not { } alliance
-                || Nations.ColourOf(alliance) < 0).ToList())
-            {
-                colours.Remove(name);
-                foreach (var session in server.Sessions.Values) Reply(session, ColourFree, new WideText(name), 0);
-            }
-        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskLand, (session, _) => TellLand(session));
+        router.EverySecond(KeepColours);
 
         void On(int sub, Action<Session, Thing> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, (session, _) =>
         {
             if (Alliances.Of(session.Me) is { } alliance) act(session, alliance);
         });
+    }
+
+    void TellConditions(Session session, Thing alliance)
+    {
+        if (Nations.Row(Nations.Duchy) is not { } next) return;
+        var lacks = Nations.ConditionsOf(server, alliance, next).Where(static condition => !condition.IsMet)
+            .Select(static condition => condition.Need).ToList();
+        Reply(session, ToFound, [.. needs.SelectMany(need => new object[] { need.Number, Bit(!lacks.Contains(need.Need)) })]);
+    }
+
+    void TellStanding(Session session, Thing alliance)
+    {
+        if (Nations.Row(Math.Min(Nations.Highest, alliance.Int("state") + 1)) is not { } next) return;
+        var standing = Nations.StandingOf(server, alliance, next);
+        Reply(session, ToRise, [standing.Cities, alliance.Table("beaten").Rows.Sum(static row => row.Int("count")),
+            .. Enumerable.Range(Nations.Alliance, Nations.Highest).Select(state => (object)$"{Nations.Beaten(alliance, state)}"),
+            Bit(standing.IsFirst), Bit(standing.HasEra), standing.GreatCities]);
+    }
+
+    void OnRise(Session session, Args args)
+    {
+        var state = args.Int();
+        if (Alliances.Of(session.Me) is not { } alliance) return;
+        var may = state > Nations.Duchy && May(session, alliance, state);
+        if (may) Nations.Become(server, alliance, state);
+        Reply(session, HasRisen, Bit(may));
+    }
+
+    /// <summary>On the map of the world each province has the colour of whoever holds its famous city.</summary>
+    void TellLand(Session session)
+    {
+        var land = (from alliance in server.World.All(Alliances.Kind) where Nations.IsOne(alliance) from city in FamousCities.Of(alliance)
+            select (server.Places.AreaAt(city.Int("x"), city.Int("y")).Province, Colour: Nations.ColourOf(alliance), Name: alliance.Text("name"))).ToList();
+        Reply(session, LandIs, [land.Count, .. land.SelectMany(static city => new object[] { city.Province, city.Colour, new WideText(city.Name) })]);
+    }
+
+    /// <summary>Nations fall and alliances end in more than one way.</summary>
+    void KeepColours(long now)
+    {
+        foreach (var alliance in server.World.All(Alliances.Kind))
+            if (!Nations.IsOne(alliance) && Nations.ColourOf(alliance) >= 0 && alliance.Long("colour chosen") + HoldsColour <= now) alliance["colour"] = 0;
+        foreach (var alliance in server.World.All(Alliances.Kind))
+            if (Nations.ColourOf(alliance) is >= 0 and var colour && colours.GetValueOrDefault(alliance.Text("name"), -1) != colour)
+                Tell(alliance.Text("name"), colour);
+        foreach (var (name, _) in colours.Where(known => Alliances.Named(server.World, known.Key) is not { } alliance
+            || Nations.ColourOf(alliance) < 0).ToList())
+        {
+            colours.Remove(name);
+            foreach (var session in server.Sessions.Values) Reply(session, ColourFree, new WideText(name), 0);
+        }
     }
 
     static void Reply(Session session, int sub, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);
