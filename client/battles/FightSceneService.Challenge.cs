@@ -9,7 +9,6 @@ public sealed partial class FightSceneService
     const string NextStageKey = "Fight_Next_Stage";
     /// <summary>So long the player waits at most for the next opponent.</summary>
     const float StageSeconds = 8;
-    const int DELAY_BATTLE_REWARD_GET_REWARD = 1;
 
     Action? heard;
     bool bQueryReward;
@@ -53,13 +52,11 @@ public sealed partial class FightSceneService
         API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(dialog, "UI_Dialog_BeginFight_Title", null, null)));
     }
 
-    /// <summary>Some rewards wait until the player has seen how he won them.</summary>
     void QueryReward()
     {
         if (bQueryReward || mReportFrom is not (ReportFrom.GeneralChallenge or ReportFrom.BattleOver)
             || mSelectUnitdata is not { mstrBrrColUid.Length: > 0 } report) return;
-        bQueryReward = Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD,
-            VarStores.Of(DELAY_BATTLE_REWARD_GET_REWARD, report.mstrBrrColUid));
+        bQueryReward = ChallengeDataService.TellSeen(report.mstrBrrColUid);
     }
 
     /// <summary>He stays on the battlefield. Should nobody come, he goes home.</summary>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class ChallengeDataService
 {
     const int S2C_DELAY_BATTLE_PULL_FIGHT_INFO = 1, INNER_FIGHT_INSIGHT = 1;
-    const int C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2, Plays = 1, SkipsIt = 2;
+    const int C2S_DELAY_BATTLE_REWARD_GET_REWARD = 1, C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2, Plays = 1, SkipsIt = 2;
     const int FirstSkipLevel = 31;
     /// <summary>So long nothing else celebrates the end of a fight that the player has yet to see.</summary>
     const float PatientSeconds = 3;
@@ -55,14 +55,20 @@ public sealed partial class ChallengeDataService
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD,
                 VarStores.Of(C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? Plays : SkipsIt));
         else if (type != BattleType.BT_UNLOCK || !plays) return;
-        if (API.Scene.CurSceneType is not (SceneType.MainCityScene or SceneType.FightScene)) return;
-        if (watches || API.Scene.CurSceneType == SceneType.FightScene)
+        var inCity = API.Scene.CurSceneType is SceneType.MainCityScene or SceneType.FightScene;
+        if (inCity && (watches || API.Scene.CurSceneType == SceneType.FightScene))
         {
             (awaited, asked) = (uid, Time.RealNow);
             API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
+            return;
         }
-        else ShowHowItEnded(uid, award);
+        if (type == BattleType.BT_UNLOCK) TellSeen(uid);
+        if (inCity) ShowHowItEnded(uid, award);
     }
+
+    /// <summary>Some rewards wait until the player has seen how he won them, or doesn't want to.</summary>
+    public static bool TellSeen(string fight) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, VarStores.Of(C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight));
 
     /// <summary>The report came before the news of the fight.</summary>
     static void ShowHowItEnded(string uid, string award)
@@ -86,7 +92,11 @@ public sealed partial class ChallengeDataService
     {
         if (e.data?.GetObject(0) is not BattleReportDetail { BattleUnitdata: { } report } detail || detail.mstrBrrColUid != awaited) return;
         awaited = "";
-        if (API.UIService.StateRunning<BattleOverViewPanelService>() || API.UIService.StateRunning<BattleReportPanelService>()) return;
+        if (API.UIService.StateRunning<BattleOverViewPanelService>() || API.UIService.StateRunning<BattleReportPanelService>())
+        {
+            if (report.mBattleType == BattleType.BT_UNLOCK) TellSeen(report.mstrBrrColUid);
+            return;
+        }
         CanPlay(report.mBattleType, report.mAdditional_info, out var award, out _);
         var camera = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default;
         var request = FightSceneService.Request(

@@ -32,6 +32,7 @@ public sealed partial class ChallengeDataService : BaseService
         awaited = "";
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, OnChallengeMsg);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, OnInnerCityFightHanlder);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, UnLockRegionPanelService.TellMarch);
         Listen(EventDefine.ReportDetail_Received, OnBattleDetailChange);
         Keep(challengeRewardRecord);
         Keep(challengeRecord);

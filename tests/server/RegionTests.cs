@@ -47,10 +47,10 @@ public sealed class RegionTests
             // He has yet to see how he won.
             Assert.Equal(Guarded, State(server));
             Assert.Equal("UIUnLockRegion_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
-            server.Clock.Advance(6);
-            Assert.Equal(Free, State(server));
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, 1, fight[1]);
             Assert.Equal([0, 0, 0, 501, 50], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
             Assert.Equal([501], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID));
+            Assert.Equal(Free, State(server));
             Assert.Equal(1, Unread(server));
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, 0, fight[1]);
             var story = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);

@@ -9,12 +9,16 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     int mRegionID;
 
     /// <summary>Sends an army against the guard of a region.</summary>
-    public static void SendArmy(int region, string armyUID, string cityUID)
+    public static void SendArmy(int region, string armyUID, string cityUID) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK,
+        VarStores.Of((int)CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID));
+
+    /// <summary>The server has agreed, and by then this window is gone.</summary>
+    public static void TellMarch(VarStore args)
     {
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK,
-            VarStores.Of((int)CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID));
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
+        if (HasBegun(args)) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
     }
+
+    static bool HasBegun(VarStore args) => args.GetCount() >= 3 && args.GetInt(2) == (int)SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -80,7 +84,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 
     void OnUnLockRegionHandler(VarStore args)
     {
-        if (args.GetCount() < 3 || args.GetInt(2) != (int)SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC) return;
+        if (!HasBegun(args)) return;
         if (API.UIService.StateRunning<ChooseArmyPanelService>()) API.UIService.Close(typeof(ChooseArmyPanelService));
         API.UIService.Close(this);
     }

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, HeroKind, "GeneralChallenge", "RoundID")
 {
-    const int HeroKind = 2, GetReward = 1, VideoInfo = 2;
+    const int HeroKind = 2, VideoInfo = 2;
     /// <summary>With the first castle, and with each level of it. The last level opens all the others: their armies are what stops the player then.</summary>
     const int FirstStages = 5, StagesOfLevel = 5;
 
@@ -19,8 +19,8 @@ sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, Hero
         router.EveryDay(Open);
         Server.Events.Listen(GameEvent.Entered, (player, _, _) => Open(player));
         Server.Events.Listen(GameEvent.Built, (player, _, _) => Open(player));
-        // What the player makes of the news of a fight changes nothing here, and he has his reward already.
-        foreach (var news in (int[])[GetReward, VideoInfo]) router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, news, static (_, _) => { });
+        // Whether the player watches the fight changes nothing here: he has his reward already.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, VideoInfo, static (_, _) => { });
     }
 
     void Open(Player player)

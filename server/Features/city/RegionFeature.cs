@@ -13,10 +13,14 @@ sealed class RegionFeature(LocalServer server) : IFeature
     const int Locked = 0, Guarded = 1, Free = 2;
     const int Forward = 1, Back = 2;
     const int FightInfo = 1, FightForRegion = 3, InView = 1;
+    const int HasSeen = 1;
+    /// <summary>Whoever has not said by then that he has seen his victory gets the land all the same.</summary>
+    const long LongestShow = 45;
 
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, OnAttack);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, HasSeen, (session, args) => OnSeen(session.Me, args.Text()));
         router.EverySecond(now =>
         {
             // A reward adds to what its player owns.
@@ -85,12 +89,11 @@ sealed class RegionFeature(LocalServer server) : IFeature
         army["IsOnUnlock"] = 1;
         var line = Table(region)!.Int("LineID");
         city.Table("UnlockLineRec").Add(
-            ("region id", region), ("army uid", uid), ("line id", line), ("direction", Forward), ("due time", session.Clock.Now + Way(line, "ForwardTime")));
+            ("region id", region), ("army uid", uid), ("line id", line), ("direction", Forward), ("due time", session.Clock.Now + SecondsOf(line)));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, Begun);
     }
 
-    /// <summary>In seconds.</summary>
-    static int Way(int line, string direction) => GameTables.Get("InnerArmyLine").Find("ID", line)?.Int(direction) / 1000 ?? 0;
+    static int SecondsOf(int line) => GameTables.Get("InnerArmyLine").Find("ID", line)?.Int("ForwardTime") / 1000 ?? 0;
 
     void Arrive(Player player, Thing city, Row line)
     {
@@ -98,30 +101,37 @@ sealed class RegionFeature(LocalServer server) : IFeature
         var guard = Table(region)!.Int("ArmyID");
         // The march ends whatever comes of the fight. Whoever falls before the own walls is carried home and nursed: the army is whole again.
         army?["IsOnUnlock"] = 0;
-        var won = false;
+        var victory = "";
         if (army is not null && GameTables.Get("npc_army_conf").Find("ID", guard) is { } defender)
         {
             var uid = server.World.NextUid('B');
             var seed = uint.Parse(uid.AsSpan(1));
             var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(defender) with { Name = Holder(guard)?["ArmyName"] ?? "" });
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), seed);
-            won = battle.Won;
+            if (battle.Won) victory = uid;
             Deeds.Beat(player, army, theirs.Soldiers - battle.LivingDefenders, theirs.Level);
             // The player watches the fight, and sees there how it ends.
             var prize = BattlePrize.Region(army, region);
-            if (won) prize = prize with { Taken = 1, Prestige = StandingFeature.PrestigeOfRegion };
+            if (battle.Won) prize = prize with { Taken = 1, Prestige = StandingFeature.PrestigeOfRegion };
             BattleReports.Tell(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
             server.Sessions.GetValueOrDefault(player)?.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, uid, FightForRegion, InView, new Wire.WideText(guard.ToString()));
         }
-        if (!won)
+        if (victory.Length == 0)
         {
             city.Table("UnlockLineRec").Remove(line);
             return;
         }
-        // The player sees how he won before he sees what: it is his as soon as word of it has come home, and by then he watches the fight.
-        line["direction"] = Back;
-        line["due time"] = line.Long("due time") + Way(line.Int("line id"), "BackTime");
+        // The player sees how he won before he sees what.
+        (line["direction"], line["fight"]) = (Back, victory);
+        line["due time"] = line.Long("due time") + (server.Sessions.ContainsKey(player) ? LongestShow : 0);
+    }
+
+    /// <summary>Players see other fights too, whose rewards don't wait.</summary>
+    void OnSeen(Player player, string fight)
+    {
+        foreach (var city in player.Own(Schema.CityOwner).ToList())
+            if (fight.Length > 0 && city.Table("UnlockLineRec").RowBy("fight", fight) is { } line) Open(player, city, line);
     }
 
     static PlainRow? Holder(int guard) => GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
