@@ -116,6 +116,6 @@ public sealed class SubTrasureScoll : ScrollCellBase
         base.SetData(value);
         if (value is not SubTrasureScollData treasure) return;
         API.UITools.SetRawImage(cRawImage, treasure.ItemPath, callback: null, request: null, nativeSize: false);
-        nameTxt.text = treasure.Count > 0 ? $"{treasure.ItemName} × {treasure.Count}" : treasure.ItemName;
+        nameTxt.text = treasure.Count > 0 ? $"{treasure.ItemName} × {Wording.Whole(treasure.Count)}" : treasure.ItemName;
     }
 }

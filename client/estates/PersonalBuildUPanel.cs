@@ -85,7 +85,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
 
     bool IsMaxLevel()
     {
-        var highest = !IsNew && (mNextLvInfo is null || mBuildLevel > 0 && mBuildInfo!.CanLevelUp != Yes);
+        var highest = !IsNew && (mBuildLevel > 0 ? !mBuildInfo!.CanRise(mBuildLevel) : mNextLvInfo is null);
         mMaxLevel.text = API.Text.GetUIString("UIBuildMaxLevel");
         mMaxLevel.Owner.SetActive(highest);
         mCanLevel.SetActive(!highest);

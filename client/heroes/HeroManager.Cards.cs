@@ -54,6 +54,13 @@ public sealed partial class HeroManager
     /// <summary>Stars that are raised already, and those that could be.</summary>
     public int GetHeroUpAndStageCount(string? strHeroId) => GetHeroUpCardCount(strHeroId) + (Owned?.GetGeneralByCfg(strHeroId)?.nStage ?? 0);
 
+    /// <summary>Whether the player can still use one more card of this hero.</summary>
+    public bool HeroCanbeGot(string? strHeroId) => Owned is { } owned && (owned.GetGeneralByCfg(strHeroId) is { } hero ? HasRoom(hero)
+        : !owned.HasGenOrOrEvoByID(strHeroId, out _, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false));
+
+    /// <summary>Whether he has a star left that no card waits for.</summary>
+    bool HasRoom(General hero) => hero.nColor > GetHeroUpAndStageCount(hero.strID);
+
     // ---------- names
 
     public string GetCardName(string? strID)

@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.Manager;
 public sealed partial class HeroManager
 {
     const string FirstGroup = "1", SecondGroup = "2", EvolveFragment = "EvolveCardFragment01";
-    const string InsteadOfHero = "Skill1002", InsteadOfStar = "SuperUpgradeFragment";
-    const int InsteadOfStarCount = 15;
 
     public bool CanObtainCard(string? strID)
     {
@@ -36,7 +34,6 @@ public sealed partial class HeroManager
         }
 
         bool IsOfLaterWorld() => DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0 && !WorldTypes.Awakens(API.Role.WorldType, evolution);
-        bool HasRoom(General hero) => hero.nColor > GetHeroUpAndStageCount(hero.strID);
 
         // What the hero evolves to, or what he evolved from
         bool HasOtherForm(bool ofCard) =>
@@ -58,8 +55,8 @@ public sealed partial class HeroManager
             case Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT:
                 var stars = GetSpecailHeroUpgradeFragmentDrop(false, out var hasHero, false) ?? [];
                 if (!hasHero) strNotice = API.Text.GetSysString("fill_not_world_type");
-                else if (stars.Count == 0 && GetHeroInfoByHeroId(InsteadOfStar) is { } instead)
-                    return [CardOf(instead, InsteadOfStarCount, bHandBook: false, chance: 1)];
+                else if (stars.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForStar) is { } instead)
+                    return [CardOf(instead, Substitutes.StarCount, bHandBook: false, chance: 1)];
                 return stars;
             case Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT:
                 var best = GetSpecailHeroUpgradeFragmentDrop(true, out _, false) ?? [];
@@ -68,7 +65,10 @@ public sealed partial class HeroManager
         }
         var chosen = item.CanSelect == 1;
         if (API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books) return OfBooks(books, chosen);
-        return GetDropPercentData(item.DropGroupID, chosen);
+        var cards = GetDropPercentData(item.DropGroupID, chosen);
+        // A letter with which nobody new comes.
+        if (chosen && cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } lesson) cards.Add(CardOf(lesson, 1, bHandBook: true));
+        return cards;
     }
 
     /// <param name="bNotSetPubPercent">The player chooses, so there are no chances.</param>
@@ -121,7 +121,7 @@ public sealed partial class HeroManager
         if (cards.Count == 0 || all) AddGroup(fragment.GetAllItemInfosByGroupID(SecondGroup) ?? []);
         var total = cards.Sum(static card => card.obtainWeight);
         foreach (var card in cards) card.pubPercent = card.obtainWeight / total;
-        if (cards.Count == 0 && fragment.FragmentID == EvolveFragment && GetHeroInfoByHeroId(InsteadOfHero) is { } instead)
+        if (cards.Count == 0 && fragment.FragmentID == EvolveFragment && GetHeroInfoByHeroId(Substitutes.ForHero) is { } instead)
             cards.Add(CardOf(instead, 1, bHandBook: true, chance: 1));
         return cards;
 

@@ -12,6 +12,7 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
     [Child("UI/Item")] PropItemBase mPropItem = null!;
     [Child("UI/btnShowDrop")] CButton mDropBtn = null!;
     [Child("UI/BtnUse")] CButton mBtnUse = null!;
+    [Child("UI/BtnUse/Text")] CText mBtnUseText = null!;
     [Child("UI/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
 
     MaterialCard? held;
@@ -57,7 +58,9 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
     {
         held = API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(thing);
         mOwned.text = held is null ? "" : API.Text.GetUIString("UI_ItemOwned", held.nAmount);
-        mBtnUse.Owner.SetActive(held is not null && ItemUsePanelService.CanUse(held));
+        var usable = held is not null && ItemUsePanelService.CanUse(held);
+        mBtnUse.Owner.SetActive(usable || held is not null && ItemPlaces.Of(held) is not null);
+        mBtnUseText.text = API.Text.GetUIString(usable ? "UI_ItemUse" : "UIGoto");
     }
 
     public override void OnDestroy()
@@ -70,7 +73,8 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
     void OnClickUse()
     {
         Close();
-        API.UIService.Open<ItemUsePanelService>(VarStores.Of(held));
+        if (held is null || ItemUsePanelService.CanUse(held)) API.UIService.Open<ItemUsePanelService>(VarStores.Of(held));
+        else ItemPlaces.Of(held)?.Go();
     }
 
     static (string Id, string Description) Describe(object? shown)

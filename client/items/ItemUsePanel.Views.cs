@@ -96,6 +96,13 @@ public sealed partial class ItemUsePanel
     [Layout("ItemUsePanel", "CantUse")]
     public sealed class ItemUse_CantUse(SceneObject? go) : ItemUse_SubBase(go);
 
+    /// <summary>Its place is elsewhere, and a button leads there.</summary>
+    [Layout("ItemUsePanel", "Elsewhere")]
+    public sealed class ItemUse_Elsewhere(SceneObject? go, Action leave) : ItemUse_SubBase(go)
+    {
+        protected override void OnClickLeft() => leave();
+    }
+
     [Layout("ItemUsePanel", "OnlyOne")]
     public sealed class ItemUse_OnlyOne(SceneObject? go) : ItemUse_SubBase(go)
     {
@@ -165,8 +172,11 @@ public sealed partial class ItemUsePanel
         [Child("Detail")] SceneObject mDetail = null!;
         [Child("Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
         [Child("Tip")] CText mTipText = null!;
+        [Child("BtnLeft")] CButton mForge = null!;
+        [Child("BtnLeft/Text")] CText mForgeText = null!;
 
         protected virtual bool Wearable => true;
+        bool CanForge => EquipCompoundPanelService.CanForge(mMaterialCard.strID);
 
         public override void OnStart()
         {
@@ -177,6 +187,9 @@ public sealed partial class ItemUsePanel
         public override void Open(VarStore? store)
         {
             base.Open(store);
+            // The best piece only waits for a hero.
+            mForge.Owner.SetActive(CanForge || mHeroUsing is null);
+            if (!CanForge) mForgeText.text = API.Text.GetUIString("UIGoto");
             var effect = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID);
             mDetail.SetActive(effect is not null);
             if (effect is null)
@@ -195,7 +208,11 @@ public sealed partial class ItemUsePanel
             base.OnDestroy();
         }
 
-        protected override void OnClickLeft() => API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(mMaterialCard, mHeroUsing, Wearable));
+        protected override void OnClickLeft()
+        {
+            if (CanForge) API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(mMaterialCard, mHeroUsing, Wearable));
+            else ItemPlaces.Of(mMaterialCard)?.Go();
+        }
     }
 
     [Layout("ItemUsePanel", "ShowEquip")]

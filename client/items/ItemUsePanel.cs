@@ -30,7 +30,7 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
     {
         base.OnShow(varStore);
         if (varStore is null || varStore.GetCount() == 0 || varStore.GetObject(0) is not MaterialCard card) return;
-        mSubUI = SubUIFactory(UseOf(card, varStore.GetCount() > 1 ? varStore.GetObject(1) as General : null));
+        mSubUI = SubUIFactory(card, UseOf(card, varStore.GetCount() > 1 ? varStore.GetObject(1) as General : null));
         mSubUI?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
         mSubUI?.AddEventListener(ON_USE_ITEM, e => DispatchEvent(e));
         mSubUI?.Open(varStore);
@@ -64,13 +64,13 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
 
     static bool WithHero => API.UIService.StateRunning<NewHeroCardInfoPanelSvr>() || API.UIService.StateRunning<HeroCardInfoPanelService>();
 
-    ItemUse_SubBase? SubUIFactory(UseType use) => use switch
+    ItemUse_SubBase? SubUIFactory(MaterialCard card, UseType use) => use switch
     {
         UseType.EquipMat => new ItemUse_EquipMat(GetChild("EquipMat")),
         UseType.UseEquip => new ItemUse_UseEquip(GetChild("UseEquip")),
         UseType.ShowEquip => new ItemUse_ShowEquip(GetChild("ShowEquip")),
         UseType.Collections => new ItemUse_Collections(GetChild("Collections")),
-        UseType.CantUse => new ItemUse_CantUse(GetChild("CantUse")),
+        UseType.CantUse => ItemPlaces.Of(card) is { } place ? new ItemUse_Elsewhere(GetChild("Elsewhere"), place.Go) : new ItemUse_CantUse(GetChild("CantUse")),
         UseType.OnlyOne => new ItemUse_OnlyOne(GetChild("OnlyOne")),
         UseType.Multie => new ItemUse_Multie(GetChild("UseMultie")),
         UseType.UseTen => new ItemUse_UseTen(GetChild("UseTen")),

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Manager.HeroManager;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -27,9 +25,8 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
 
     /// <summary>Whether there is more to do with it than to read what it is.</summary>
     public static bool CanUse(MaterialCard card) =>
-        card.nCardType is Card_Type.ITEMTYPE_MEDAL || ItemUsePanel.UseOf(card, null) is not ItemUsePanel.UseType.CantUse;
+        card.nCardType is HeroManager.Card_Type.ITEMTYPE_MEDAL || ItemUsePanel.UseOf(card, null) is not ItemUsePanel.UseType.CantUse;
 
-    /// <summary>A line below the description of what the bag has no use for, or only the smith's.</summary>
-    public static string UsedWhere(MaterialCard card) => card.nCardType is Card_Type.HeroUp or Card_Type.SkillUp or Card_Type.HeroExpUp or Card_Type.PayCard
-        or Card_Type.TalentBook or Card_Type.RandomArmCard or Card_Type.ITEMTYPE_EQUIPMENT ? "\n" + API.Text.GetUIString("UI_ItemForHeroPage") : "";
+    /// <summary>A line below the description of what has its use elsewhere.</summary>
+    public static string UsedWhere(MaterialCard card) => ItemPlaces.Of(card) is { } place ? "\n" + API.Text.GetUIString(place.Says) : "";
 }

@@ -199,6 +199,11 @@ public sealed class HeroJourney : ServerJourney
         // His old card still brings him stars; what he may become is not drawn.
         Assert.True(HeroManager.Instance.CanObtainCard("Hero4003"));
         Assert.False(HeroManager.Instance.CanObtainCard("Hero6103"));
+        // Another card of him is of use until one waits for each star; who he was does not come again.
+        Assert.True(HeroManager.Instance.HeroCanbeGot("Hero5103"));
+        Assert.False(HeroManager.Instance.HeroCanbeGot("Hero4003"));
+        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, Heroes.StarCard("Hero5103")!, 5)]));
+        Player.Until(() => !HeroManager.Instance.HeroCanbeGot("Hero5103"), "Cards for all his stars are not enough");
 
         // The greatest have an air of their own.
         foreach (var great in new[] { "Hero6002", "Hero6004", "Hero6112" })

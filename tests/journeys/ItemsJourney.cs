@@ -77,6 +77,29 @@ public sealed class ItemsJourney : ServerJourney
         Assert.True(In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.Travelling);
     }
 
+    [Fact]
+    public void What_the_bag_has_no_use_for_leads_to_its_place()
+    {
+        BeginNewRole();
+        (string Item, string Window)[] places =
+        [
+            ("WorldRefreshCard", "PubRecruitPanel"), ("AppearanceFragment", "ChangeSkinPanel"), ("Exp1001", "HeroCardsPanel"), ("EquipBlade3", "HeroCardsPanel"),
+        ];
+        Give([.. places.Select(static place => new Drop(DropKind.Item, place.Item, 1))]);
+        foreach (var (item, window) in places)
+        {
+            Player.Until(() => Held(item) > 0, "It does not arrive");
+            API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(item)));
+            Player.Until("ItemUsePanel");
+            Player.Wait(0.6);
+            // The best blade cannot be forged into anything: it only waits for a hero.
+            Player.Tap($"ItemUsePanel/{(item == "EquipBlade3" ? "ShowEquip" : "Elsewhere")}/BtnLeft");
+            Player.Until(window);
+            Player.Wait(0.6);
+            API.UIService.CloseAllNormalUI();
+        }
+    }
+
     void Give(params List<Drop> drops) => Server.Loop.Ask(() =>
     {
         var player = Server.World.Players.Single();

@@ -48,8 +48,21 @@ public sealed class ItemTests
         {
             ("ResourcesCrop1", 2, ""), ("ResourcesCrop1", 0, ""), ("Exp1001", 1, ""), ("no such thing", 1, ""),    // more than there is, none, no use, unknown
             ("GiftHero1", 1, "Hero6001"), ("GiftHero1", 1, ""), ("GiftHero1", 2, "Hero4002"), ("LetterScrap1", 2, "Hero3001"),
+            ("GiftHero1", 1, Substitutes.ForHero),
         }) Assert.Equal([OneKind, Failed, item, "", 0, 0], Answer(item, amount, target));
         Assert.Equal((1, 2, 4), Ask(() => (Bag.Count(anna, "ResourcesCrop1"), Bag.Count(anna, "GiftHero1"), Bag.Count(anna, "LetterScrap1"))));
+
+        // Nobody new can answer a lord whom all of them serve, with cards for all their stars.
+        Ask(() =>
+        {
+            foreach (var hero in Rewards.Choices(GameTables.Get("Hero").Find("ID", "GiftHero1")!.Int("DropGroupID")).Select(static choice => choice.Id))
+            {
+                if (!Heroes.Serves(anna, hero)) Heroes.Recruit(anna, hero);
+                Bag.Add(anna, Heroes.StarCard(hero)!, 4);
+            }
+            return 0;
+        });
+        Assert.Equal([OneKind, Done, "GiftHero1", Substitutes.ForHero, 1, 0], Answer("GiftHero1", 1, Substitutes.ForHero));
     }
 
     /// <summary>By chance, among those who are of use. Who lacks a piece keeps the others.</summary>

@@ -67,6 +67,47 @@ public sealed class PubTests
     }
 
     [Fact]
+    public async Task The_chances_that_a_player_reads_are_those_by_which_guests_come()
+    {
+        const int ask = 7, told = 9, first = 2, rounds = 4000;
+        await using var server = Serve();
+        using var client = TestClient.Settled(server);
+        Build(server);
+        Dictionary<string, float> Chances(int letter)
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, ask, letter);
+            List<object> answer;
+            do answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PUB);
+            while (!answer[0].Equals(told));
+            return Enumerable.Range(0, (answer.Count - first) / 2).ToDictionary(i => (string)answer[first + 2 * i], i => (float)answer[first + 2 * i + 1]);
+        }
+
+        foreach (var letter in (int[])[1, CityPack]) Assert.Equal(PubGuests.Seats, Chances(letter).Values.Sum(), 0.001);
+        // Who serves with all his stars does not come again.
+        var before = Chances(CityPack);
+        var lacked = before.Keys.Where(static id => Heroes.StarCard(id) is not null).TakeLast(3).ToList();
+        Ask(server, player =>
+        {
+            foreach (var id in before.Keys.Except(lacked).Where(static id => Heroes.StarCard(id) is not null))
+            {
+                if (!Heroes.Serves(player, id)) Heroes.Recruit(player, id);
+                Bag.Add(player, Heroes.StarCard(id)!, 6);
+            }
+            return true;
+        });
+        var after = Chances(CityPack);
+        Assert.Equal(lacked.Order(), after.Keys.Where(static id => Heroes.StarCard(id) is not null).Order());
+        Assert.All(lacked, id => Assert.True(after[id] > before[id]));
+
+        // Many letters show the same: rare and common guests, of whom only some may open.
+        List<PubGuests.Guest> guests =
+            [.. Enumerable.Range(0, 12).Select(static i => new PubGuests.Guest($"{i}", i < 4 ? 1 : i < 8 ? 4 : 12, Opens: i % 3 == 0))];
+        var random = new Random(7);
+        var came = Enumerable.Range(0, rounds).SelectMany(_ => PubGuests.Draw(guests, PubGuests.Seats, random.NextSingle)).CountBy(static id => id).ToDictionary();
+        foreach (var (id, chance) in PubGuests.Chances(guests, PubGuests.Seats)) Assert.Equal(chance, came.GetValueOrDefault(id) / (double)rounds, 0.03);
+    }
+
+    [Fact]
     public async Task A_guest_leaves_after_three_tries_and_remembers_the_player()
     {
         await using var server = Serve();

@@ -28,7 +28,7 @@ public sealed class SpeedUpItemCell : ScrollCellBase
         var silver = row.Type == Silver;
         mName.text = API.Text.GetUIString(row.OptionTitle);
         mDes.text = API.Text.GetUIString(row.OptionDesc);
-        mCount.text = row.Count > 1 ? $"× {row.Count}" : "";
+        mCount.text = row.Count > 1 ? "× " + Wording.Whole(row.Count) : "";
         mPrice.text = silver ? API.Text.GetUIString("UIUnLockRegion014", row.Cost) : API.Text.GetUIString("UI_ItemUse_01");
         mIcon.Owner.SetActive(silver);
         mCard.Owner.SetActive(!silver);

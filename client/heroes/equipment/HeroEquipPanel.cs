@@ -110,6 +110,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         mWearers.SetObjectsToFill(wearers);
         mWearers.RefillCells();
         mEquipBtn.Interactable = spare > 0 && mGeneral?.nLevel >= API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id)?.WearLevel;
+        mCompoundBtn.Owner.SetActive(EquipCompoundPanelService.CanForge(id));
         mCompoundBtn.Interactable = spare > 0;
     }
 }

@@ -55,6 +55,7 @@ namespace Ordovan.GameLogic.UI
                 return;
             }
             mName.text = API.Text.GetNameString(piece.strID);
+            mBtnCompound.Owner.SetActive(EquipCompoundPanelService.CanForge(piece.strID));
             mHeroItem.Init(null);
             mHeroItem.SetData(piece.strID, 0);
             mHeroItem.SetOnlyShowIcon(true);

@@ -17,6 +17,7 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
     [Child("UI/Scroll")] LoopVerticalScrollRect mPreviewRect = null!;
 
     List<General> mHandBookGeneralList = [];
+    GeneralInfoService.General_Filter filter;
 
     public override void OnStart()
     {
@@ -24,28 +25,38 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mPreviewRect.SetCellClass<HeroDropCell>();
-        mHandBookToggles.OnNotifyToggleOnEvent.Add(toggle => Show((GeneralInfoService.General_Filter)toggle.ToggleIndex));
+        mHandBookToggles.OnNotifyToggleOnEvent.Add(toggle =>
+        {
+            filter = (GeneralInfoService.General_Filter)toggle.ToggleIndex;
+            Show();
+        });
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
         var pack = varStore?.GetCount() > What ? varStore.GetObject(What) as PubCardPack : null;
-        var first = pack?.nSource == (int)CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
-        mHandBookGeneralList = pack is null ? Given(varStore) : API.DataService.Running<GeneralInfoService>()?.GetPreviewCards(pack.nCardPackId, first) ?? [];
         mTitle.text = API.Text.GetUIString(pack is null ? "UI_RewardPreview" : "UICard014");
-        mTips.text = pack is null ? "" : API.Text.GetUIString((CARD_PACK_SOURCE)pack.nSource switch
+        var from = (CARD_PACK_SOURCE?)pack?.nSource switch
         {
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => "UI_HeroCard_Tips2",
             CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE or CARD_PACK_SOURCE.CARD_PACK_GUILD_REGION => "UI_HeroCard_Tips3",
-            _ => "UI_HeroCard_Tips",
-        });
+            _ => null,
+        };
+        mTips.text = pack is null ? "" : (from is null ? "" : API.Text.GetUIString(from) + "\n") + API.Text.GetUIString("UI_HeroCard_Tips");
         mNoneText.text = API.Text.GetUIString("UIFormation_Nobody");
         mHandBookToggles.Owner.SetActive(pack is not null);
-        Show(GeneralInfoService.General_Filter.ALL);
+        if (pack is null) Fill(Given(varStore));
     }
 
-    void Show(GeneralInfoService.General_Filter filter)
+    /// <summary>The server tells the chances of a letter a moment later.</summary>
+    public void Fill(List<General> cards)
+    {
+        mHandBookGeneralList = cards;
+        Show();
+    }
+
+    void Show()
     {
         var cards = filter switch
         {

@@ -1,3 +1,5 @@
+using static Ordovan.GameLogic.Service.PubRecruitPanelService;
+
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -7,4 +9,19 @@ namespace Ordovan.GameLogic.Service;
 public sealed class HeroDropCardsPanelService : WindowService<HeroDropCardsPanel>
 {
     public const int FromWindow = -1, PREVIEW = 5;
+    const int Source = 2;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        if (varStore?.GetCount() <= Source || varStore?.GetObject(Source) is not PubCardPack letter) return;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, args =>
+        {
+            const int what = 2, pack = 3, first = 4;
+            if ((S2C_SUB_MSG)args.GetInt(what) != S2C_SUB_MSG.S2C_SUB_MSG_CHANCES || args.GetInt(pack) != letter.nCardPackId) return;
+            var guests = new List<(string, float)>();
+            for (var i = first; i + 1 < args.GetCount(); i += 2) guests.Add((args.GetString(i), args.GetFloat(i + 1)));
+            Shown?.Fill(API.DataService.Running<GeneralInfoService>()?.GetPreviewCards(guests) ?? []);
+        });
+        Request(() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_CHANCES, letter.nCardPackId)));
+    }
 }

@@ -65,7 +65,7 @@ public class FreeTalentPointCell : ScrollCellBase
     protected virtual void ShowAmount(FreeTalentPointCellData data)
     {
         mGray.SetActive(data is { IsOffer: true, couldLearnCond: false });
-        ShowPoints(data.IsOffer ? FreeTalentPointCellData.Marked(data.learnAmountCond, $"{data.couldLearntAmount} / {data.restBookAmount}") : "");
+        ShowPoints(data.IsOffer ? FreeTalentPointCellData.Marked(data.learnAmountCond, Wording.Of(data.couldLearntAmount, data.restBookAmount)) : "");
     }
 
     protected void ShowPoints(string points) => mPoints.text = points;

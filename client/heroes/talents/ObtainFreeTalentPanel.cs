@@ -1,32 +1,62 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A talent book that the player has just got: what it teaches, and whom.</summary>
+/// <summary>A talent book that the player has just got: what it teaches, and whom. Of several he reads one after the other.</summary>
 [Layout("ObtainFreeTalentPanel")]
 public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
 {
     [Child("Mask")] CButton mMaskBtn = null!;
     [Child("UI/Close")] CButton mCloseBtn = null!;
     [Child("UI/sure")] CButton mOkBtn = null!;
+    [Child("UI/sure/Text")] CText mOkText = null!;
     [Child("UI/Icon")] PropItemBase mIcon = null!;
     [Child("UI/stars")] Transform mStarsObj = null!;
     [Child("UI/Name")] CText mTalentNameTxt = null!;
     [Child("UI/ContentScroll")] LoopVerticalScrollRect mDetailScroll = null!;
 
+    readonly List<DFreeTalentItemInfo> books = [];
+    int at;
+
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var way in (CButton[])[mMaskBtn, mCloseBtn, mOkBtn]) way.Clicked.Add(Close);
+        mMaskBtn.Clicked.Add(Next);
+        mOkBtn.Clicked.Add(Next);
+        mCloseBtn.Clicked.Add(Close);
         mDetailScroll.SetCellClass<TalentLearnDetailCell>();
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(varStore?.GetString(0)) is not { } talent)
-        {
-            Close();
-            return;
-        }
+        books.Clear();
+        at = 0;
+        Add(varStore?.GetString(0));
+        if (books.Count == 0) Close();
+        else ShowBook(books[0]);
+    }
+
+    /// <summary>It waits behind those that are there.</summary>
+    public void Add(string? id)
+    {
+        if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(id) is { } talent) books.Add(talent);
+        ShowLeft();
+    }
+
+    void ShowLeft()
+    {
+        var left = books.Count - at - 1;
+        mOkText.text = left > 0 ? API.Text.GetUIString("UI_ObtainFreeTalentNext", left) : API.Text.GetUIString("UIEnsure");
+    }
+
+    void Next()
+    {
+        if (++at >= books.Count) Close();
+        else ShowBook(books[at]);
+    }
+
+    void ShowBook(DFreeTalentItemInfo talent)
+    {
+        ShowLeft();
         var book = FreeTalentPointCellData.Of(talent, hero: null);
         book.learnAmountCondStr = "";
         mIcon.Init(static () => { });

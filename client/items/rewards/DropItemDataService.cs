@@ -58,7 +58,7 @@ public sealed class DropItemDataService : BaseService
         API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
 
-    static void OnGetTalentbookHandler(VarStore args) => API.UIService.Open<ObtainFreeTalentPanelService>(VarStores.Of(args.GetString(Command)));
+    static void OnGetTalentbookHandler(VarStore args) => ObtainFreeTalentPanelService.Show(args.GetString(Command));
 
     // ---------- items that were used
 
@@ -93,7 +93,7 @@ public sealed class DropItemDataService : BaseService
         else if (!used.Contains(Packet, StringComparison.Ordinal))
         {
             var card = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gained);
-            if (card?.ItemType == (int)Card_Type.TalentBook) API.UIService.Open<ObtainFreeTalentPanelService>(VarStores.Of(gained));
+            if (card?.ItemType == (int)Card_Type.TalentBook) ObtainFreeTalentPanelService.Show(gained);
             else if (card?.ItemType == (int)Card_Type.ITEMTYPE_EQUIPMENT)
                 API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Equipment, new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0)));
             else if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(used)?.ItemType == (int)Card_Type.Scroll)

@@ -4,12 +4,15 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CollectionsDonatePanel")]
 public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePanel")
 {
+    const string Contribution = "AllianceContribution";
+
     [Child("shade")] CButton mShade = null!;
     [Child("Frame/Close")] CButton mClose = null!;
     [Child("Frame/Card")] SceneObject mCardPlace = null!;
     [Child("Frame/Desc")] CText mColle_DescText = null!;
     [Child("Frame/Num")] CText mColle_CNumText = null!;
     [Child("Frame/Slider")] Slider mColle_NumSlider = null!;
+    [Child("Frame/Rewards")] LoopHorizontalScrollRect mPlayerRewardScroll = null!;
     [Child("Frame/Sure")] CButton mSure = null!;
 
     HeroItem? mColle_CollectionsItem;
@@ -24,6 +27,7 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
         mShade.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mColle_CollectionsItem = API.CommonUI.PopHeroItem(mCardPlace.Transform);
+        mPlayerRewardScroll.SetCellClass<PropItemCellClass2>();
         mColle_NumSlider.Changed.Add(_ => ShowCount());
         mSure.Clicked.Add(() =>
         {
@@ -38,6 +42,7 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
         mSendMatID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         mDonateMaxAmount = 0;
         ShowHeld();
+        if (API.Serial.GetXmlSerializer<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award) ShowAward(award);
     }
 
     /// <summary>How many there are now. The choice stays as long as it can.</summary>
@@ -51,17 +56,19 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
         ShowCount();
     }
 
-    /// <summary>What the alliance gets for so many, and what their giver does.</summary>
-    static string Describe(DDonateAwardInfo award, int count)
+    /// <summary>What one of them brings the alliance and its giver.</summary>
+    void ShowAward(DDonateAwardInfo award)
     {
-        var contribution = API.Text.GetUIString("UI_CollectionsContribution", Wording.Whole(award.Contribution * count));
-        var things = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, combineItemNum: true)
-            .Select(thing => Wording.Some(Wording.Whole(thing.ItemCount * count), API.Text.GetNameString(thing.ItemNameStr)));
-        return API.Text.GetUIString("UI_CollectionsDonate", Wording.Whole(award.GuildExp * count), Wording.List(things.Prepend(contribution)));
+        mColle_DescText.text = API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp);
+        var things = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, combineItemNum: false);
+        mPlayerRewardScroll.SetObjectsToFill((List<PropItemCellClass2.ItemData>)
+            [new(Contribution, award.Contribution), .. things.Select(static thing => new PropItemCellClass2.ItemData(thing.ItemID, thing.ItemCount))]);
+        mPlayerRewardScroll.RefillCells();
     }
 
     public override void OnDestroy()
     {
+        mPlayerRewardScroll.ClearCells(true);
         API.CommonUI.PushHeroItem(mColle_CollectionsItem);
         base.OnDestroy();
     }
@@ -69,7 +76,6 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
     void ShowCount()
     {
         mColle_CNumText.text = Wording.Whole(Count);
-        if (API.Serial.GetXmlSerializer<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award) mColle_DescText.text = Describe(award, Math.Max(1, Count));
         mSure.Interactable = Count > 0;
     }
 }

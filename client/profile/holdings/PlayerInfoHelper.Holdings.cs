@@ -12,7 +12,7 @@ public static partial class PlayerInfoHelper
     /// <summary>One holding. Its times are those of the server, in seconds; only those above 0 run.</summary>
     public sealed class LandresInfo
     {
-        const int UpgradeButton = 54, Upgradable = 1;
+        const int UpgradeButton = 54;
         const string GoldMine = "Res_15";
 
         public string mResName = "", mRegionName = "";
@@ -46,12 +46,12 @@ public static partial class PlayerInfoHelper
         bool CanUpgrade()
         {
             if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mCoordX, mCoordY) is not { } building) return false;
+            if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(building.Type)?.CanRise(building.BuildLevel) != true) return false;
             return mInfoType switch
             {
                 LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone =>
                     API.Serial.GetXmlSerializer<DPersonalBtnFunSer>()?.GetByCityType(building.Type)?.FSelfBtnFun.Contains(UpgradeButton) == true,
-                LandInfoType.PerBuild => API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(building.Type)?.CanLevelUp == Upgradable,
-                _ => false,
+                _ => mInfoType == LandInfoType.PerBuild,
             };
         }
 

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 // What the player orders: putting a look on, buying it, raising it, and taking that back.
 public sealed partial class ChangeSkinPanel
 {
-    const string Fragment = "AppearanceFragment";
+    public const string Fragment = "AppearanceFragment";
     const float Refunded = 0.9f;
 
     /// <summary>Where the buttons stand that order something.</summary>

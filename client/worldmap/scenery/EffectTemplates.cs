@@ -9,8 +9,11 @@ static class EffectTemplates
     /// <summary>Units of the map's plane for one of the world.</summary>
     const float Unit = 360;
     const int MostArmies = 8;
+    /// <summary>For a unit of the world.</summary>
+    const float PixelsOfGlint = 200;
 
     public static string GlintPath { get; } = ResourceDefine.WorldMap_Effect_Path + "Effect_Glint";
+    public static string OreGlintPath { get; } = ResourceDefine.WorldMap_Effect_Path + "Effect_OreGlint";
 
     static readonly Color bright = new(1, 1, 0.86f), flame = new(1, 0.9f, 0.5f, 0.95f), ember = new(1, 0.36f, 0.08f, 0.85f);
     static readonly Color smoke = new(0.16f, 0.15f, 0.15f, 0.42f), dust = new(0.74f, 0.68f, 0.58f, 0.4f);
@@ -30,6 +33,7 @@ static class EffectTemplates
         _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult02" => Burst,
         _ when path == ResourceDefine.WorldMap_Effect_Path + "Effect_Arrow" => Arrow,
         _ when path == GlintPath => Glint,
+        _ when path == OreGlintPath => OreGlint,
         _ when path == WeatherManager.SunnyPath => Sunlight,
         _ => null,
     };
@@ -75,6 +79,28 @@ static class EffectTemplates
         });
         sparks.Transform.LocalPosition = new(-0.12f, -0.12f, 0);
         PutAboveArmies(sparks);
+        return glint;
+    }
+
+    /// <summary>Two points of the rock flash in turn, and then rest. The table of the land says how fast.</summary>
+    static SceneObject? OreGlint()
+    {
+        const int frames = 28;
+        if (!Sprites(out var all)) return null;
+        var glint = new SceneObject("OreGlint");
+        var root = Upright(glint);
+        var nothing = new Sprite { Name = "nothing", Texture = all["glow"].Texture };
+        Sprite[] flash = [.. "12321".Select(size => all[$"glint_{size}"])];
+        foreach (var (x, y, after) in ((float, float, int)[])[(-0.06f, 0.24f, 0), (-0.11f, 0.15f, 9)])
+        {
+            var point = new SceneObject("Point", root.Transform) { Layer = Regin.UILayer };
+            point.Transform.LocalPosition = new(x, y, 0);
+            foreach (var size in flash) size.PixelsPerUnit = PixelsOfGlint;
+            var picture = point.Add<SpriteRenderer>();
+            (picture.Sprite, picture.SortingLayer) = (nothing, LayerSetting.GetEffectRenderLayerName());
+            point.Add<SpriteAnimation>().frames =
+                [.. Enumerable.Repeat(nothing, after), .. flash, .. Enumerable.Repeat(nothing, frames - after - flash.Length)];
+        }
         return glint;
     }
 

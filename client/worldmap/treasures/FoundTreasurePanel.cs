@@ -90,7 +90,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     public virtual void UpdateTileDetail(TileDetailInfo detail)
     {
         var soldiers = Soldiers * detail.nDefendersCount;
-        mArmyTxt.text = soldiers == 0 ? "0" : Wording.List([$"{soldiers}", API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel)]);
+        mArmyTxt.text = soldiers == 0 ? "0" : Wording.List([Wording.Whole(soldiers), API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel)]);
         mDur.SetActive(HasWalls && detail.nBuildTotalValue > 0);
         mDurTxt.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         var comeBack = detail.nDefendersTime > GameTime.GetServerTimestamp;

@@ -47,7 +47,7 @@ public sealed class MapAssets : IAssetSource
     /// <summary>Food, wood, iron and stone, by climate and by how rich they are.</summary>
     static IEnumerable<ResIDMaperPair> Resources()
     {
-        const int lastKind = 4;
+        const int ore = 3, lastKind = 4, muchOre = 3, glintFrames = 8;
         for (var kind = 1; kind <= lastKind; kind++)
             for (var level = 1; level <= Levels; level++)
                 for (var climate = 1; climate <= Climates; climate++)
@@ -57,6 +57,8 @@ public sealed class MapAssets : IAssetSource
                     {
                         ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources,
                         ResourceID = 100 * kind + 10 * LookOf(climate) + rich, Looks = rich < 3 ? 3 : 2, soundPath = WorkOn(kind),
+                        ISAnimation = kind == ore && rich >= muchOre, FrameRate = glintFrames,
+                        effectPrefabPath = kind == ore && rich >= muchOre ? EffectTemplates.OreGlintPath : "",
                     };
                 }
     }

@@ -10,6 +10,9 @@ public sealed class ResIDMaperPair
     public string SpriteName { get => field ??= $"res_{ResourceID}"; set; }
     /// <summary>How many pictures show the same; their names end in a number from 1 on.</summary>
     public int Looks = 1;
+    /// <summary>Its effect is a frame animation, at so many frames a second.</summary>
+    public bool ISAnimation;
+    public int FrameRate = 3;
     /// <summary>In 400ths of a tile; x counts to the left.</summary>
     public Vector3 Offset;
     /// <summary>In units of the map; y is half the height.</summary>

@@ -84,9 +84,8 @@ public sealed class Scenery
         if (tile.Picture is { } picture && tile.resVisible)
         {
             at += new Vector2(-picture.Offset.X * TileMap.tileWidth, picture.Offset.Y * TileMap.tileHeight) / 400;
-            var everyOther = (Hash(tile.dataX, tile.dataY, 0) & 1) != 0;
             if (sprites.TryGetValue(SpriteOf(tile, picture), out var resource))
-                into.AddUpright(resource, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel, mirrored: everyOther);
+                into.AddUpright(resource, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel, mirrored: IsMirrored(tile));
             return;
         }
         if (tile.res != 0 || IsBuiltOver(tile)) return;
@@ -109,6 +108,9 @@ public sealed class Scenery
             into.AddUpright(sprite, BlockPictures.Slanted(place.X, place.Y), scale, mirrored: (chance >> 24 & 1) != 0);
         }
     }
+
+    /// <summary>Every other tile shows its picture so.</summary>
+    public static bool IsMirrored(Tile tile) => (Hash(tile.dataX, tile.dataY, 0) & 1) != 0;
 
     /// <summary>Which of the pictures of its land a tile shows.</summary>
     public static string SpriteOf(Tile tile, ResIDMaperPair picture) => picture.SpriteAt(Hash(tile.dataX, tile.dataY, 6));

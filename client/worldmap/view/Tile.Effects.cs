@@ -10,6 +10,8 @@ public sealed partial class Tile
     /// <summary>In heights of the text, below the middle of the field.</summary>
     const float NameBelow = 2.6f;
 
+    static readonly List<FrameAnimation> moved = [];
+
     SceneObject? resEffect;
     AtlasText? landName;
 
@@ -30,7 +32,19 @@ public sealed partial class Tile
     public void CreateResEffect(string path)
     {
         FreeResEffect();
-        if (path != "") resEffect = AllocateEffectGo(regin.GetReginLayer(LayerSetting.Labels)!.Owner, path, localPostion);
+        if (path == "") return;
+        resEffect = AllocateEffectGo(regin.GetReginLayer(LayerSetting.Labels)!.Owner, path, localPostion);
+        if (resEffect is null || Picture is not { ISAnimation: true } moving) return;
+        moved.Clear();
+        resEffect.ListBelow(moved, inactiveToo: true);
+        foreach (var animation in moved)
+        {
+            // Neighbours do not flash as one.
+            (animation.framerate, animation.frameIndex) = (moving.FrameRate, (animation.frameIndex + key) % Math.Max(1, animation.frames.Length));
+            // What lies left of the middle of a picture lies right of it where that is mirrored.
+            var place = animation.Transform.LocalPosition;
+            animation.Transform.LocalPosition = place with { X = Scenery.IsMirrored(this) ? Math.Abs(place.X) : -Math.Abs(place.X) };
+        }
     }
 
     void FreeResEffect()

@@ -10,6 +10,7 @@ namespace Server.Features;
 sealed class PubFeature(LocalServer server) : IFeature
 {
     const int Draw = 1, FreeDraws = 2, Rested = 5;
+    const int AskChances = 7, Chances = 9;
     const int Good = 1;
     const int FirstGuests = 0, City = 1, Region = 2, World = 3, Alliance = 4;
 
@@ -18,9 +19,9 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// </summary>
     static readonly (int Id, int Source)[] letters = [(1, FirstGuests), (2, City), (3, Region), (6, Region), (7, Region), (4, World), (5, Alliance)];
 
-    const int CityLetter = 2;
+    const int FirstLetter = 1, CityLetter = 2;
     const int Usual = 0, Withdrawn = 1, Free = 2;
-    const int Tavern = 6, Castle = 1, Seats = 5, MainRoad = 1;
+    const int Tavern = 6, Castle = 1, MainRoad = 1;
 
     /// <summary>Best places first: the middle, then to both sides.</summary>
     static readonly int[] places = [2, 1, 3, 0, 4];
@@ -28,6 +29,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, (session, args) => OnDraw(session, args.Int(), args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, AskChances, (session, args) => TellChances(session, args.Int()));
         router.EverySecond(now => { foreach (var player in server.World.Players) EndPauses(player, now); });
         router.EveryDay(player =>
         {
@@ -128,11 +130,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             session.Refuse("UIRecruit031");
             return;
         }
-        // The first guests are new faces: the one who joins is a hero, not a card. In the middle sits one whose soldiers the player has.
-        var guests = source == FirstGuests ? Invite(player, id, 1, static (player, hero) => Heroes.Serves(player, hero) || !LeadsFoot(hero)) : [];
-        guests.AddRange(Invite(player, id, Seats - guests.Count,
-            (player, hero) => guests.Exists(guest => guest["ID"] == hero)
-                || (source == FirstGuests ? Heroes.Serves(player, hero) : !Heroes.IsOfUse(player, hero))));
+        var guests = Invite(Possible(player, id), PubGuests.Seats, first: source == FirstGuests);
         if (guests.Count == 0)
         {
             session.Refuse("PubNobodyNew");
@@ -169,7 +167,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         if (seats.Count == 0 || !seats.TrueForAll(static guest => PubRules.MayChange(guest.Text("interaction")))
             || way != due && (way, due) != (PubRules.FreshForCopperInSilver, PubRules.FreshForCopper)) return;
         var sit = seats.Select(static guest => guest.Text("hero config id")).ToHashSet();
-        var guests = Invite(player, CityLetter, seats.Count, (player, hero) => sit.Contains(hero) || !Heroes.IsOfUse(player, hero));
+        var guests = Invite(Possible(player, CityLetter).Where(guest => !sit.Contains(guest.Id)), seats.Count, first: false);
         if (guests.Count == 0)
         {
             session.Refuse("PubNobodyNew");
@@ -190,21 +188,31 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     static bool LeadsFoot(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("ColSoldierType") == 0;
 
-    /// <summary>By the weights of the letter, and nobody twice; the best comes first. Who is promised as a gift waits until it is given.</summary>
-    static List<PlainRow> Invite(Player player, int pack, int seats, Func<Player, string, bool> without)
+    /// <summary>Whom a letter may bring: who is of use to the player, unless he gets him as a gift anyway.</summary>
+    static IEnumerable<PubGuests.Guest> Possible(Player player, int letter)
     {
+        // The first guests are new faces: the one who joins is a hero, not a card. In the middle sits one whose soldiers the player has.
+        var first = letter == FirstLetter;
         var promised = Promised(player);
-        var possible = GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == pack && !promised.Contains(row["ConfigID"])
-            && (row.Int("IllustrateLimit") == 0 || Heroes.Remembers(player, row["ConfigID"])) && !without(player, row["ConfigID"])).ToList();
-        var guests = new List<PlainRow>();
-        while (guests.Count < seats && possible.Count > 0)
-        {
-            var at = Random.Shared.NextSingle() * possible.Sum(static row => row.Float("Weight"));
-            var next = possible.FirstOrDefault(row => (at -= row.Float("Weight")) < 0) ?? possible[^1];
-            possible.Remove(next);
-            guests.Add(GameTables.Get("Hero").Find("ID", next["ConfigID"])!);
-        }
-        return [.. guests.OrderByDescending(static guest => guest.Int("Color"))];
+        return GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == letter && !promised.Contains(row["ConfigID"])
+                && (row.Int("IllustrateLimit") == 0 || Heroes.Remembers(player, row["ConfigID"]))
+                && (first ? !Heroes.Serves(player, row["ConfigID"]) : Heroes.IsOfUse(player, row["ConfigID"])))
+            .Select(row => new PubGuests.Guest(row["ConfigID"], row.Float("Weight"), !first || LeadsFoot(row["ConfigID"])));
+    }
+
+    /// <summary>The best comes first, and before him whoever the first guests let speak for them.</summary>
+    static List<PlainRow> Invite(IEnumerable<PubGuests.Guest> possible, int seats, bool first)
+    {
+        var guests = PubGuests.Draw(possible, seats, Random.Shared.NextSingle).ConvertAll(static id => GameTables.Get("Hero").Find("ID", id)!);
+        return [.. guests.OrderByDescending(guest => first && guest == guests[0]).ThenByDescending(static guest => guest.Int("Color"))];
+    }
+
+    /// <summary>How likely everybody is whom this letter may bring to this player.</summary>
+    static void TellChances(Session session, int letter)
+    {
+        if (Packs(session.Me).All(pack => pack.Int("pack id") != letter)) return;
+        var chances = PubGuests.Chances(Possible(session.Me, letter), PubGuests.Seats);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, [Chances, letter, .. chances.SelectMany(static guest => (object[])[guest.Id, (float)guest.Chance])]);
     }
 
     /// <summary>The heroes that the first days and the main road will bring.</summary>

@@ -8,8 +8,7 @@ static class Fragments
 {
     const int Combined = 0;
     const int EvolveCard = 13, ForStars = 28, ForBestStars = 29;
-    const int GreatColor = 5, BestColor = 6, SplintersInstead = 15;
-    const string Splinter = "SuperUpgradeFragment", SkillInstead = "Skill1002";
+    const int GreatColor = 5, BestColor = 6;
 
     public static bool IsOne(PlainRow item) =>
         item.Int("ItemType") is ForStars or ForBestStars || GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"]) is not null;
@@ -37,7 +36,7 @@ static class Fragments
             var open = serving.Where(hero => Heroes.IsOfUse(player, hero.Text("Config")))
                 .Select(static hero => Heroes.StarCard(hero.Text("Config"))).OfType<string>().ToList();
             if (open.Count > 0) return Rewards.One(open[Random.Shared.Next(open.Count)], 1);
-            if (!best && serving.Count > 0) return Rewards.One(Splinter, SplintersInstead);
+            if (!best && serving.Count > 0) return Rewards.One(Substitutes.ForStar, Substitutes.StarCount);
             session.Refuse(best ? "super_not_fill" : "fill_not_world_type");
             return null;
         }
@@ -48,7 +47,7 @@ static class Fragments
             var at = Random.Shared.Next(Math.Max(1, possible.Sum(static row => row.Int("Weight"))));
             if (possible.FirstOrDefault(row => (at -= row.Int("Weight")) < 0) is { } chosen) return Rewards.One(chosen["ID"], 1);
         }
-        return Rewards.One(SkillInstead, 1);
+        return Rewards.One(Substitutes.ForHero, 1);
     }
 
     /// <summary>Cards that let a hero awaken come with the world in which he may, and as long as he has not.</summary>

@@ -40,7 +40,7 @@ sealed class ItemFeature : IFeature
             if (!Fragments.Use(session, card)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Failed, item, "", 0, 0);
             return;
         }
-        if (amount is < 1 or > MostAtOnce || Contents(item, amount, target) is not { } drops
+        if (amount is < 1 or > MostAtOnce || Contents(session.Me, item, amount, target) is not { } drops
             || !Bag.Take(session.Me, item, amount * Math.Max(1, GameTables.Get("Hero").Find("ID", item)!.Int("ComNeedCount"))))
         {
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Failed, item, "", 0, 0);
@@ -87,7 +87,7 @@ sealed class ItemFeature : IFeature
     }
 
     /// <summary>Null when it cannot be used so.</summary>
-    static List<Drop>? Contents(string item, int amount, string target)
+    static List<Drop>? Contents(Player player, string item, int amount, string target)
     {
         if (GameTables.Get("RandTalentBook").Find("ID", item) is { } pages) return [.. Enumerable.Range(0, amount).Select(_ => Book(pages.Inner))];
         if (GameTables.Get("Hero").Find("ID", item) is not { } card || card.Int("DropGroupID") is not (> 0 and var group)) return null;
@@ -97,7 +97,11 @@ sealed class ItemFeature : IFeature
             return usable ? [.. Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(group))] : null;
         }
         if (card.Int("MaxGain") == 1 && amount > 1) return null;
-        return Rewards.Choices(group).FirstOrDefault(IsMeant) is { } chosen ? [chosen with { Count = chosen.Count * amount }] : null;
+        var choices = Rewards.Choices(group).ToList();
+        // Who has them all, with all their stars, chooses what comes in their place.
+        if (target == Substitutes.ForHero && choices.TrueForAll(choice => choice.Kind == DropKind.Hero && !Heroes.IsOfUse(player, choice.Id)))
+            return [Rewards.One(target, amount)];
+        return choices.Find(IsMeant) is { } chosen ? [chosen with { Count = chosen.Count * amount }] : null;
 
         // Who serves already is offered as the card for his next star.
         bool IsMeant(Drop choice) => choice.Id == target || choice.Kind == DropKind.Hero && Heroes.StarCard(choice.Id) == target;

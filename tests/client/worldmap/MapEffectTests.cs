@@ -6,6 +6,7 @@ using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Tools;
 using Ordovan.Launch.Define;
+using Ordovan.Launch.Utils;
 using Xunit;
 
 /// <summary>Effects over the real map, with the game's own pictures; nothing is drawn.</summary>
@@ -34,6 +35,32 @@ public sealed class MapEffectTests : GameTest
         Assert.True(StepsUntil(() => Pictures(shield.gameObject) == 1));
         Steps(70, 0.5f);
         Assert.Null(effects.GetEffect<BuildAvoidWarEffect>("AvoidWar1"));
+    }
+
+    [Fact]
+    public void Rich_ore_glints_as_fast_as_its_table_says()
+    {
+        const int ore = 3, rich = 9, poor = 2, climate = 2;
+        map.GetTileCoordByData(X, Y, out var x, out var y);
+        var tile = Tile.Get(x, y)!;
+        List<FrameAnimation> Moving()
+        {
+            var all = new List<FrameAnimation>();
+            tile.regin.GetReginLayer(LayerSetting.Labels)!.Owner.ListBelow(all);
+            return all;
+        }
+        var others = Moving();
+        tile.resClimate = climate;
+        tile.ReplaceRes(ore, rich);
+        Steps(2);
+        var glints = Moving().Except(others).ToList();
+        var before = glints.ConvertAll(static glint => glint.frameIndex);
+        Steps(60, 1 / 60f);
+        foreach (var (glint, first) in glints.Zip(before))
+            Assert.InRange((glint.frameIndex - first + glint.frames.Length) % glint.frames.Length, tile.Picture!.FrameRate - 1, tile.Picture.FrameRate);
+        Assert.NotEmpty(glints);
+        tile.ReplaceRes(ore, poor);
+        Assert.Equal(others, Moving());
     }
 
     [Fact]

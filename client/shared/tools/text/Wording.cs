@@ -13,6 +13,9 @@ public static class Wording
     /// <summary>In full. Large ones have the player's mark between the thousands.</summary>
     public static string Whole(long amount) => IsLarge(amount) ? amount.ToString("N0", Language.Culture) : amount.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>So many out of so many, as in 3 / 20.</summary>
+    public static string Of(long some, long all) => $"{Whole(some)} / {Whole(all)}";
+
     /// <summary>With as many decimals as it has, up to two.</summary>
     public static string Decimal(double number) => number.ToString(IsLarge(number) ? "#,0.##" : "0.##", Language.Culture);
 

@@ -52,6 +52,8 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     public LvInfo? GetLvInfo(int lv) => Array.Find(lvInfoArr, level => level.Level == lv);
     public LvInfo? GetMinLvInfo() => lvInfoArr.FirstOrDefault();
     public int GetBuildMinLv() => lvInfoArr.FirstOrDefault()?.Level ?? 0;
+    /// <summary>Whether one that stands at this level can still grow.</summary>
+    public bool CanRise(int level) => CanLevelUp == 1 && GetLvInfo(level + 1) is not null;
     public int GetBuildMaxLv() => lvInfoArr.LastOrDefault()?.Level ?? 0;
 
     public sealed class LvInfo(XMLNode row) : DInfoBase

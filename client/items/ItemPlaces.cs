@@ -1,0 +1,46 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Where things are used that do nothing in the bag itself.</summary>
+static class ItemPlaces
+{
+    const int FromWindow = -1;
+
+    /// <summary>What the thing says of its place, by a text key, and the way there. Null for what has no other place.</summary>
+    public static (string Says, Action Go)? Of(MaterialCard card) => card.nCardType switch
+    {
+        Card_Type.HeroUp when HeroOf(card) is { } hero =>
+            ("UI_ItemForHeroPage", () => API.GoToTools.GoToWindow<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own))),
+        Card_Type.HeroUp or Card_Type.SkillUp or Card_Type.HeroExpUp or Card_Type.PayCard or Card_Type.TalentBook or Card_Type.RandomArmCard
+            or Card_Type.ITEMTYPE_EQUIPMENT => ("UI_ItemForHeroPage", GoToHeroes),
+        // Of these cards some promote soldiers; the others awaken a hero, and that begins in the bag.
+        Card_Type.EvolveCard when DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID) is null => ("UI_ItemForHeroPage", GoToHeroes),
+        Card_Type.BuildSpeedUPCard => ("UI_ItemForWork", GoToWork),
+        _ => card.strID switch
+        {
+            PubRules.FreshMap => ("UI_ItemForTavern", PubRecruitPanelService.GoThere),
+            AllianceDonateBoxPanel.Order => ("UI_ItemForAlliance", GoToAlliance),
+            ChangeSkinPanel.Fragment => ("UI_ItemForLooks", static () => API.GoToTools.GoToWindow<ChangeSkinPanelService>()),
+            _ => null,
+        },
+    };
+
+    static General? HeroOf(MaterialCard card) => API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(HeroManager.Instance.GetHeroInfoByMatId(card.strID)?.ID);
+
+    static void GoToHeroes() => API.GoToTools.GoToWindow<HeroCardsPanelService>(VarStores.Of(FromWindow, (int)HeroCardsPanel.TabType.GENERALTAB));
+
+    static void GoToAlliance()
+    {
+        if (API.Role.GuildName.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("AllianceActivityPanel001"));
+        else API.GoToTools.GoToWindow<AllianceDonateBoxPanelService>();
+    }
+
+    /// <summary>Into the city, and to the building at work, if there is one.</summary>
+    static void GoToWork() => API.GoToTools.GoToBuilding(then: static () =>
+    {
+        if (BuildingWindows.Data?.GetAllExsitBuildings()?.Find(static building => building.Timer > 0) is { } building)
+            API.UIService.Open<BuildSpeedUpPanelService>(VarStores.Of(building.mBuildType, building.mChunkID));
+        else API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ItemNoWork"));
+    });
+}
