@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The great hall: who the alliance is, its officers at the table, the notice on the wall, and what the land brings.</summary>
 [Layout("AlliancePanel")]
-public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
+public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsRights
 {
     public const int SEND_CSMSG_ALLIANCE = 1001, ON_CLICK_MEMBER = 1002, ON_CLICK_AUTHOR = 1003, ON_CLICK_LOG = 1004, ON_CLICK_CITY = 1005,
         ON_CLICK_DIPLOMACY = 1006, ON_CLICK_NATION = 1007,
@@ -124,12 +124,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         if (info is null) return;
         mAllianceInfo = info;
         var leads = info.LeaderName == API.Role.Name;
-        mSettingBtn.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY)
-            && info is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
         mBtnNation.Owner.SetActive(leads);
-        // Whoever holds no office has no business there.
-        mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
-        mBtnPosition.Interactable = leads || API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
         mTextLeaderName.text = API.Text.GetUIString("UIAlliance012", info.LeaderName);
         mTextLvl.text = info.Level.ToString();
         mTextMember.text = $"{info.CurrentNum}/{info.MaxNum}";
@@ -140,14 +135,24 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         mRegionTitleTxt.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UI_AscriptionCamp" : "UIAlliance050");
         mRegionValueTxt.text = API.Role.AncientID > 0 ? API.Text.GetUIString("AncientCountry_" + API.Role.AncientID) : API.Text.GetRegionNameByID(info.Region);
         mContriTxt.text = Wording.Whole(info.AllianceOrderAmount);
-        mMemberRed.SetActive(info.ApplyNum > 0 && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER));
         mDiplomacyRed.SetActive(info.DiplomacyApplyNum > 0 && info.CloseDiplomacy != 1);
         notice.Show(info.Notice);
-        OnGuildRightChange();
+        ShowRights();
         UpdateUIString();
     }
 
-    public void OnGuildRightChange() => mBtnEditAno.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE));
+    public void ShowRights()
+    {
+        var changes = Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
+        mBtnEditAno.Owner.SetActive(Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE));
+        mSettingBtn.Owner.SetActive(changes && mAllianceInfo is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
+        // Whoever holds no office has no business there.
+        mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
+        mBtnPosition.Interactable = changes;
+        mMemberRed.SetActive(mAllianceInfo?.ApplyNum > 0 && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER));
+
+        static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);
+    }
 
     /// <summary>An alliance that has risen calls everything by another name.</summary>
     public void UpdateUIString()

@@ -17,7 +17,6 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         Listen(EventDefine.SC_GUILD_NOTICE_RESULT, OnNoticeResult);
         Listen(EventDefine.SC_GUILD_REQUEST_GUILD_CITY_INFO, OnResponseCityList);
         Listen(EventDefine.SC_GUILD_QUERY_GRID, OnResponseGridList);
-        Follow(RolePropertyManager.GUILDRIGHT, () => Shown?.OnGuildRightChange());
         Follow(RolePropertyManager.GUILDSTATE, () => Shown?.UpdateUIString());
         // A gift makes it grow.
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, OnQueryAllianceInfo);

@@ -1,12 +1,19 @@
+using static Ordovan.GameLogic.Manager.RolePropertyManager;
+
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A window of the player's alliance: whoever leaves it, or is sent away, no longer looks into it.</summary>
 public abstract class AllianceWindowService<TPanel> : WindowService<TPanel> where TPanel : IPanel, new()
 {
+    /// <summary>For a window of officers: who loses this right has no business there any more.</summary>
+    protected virtual EAllianceRight? Right => null;
+
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        Follow(RolePropertyManager.GUILDNAME, () => { if (API.Role.GuildName.Length == 0) API.UIService.Close(this); });
+        Follow(GUILDNAME, () => { if (API.Role.GuildName.Length == 0) API.UIService.Close(this); });
+        if (Right is { } right && API.Role.HasGuildRight(right))
+            Follow(GUILDRIGHT, () => { if (!API.Role.HasGuildRight(right)) API.UIService.Close(this); });
         return true;
     }
 

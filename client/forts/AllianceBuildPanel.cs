@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Service
     /// <summary>The choice of what the alliance builds on a tile. Opened with its x and y.</summary>
     public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBuildPanel>
     {
+        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD;
+
         protected override void OnPanel(AllianceBuildPanel panel) =>
             panel.On<DAllianceBuildInfo>(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, kind =>
             {

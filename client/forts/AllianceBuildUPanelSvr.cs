@@ -20,11 +20,16 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
     AllianceMeans means = new();
     /// <summary>Before the first answer the window shows no conditions.</summary>
     bool known;
+    /// <summary>Nothing stands there yet.</summary>
+    bool isNew;
+
+    protected override RolePropertyManager.EAllianceRight? Right =>
+        isNew ? RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD : RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
     protected override void OnStart(VarStore? varStore)
     {
-        var (isNew, x, y, kind) = ((UIType)(varStore?.GetInt(0) ?? 0) == UIType.NewBuild, varStore?.GetInt(1) ?? 0,
-            varStore?.GetInt(2) ?? 0, varStore?.GetInt(3) ?? 0);
+        isNew = (UIType)(varStore?.GetInt(0) ?? 0) == UIType.NewBuild;
+        var (x, y, kind) = (varStore?.GetInt(1) ?? 0, varStore?.GetInt(2) ?? 0, varStore?.GetInt(3) ?? 0);
         Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
         {
             if (e.data is not { } args) return;

@@ -85,7 +85,7 @@ namespace Ordovan.GameLogic.UI
 {
     /// <summary>Who lives in a fort and what lies in its stores.</summary>
     [Layout("AllianceFortMain")]
-    public sealed class AllianceFortMain() : IPanel("AllianceFortMain")
+    public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRights
     {
         public const int OPEN_LOG = 1004, CLICK_UPGRADE = 1005, CLICK_CANCELUPGRADE = 1007, WORK_ENDS = 1008;
 
@@ -115,6 +115,7 @@ namespace Ordovan.GameLogic.UI
 
         ArmyUI mArmies = null!;
         long end;
+        int level;
 
         public int Kind { get; private set; }
 
@@ -141,7 +142,7 @@ namespace Ordovan.GameLogic.UI
 
         public void ShowLevelInfo(long time, int nLevel, int type)
         {
-            (Kind, end) = (type, time);
+            (Kind, end, level) = (type, time, nLevel);
             var row = API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type);
             mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
             mTextBuildDesc.text = AllianceCityTexts.FortLevel(type, nLevel);
@@ -149,10 +150,12 @@ namespace Ordovan.GameLogic.UI
             // Others neither store goods nor house armies.
             mTopInfo.SetActive(row?.TransSoldier == Yes);
             mArmy.SetActive(row?.TransSoldier == Yes);
-            mBtnUpgrade.Owner.SetActive(nLevel < API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetMaxLevel(type)
-                && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
+            ShowRights();
             ShowWork();
         }
+
+        public void ShowRights() => mBtnUpgrade.Owner.SetActive(level < API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetMaxLevel(Kind)
+            && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
 
         bool UpGrading => end > GameTime.GetServerTimestamp;
 

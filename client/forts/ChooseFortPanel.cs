@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Service
     /// <summary>Lets the player choose the fort whose armies march together. Opened with the target's x and y, what for, and the target's name.</summary>
     public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPanel>
     {
+        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+
         readonly OnNextEnterFrameDelegate ask;
 
         IntVector2 target;

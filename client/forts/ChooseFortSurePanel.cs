@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Service
     /// <summary>Shows the chosen fort once more, and sends its armies. Opened with its <see cref="FortItemCellData"/> and the target's name.</summary>
     public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFortSurePanel>
     {
+        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+
         const int GroupMarch = 22;
 
         FortItemCellData? mFortItemCellData;

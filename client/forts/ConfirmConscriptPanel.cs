@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Service
     /// <summary>Fills the ranks of all armies in a fort for one order of the alliance. Opened with the fort's place.</summary>
     public sealed class ConfirmConscriptPanelService : AllianceWindowService<ConfirmConscriptPanel>
     {
+        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+
         const int AskNeed = 3, NeedIs = 2, SubAt = 2, NeedAt = 3, OrdersAt = 4, Conscript = 16;
 
         int mPosX, mPosY;

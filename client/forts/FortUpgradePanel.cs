@@ -5,6 +5,8 @@ namespace Ordovan.GameLogic.Service
     /// <summary>Raises a fort out of its own stores, for whoever knows no more than its place: x and y.</summary>
     public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradePanel>
     {
+        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+
         const int SubAt = 2, First = 3;
 
         int nDataX, nDataY;

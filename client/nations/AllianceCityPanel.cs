@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The holdings of the alliance: a list with a filter for each kind, and the chosen one beside it.</summary>
 [Layout("AllianceCityPanel")]
-public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
+public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsRights
 {
     public const int ON_CLICK_CITYNAME = 2001, ON_CLICK_MAINPOS = 2003, ON_CLICK_DELETE = 2004;
 
@@ -108,6 +108,8 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel")
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL,
             _ => Raise(ON_CLICK_MAINPOS, x, y));
     }
+
+    public void ShowRights() => ShowCities();
 
     // ---------- the chosen one
 

@@ -5,7 +5,6 @@ public sealed class AllianceCityPanelService : AllianceWindowService<AllianceCit
 {
     protected override void OnStart(VarStore? varStore)
     {
-        Follow(RolePropertyManager.GUILDRIGHT, () => Shown?.ShowCities());
         // What is built, raised or torn down while the player looks at the list.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, static _ => API.UIService.Running<AlliancePanelService>()?.QueryCityInfo());
         // Others have built since the hall opened.

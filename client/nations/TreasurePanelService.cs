@@ -7,7 +7,6 @@ namespace Ordovan.GameLogic.Service
         {
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, args => Shown?.OnTreasureData(args));
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, args => Shown?.OnCountChange(args));
-            Follow(RolePropertyManager.GUILDRIGHT, () => Shown?.Refresh());
             Request(static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, VarStores.Of()));
         }
 
@@ -32,7 +31,7 @@ namespace Ordovan.GameLogic.UI
     }
 
     [Layout("TreasurePanel")]
-    public sealed class TreasurePanel() : IPanel("TreasurePanel")
+    public sealed class TreasurePanel() : IPanel("TreasurePanel"), IFollowsRights
     {
         /// <summary>Carries the kind of search.</summary>
         public const int Hunt = 1001;
@@ -89,6 +88,8 @@ namespace Ordovan.GameLogic.UI
             (todayNum, weekNum, costNum) = (args.GetInt(), args.GetInt(), args.GetInt());
             Refresh();
         }
+
+        public void ShowRights() => Refresh();
 
         public void Refresh()
         {

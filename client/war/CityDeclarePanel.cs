@@ -6,6 +6,8 @@ namespace Ordovan.GameLogic.Service
     /// </summary>
     public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel>
     {
+        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
+
         const int CS_SUB_MSG_FORCEFULLY_DECLARE = 23, CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24;
 
         protected override void OnPanel(CityDeclarePanel panel) => panel.On(CityDeclarePanel.Agreed, about =>
@@ -24,6 +26,8 @@ namespace Ordovan.GameLogic.Service
     /// </summary>
     public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsPanel>
     {
+        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+
         protected override void OnPanel(ThrowToneTipsPanel panel) => panel.On(ThrowToneTipsPanel.Agreed, place =>
         {
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, VarStores.Of(place.GetInt(0), place.GetInt(1)));

@@ -5,6 +5,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Declares war for a city of another alliance, once everything that such a war needs holds.</summary>
 public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 {
+    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
+
     /// <summary>What a war needs. The numbers are those of the texts.</summary>
     public enum DeclaCond { BeKingdom = 1, NoLessThan = 2, City2 = 3, IsNeighbor = 4, NoInvincible = 5, DeclaFirstly = 6, OnlyOne = 7 }
 

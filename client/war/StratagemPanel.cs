@@ -6,6 +6,8 @@ namespace Ordovan.GameLogic.Service
     /// </summary>
     public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel>
     {
+        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
+
         const int ToDefend = 1;
 
         bool mIsAttack;

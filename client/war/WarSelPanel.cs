@@ -5,6 +5,8 @@ namespace Ordovan.GameLogic.Service
     /// <param name="answer">The one that tells how it stands.</param>
     public abstract class WarSelPanelService<TPanel>(int question, int answer) : AllianceWindowService<TPanel> where TPanel : WarSelPanel, new()
     {
+        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+
         const int Select = 0, Query = 1, Sub = 2, InfoIs = 0;
 
         int mFortPosX, mFortPosY;

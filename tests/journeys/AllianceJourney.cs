@@ -145,6 +145,51 @@ public sealed class AllianceJourney : ServerJourney
     }
 
     [Fact]
+    public void Rights_are_saved_or_asked_about_until_the_office_is_taken()
+    {
+        const int guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, appoint = 15, change = 16, relieve = 24, marshal = 2, envoy = 3;
+        const string close = "AllianceAuthor/UIFrame/btnClose", question = "MessagePanel/hideNode/Bg/No";
+        Begin();
+        using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
+        Server.Loop.Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now),
+                Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
+            return true;
+        });
+        Assert.Null(carl.Refusal(guild, appoint, "Anna", marshal));
+        Assert.Null(carl.Refusal(guild, change, marshal, 1, (int)AllianceRight.ChangeOffices));
+        Player.Until(static () => API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY), "She has no right to it");
+        API.UIService.Open<AllianceAuthorService>();
+        Player.Until("PositionCell");
+        Player.Wait(0.5);
+        Hand.Tap(Cell<PositionCell, AllianceAuthor.PositionCellInfo>("OfficialPosition", static office => office.ID == envoy).GetChild("Bg")!);
+        Player.Wait(0.5);
+        Turn(AllianceRight.Expel);
+        Player.Tap(close);
+        Player.Until(question);
+        Player.Wait(0.5);
+        Picture("alliance-unsaved");
+        Player.Tap(question);
+        Player.Until(static () => SceneView.Find("MessagePanel") is null, "The question stays");
+        Player.Tap("AllianceAuthor/Authorization/BtnConfirm");
+        Player.Until(() => Server.Loop.Ask(() => Alliances.RightsOf(Alliances.Named(Server.World, "Foxes")!, envoy) >> (int)AllianceRight.Expel & 1) == 1,
+            "The right is not saved");
+        Player.Until(static () => SceneView.Find("AllianceAuthor/Authorization/BtnConfirm")?.Get<CButton>() is { Interactable: false }, "It still waits");
+        Turn(AllianceRight.Expel);
+        Player.Tap(close);
+        Player.Until(question);
+        Assert.Null(carl.Refusal(guild, relieve, "Anna"));
+        Player.Until(static () => SceneView.Find("AllianceAuthor") is null && SceneView.Find("MessagePanel") is null, "She still decides");
+
+        void Turn(AllianceRight right) =>
+            Hand.Tap(Cell<PriorityCell, AllianceAuthor.PriorityCellInfo>("Authorization", row => row.PriorityID == (int)right).GetChild("CToggle")!);
+
+        static TCell Cell<TCell, T>(string list, Func<T, bool> which) where TCell : ScrollCellBase =>
+            SceneView.Find($"AllianceAuthor/{list}/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<TCell>().Single(cell => which((T)cell.GetData()!));
+    }
+
+    [Fact]
     public void Whoever_is_sent_away_hears_so_and_no_longer_looks_into_his_alliance()
     {
         Begin();

@@ -51,7 +51,7 @@ namespace Ordovan.GameLogic.UI
     using Row = AllianceDiplomacyPanelService.AllianceRelationInfo;
 
     [Layout("AllianceDiplomacyPanel")]
-    public sealed class AllianceDiplomacyPanel() : IPanel("AllianceDiplomacyPanel")
+    public sealed class AllianceDiplomacyPanel() : IPanel("AllianceDiplomacyPanel"), IFollowsRights
     {
         const int TAB_DIPLOMACY = 0, TAB_APPLY = 1;
 
@@ -80,8 +80,15 @@ namespace Ordovan.GameLogic.UI
         public override void OnShow(VarStore? varStore)
         {
             base.OnShow(varStore);
-            mTabApply.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP));
             mTabApplyRed.SetActive(false);
+            ShowRights();
+        }
+
+        public void ShowRights()
+        {
+            var speaks = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
+            mTabApply.SetActive(speaks);
+            if (!speaks && tab == TAB_APPLY) mTabs.SelectedIndex(TAB_DIPLOMACY);
         }
 
         public override void OnDestroy()

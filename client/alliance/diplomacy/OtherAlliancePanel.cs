@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Another alliance: who it is, and how the player's own stands or wants to stand to it.</summary>
 [Layout("OtherAlliancePanel")]
-public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
+public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollowsRights
 {
     const int Nation = 2;
 
@@ -99,6 +99,8 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
         notice.Show(info.Notice);
         ShowRelation();
     }
+
+    public void ShowRights() => ShowRelation();
 
     void ShowRelation()
     {

@@ -5,6 +5,8 @@ namespace Ordovan.GameLogic.Service
     /// <summary>Gives a member an office. The argument is his name.</summary>
     public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign>
     {
+        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
+
         const int First = 3;
 
         protected override void OnStart(VarStore? varStore)

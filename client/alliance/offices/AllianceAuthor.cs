@@ -5,6 +5,8 @@ namespace Ordovan.GameLogic.Service
     /// <summary>The offices of the alliance, and what each may do.</summary>
     public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor>
     {
+        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
+
         const int First = 3;
 
         protected override void OnStart(VarStore? varStore)

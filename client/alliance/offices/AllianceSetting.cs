@@ -3,7 +3,10 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service
 {
     /// <summary>Who may ask to join, and whether other alliances may offer ties. It takes effect when the window closes.</summary>
-    public sealed class AllianceSettingService : AllianceWindowService<AllianceSetting>;
+    public sealed class AllianceSettingService : AllianceWindowService<AllianceSetting>
+    {
+        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
+    }
 }
 
 namespace Ordovan.GameLogic.UI
@@ -60,7 +63,9 @@ namespace Ordovan.GameLogic.UI
         public override void OnHide()
         {
             var (level, closed) = (mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0, mDiplomacyToggle.isOn ? 1 : 0);
-            if (mAllianceInfo is { } info && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf)
+            // Whoever has just lost his office decides nothing any more.
+            var may = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
+            if (may && mAllianceInfo is { } info && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf)
                 && (info.PlayerApplyLv, info.CloseDiplomacy) != (level, closed))
             {
                 (info.PlayerApplyLv, info.CloseDiplomacy) = (level, closed);

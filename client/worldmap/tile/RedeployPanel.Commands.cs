@@ -68,8 +68,9 @@ public sealed partial class RedeployPanel
             panel.MayMoveToRuins),
         [OccupationEffect] = new(static panel => panel.OnClickCitySOccupationEffect(), static panel =>
             panel.mTileDetailInfo?.strBarrier != "March_ForNewcomers"),
-        [Abandon] = new(static panel => panel.GiveUp(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY), static panel => panel.AbandonTime == 0),
-        [CancelAbandon] = new(static panel => panel.GiveUp(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY), static panel => panel.AbandonTime > 0),
+        [Abandon] = new(static panel => panel.GiveUp(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY), static panel => panel.MayGiveUp && panel.AbandonTime == 0),
+        [CancelAbandon] = new(static panel => panel.GiveUp(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY),
+            static panel => panel.MayGiveUp && panel.AbandonTime > 0),
 
         // Windows of others
         [CityStat] = Window<CityStatePanelService>(static panel =>
@@ -118,7 +119,7 @@ public sealed partial class RedeployPanel
             var place = At(panel);
             Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel8"), () => true,
                 () => AllianceFortMainPanelService.Ask(AllianceFortMainPanelService.CS_SUB_MSG.CS_SUB_MSG_DISTORY_FORT, place.GetInt(0), place.GetInt(1)));
-        }, static _ => true),
+        }, static panel => IsOurs(panel.mBuildInfo?.AllianceName ?? "")),
         // Where there is no room the player reads why.
         [JianShe] = new(static panel =>
         {
@@ -261,6 +262,12 @@ public sealed partial class RedeployPanel
         // What the player has read there.
         if (mTile is not null && place < offered.Count) commands[offered[place]].Do(this);
     });
+
+    public void ShowRights()
+    {
+        AskAboutWar();
+        ShowCommands();
+    }
 
     void ShowCommands()
     {

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Lies on the map beside a tile: what it is, whose it is, and what the player can order there.</summary>
 [Layout("RedeployPanel")]
-public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
+public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsRights
 {
     /// <summary>How much of the ring's picture a city takes, and a field.</summary>
     const float CityRing = 0.85f, FieldRing = 0.36f;

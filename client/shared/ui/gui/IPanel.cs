@@ -133,6 +133,7 @@ public abstract class IPanel : EventDispatcher
     {
         Announce(DispatchEventDefine.PANELEVENT_START);
         Subscriptions.Listen(EventDefine.ScreenSize_Change, OnScreenChanged);
+        if (this is IFollowsRights offers) Subscriptions.Follow(RolePropertyManager.GUILDRIGHT, () => { if (IsShow()) offers.ShowRights(); });
         if (this is IFollowsPurse prices) Subscriptions.FollowPurse(() => { if (IsShow()) prices.Refresh(); });
     }
 
