@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>What the next level of a famous city or a wonder changes, what it costs, and the button that begins the work.</summary>
 [Layout("FamousCityUpgradePanel")]
-public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
+public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"), IFollowsRights
 {
     public const int CLICK_UPGRADE = 1001;
 
@@ -130,7 +130,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
     void ShowButton(WorldBuildInfo build)
     {
         mCButton.Interactable = !UpGrading && ResDic is not null;
-        mCButton.Lacks = mList.Exists(static condition => condition.State == UPGRADEITEM_STATE.GET_MORE);
+        mCButton.Lacks = WhyNot is not null;
         mButtonText.text = API.Text.GetUIString(UpGrading ? "FortUpgradePanel4" : "UIBuildFunc02");
         if (UpGrading) Countdown.Start(mTimer, build.UpgradeTime, ShowLevelInfo);
         else
@@ -140,9 +140,15 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel")
         }
     }
 
+    /// <summary>All members may look at it, and bring what it lacks.</summary>
+    public void ShowRights() => ShowLevelInfo();
+
+    string? WhyNot => !API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? "UIAlliance_NoRight"
+        : mList.Exists(static condition => condition.State == UPGRADEITEM_STATE.GET_MORE) ? "UILessRes" : null;
+
     void OnClickCButtonHandler()
     {
-        if (mList.Exists(static condition => condition.State == UPGRADEITEM_STATE.GET_MORE)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UILessRes"));
+        if (WhyNot is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
         else DispatchEvent(new BubbleEvent(CLICK_UPGRADE));
     }
 }

@@ -5,8 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Raises a famous city or a wonder of the alliance from what lies in its stores. Its argument: the building.</summary>
 public sealed class FamousCityUpgradePanelService : AllianceWindowService<FamousCityUpgradePanel>
 {
-    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
-
     const int CS_SUB_MSG_QUERY_RES = 5, SC_SUB_MSG_QUERY_RES = 2, First = 3, ValuesOfRes = 3;
 
     WorldBuildInfo? buildInfo;

@@ -101,7 +101,7 @@ namespace Ordovan.GameLogic.UI
             mPositionRect.SetCellClass<PositionCell>();
             mPositionRect.On<PositionCellInfo>(PositionCell.ON_CLICK_POSITION, office =>
             {
-                if (office.ID != mPositionInfo?.ID) Unsaved.Leave(() => HasUnsaved, () => Choose(office));
+                if (office.ID != mPositionInfo?.ID) LeaveFor(() => Choose(office));
             });
             mPriorityRect.SetCellClass<PriorityCell>();
             mPriorityRect.AddEventListener(PriorityCell.ON_PRIORITY_CHANGE, _ => ShowButtons());

@@ -236,6 +236,9 @@ public abstract partial class FormationEditorPanel
 
     // ---------- a new army
 
+    /// <summary>Somebody is chosen, but leads nobody yet.</summary>
+    public override bool HasUnsaved => !Stands && myGeneral is not null;
+
     /// <summary>He is to lead it, once the player has chosen a formation.</summary>
     void AddGeneral(General hero)
     {

@@ -46,7 +46,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     public override void OnStart()
     {
         base.OnStart();
-        mClose.Clicked.Add(() => Raise(DispatchEventDefine.UIEVENT_CLOSE, bFlag));
+        mClose.Clicked.Add(() => Close(BubbleEvent.Of(DispatchEventDefine.UIEVENT_CLOSE, bFlag)));
         mLeftArmyInfo = [.. mArmyRows.Select(static (row, i) => new LeftArmyInfo(row, i + 1))];
         foreach (var row in mLeftArmyInfo) row.AddEventListener(CLICK_LEFT_ARMYINFO, e => Choose(((BubbleEvent)e!).data!.GetInt(0) - 1));
         mDissolve.Clicked.Add(OnClickDissolve);
@@ -132,7 +132,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         if (place >= mArmyList.Count) return;
         var army = mArmyList[place];
         if (army.generalUID.Length == 0) army = mArmyList.Find(static army => army.generalUID.Length == 0)!;
-        ShowArmy(army.strUID);
+        if (army.strUID != mStrArmyID) LeaveFor(() => ShowArmy(army.strUID));
     }
 
     /// <summary>Asks the server who is in it.</summary>

@@ -179,8 +179,11 @@ public abstract class IPanel : EventDispatcher
     public virtual bool HasUnsaved => false;
 
     /// <summary>Tells the service that the player closed the window.</summary>
-    protected void Close() =>
-        Unsaved.Leave(() => UIPrefab is { Alive: true, Active: true } && HasUnsaved, () => DispatchEvent(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE)));
+    protected void Close() => Close(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
+    protected void Close(BubbleEventBase how) => LeaveFor(() => DispatchEvent(how));
+
+    /// <summary>For a way that leads to something else in the same window, too.</summary>
+    protected void LeaveFor(Action next) => Unsaved.Leave(() => UIPrefab is { Alive: true, Active: true } && HasUnsaved, next);
 
     /// <summary>Binds clicks to actions by the path of the button; the former bindings go.</summary>
     public void RegisterButtonsClickFuns(Dictionary<string, Action>? btnFunDic)
