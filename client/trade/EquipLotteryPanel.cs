@@ -76,11 +76,14 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         mProfitTxt.Owner.SetActive(task.ActualProfit > 0);
     }
 
+    /// <summary>0 while it is free, and when there are no more.</summary>
+    public static int PriceOfNext(TradeHouseTaskData task) => Prices?.GetByuid(task.TaskUsedCount - task.MaxTaskFreeCount + 1)?.cost ?? 0;
+
     void ShowPrice(TradeHouseTaskData task)
     {
         var silver = API.DataService.Running<CapitalService>()?.Silver ?? 0;
         mHasSilverTxt.text = Wording.Amount(silver);
-        var cost = Prices?.GetByuid(task.TaskUsedCount - task.MaxTaskFreeCount + 1)?.cost ?? 0;
+        var cost = PriceOfNext(task);
         mCostSilver.SetActive(cost > 0);
         mCostSilverTxt.text = API.Text.GetUIString(silver < cost ? "StaticsFontColorRed2" : "StaticsFontColorGreen", cost);
     }

@@ -52,9 +52,12 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     void OnObtainRewardHandler(EquipLotteryCellData box)
     {
         if (Task is not { } task || Shown is not { } panel) return;
-        if (task.TaskUsedCount >= task.MaxTaskFreeCount + (API.Serial.GetXmlSerializer<DTradeHouseDiamondSer>()?.MaxTradeCount ?? 0))
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Trade24"));
-        else Spending.Send(panel.Boxes, () => Task?.TaskUsedCount, () => Trade?.SendObtainReward(mTradeID, task.TaskUID, box.slot));
+        if (task.TaskUsedCount < task.MaxTaskFreeCount) Open();
+        else if (EquipLotteryPanel.PriceOfNext(task) is > 0 and var price)
+            Spending.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Task?.TaskUsedCount, Open);
+        else API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Trade24"));
+
+        void Open() => Spending.Send(panel.Boxes, () => Task?.TaskUsedCount, () => Trade?.SendObtainReward(mTradeID, task.TaskUID, box.slot));
     }
 
     /// <summary>The best things first.</summary>

@@ -22,7 +22,9 @@ namespace Ordovan.GameLogic.Service
             var offices = new List<AllianceAuthor.PositionCellInfo>();
             for (var at = First + 1; at + values <= args.GetCount(); at += values)
                 offices.Add(new(args.GetInt(at), hub.ConvertGuildPos(args.GetWideStr(at + 2)), args.GetInt(at + 1), args.GetWideStr(at + 3)));
-            Shown?.OnPositionCombineInfos(offices);
+            // Nobody gives an office as high as his own.
+            var mine = AllianceManager.Rank(API.Role.GuildPosition);
+            Shown?.OnPositionCombineInfos(offices.FindAll(office => mine < AllianceManager.Rank(office.ID)));
         }
     }
 }
