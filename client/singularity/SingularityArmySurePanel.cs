@@ -44,7 +44,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         var army = row.army;
         mFormationName.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
         mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
-        mArmySpeed.text = army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        mArmySpeed.text = Wording.Decimal(army.Speed);
         mArmyWeight.text = Wording.Amount(weight);
         mStart.text = Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
         mEnd.text = Wording.Place(API.Text.GetUIString(place.nickName), place.x, place.y);

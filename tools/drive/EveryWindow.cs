@@ -80,7 +80,8 @@ public static class EveryWindow
             return VarStores.Of(order, order.Reach(army), city, home.x, home.y);
         }),
         Of("AvoidWarTpsPanel", static () => VarStores.Of("CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), 2)), Of("FightNoticePanel"),
-        new("FormationPanel", static () => API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID))),
+        new("FormationPanel", static () => API.UIService.Open<FormationService>(
+            VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID))),
         Of("ArmyPanel"), Of("SoliderSourcePanel"), Of("SaveArmyPanel", static () => VarStores.Of(API.Role.MainCityUID)),
         Of("RecruitPanel", static () => VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID)),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
@@ -263,6 +264,9 @@ public static class EveryWindow
         if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
         player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("MainPanel") is not null, "The map does not open");
         player.Wait(2);
+        // No march told the map of what was put there.
+        WorldMapManager.Instance.QueryRangInfo(WorldMapManager.Instance.CurDataCoord.x, WorldMapManager.Instance.CurDataCoord.y, bForceFreshAll: true);
+        player.Wait(1);
         OpenAll(OnTheMap);
         if (names.Length > 0 && !InTheCity.Any(window => names.Contains(window.Name))) return;
         Newcomer.EnterCity(player);

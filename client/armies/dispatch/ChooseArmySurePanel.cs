@@ -67,7 +67,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mTitle.text = API.Text.GetUIString(kind.Title);
         mFormationName.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
         mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
-        mArmySpeed.text = army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        mArmySpeed.text = Wording.Decimal(army.Speed);
         mArmyWeight.text = Wording.Amount(weight);
         mStart.text = TradePlaces.At(new(army.nCurPosX, army.nCurPosY)) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
             : Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);

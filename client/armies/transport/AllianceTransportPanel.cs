@@ -56,7 +56,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         mArmyHeroItem?.SetTime(army.StateEnds - GameTime.GetServerTimestamp);
         mPosition.text = Wording.Place(army.nReturnX, army.nReturnY);
         (mCityName.text, mTargetPos.text) = (row.ArmyPos, Wording.Place(target, row.TargetPos.x, row.TargetPos.y));
-        (ArmyNum.text, ArmySpeed.text) = (Wording.Whole(army.nSoldiers), army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        (ArmyNum.text, ArmySpeed.text) = (Wording.Whole(army.nSoldiers), Wording.Decimal(army.Speed));
         PowerCost.text = MarchKind.WritePrice(MarchKind.PriceOf(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT), stamina);
         mArmyDis.text = Wording.Whole((int)row.Siege);
         mArmyCostTime.text = row.StrTimer;

@@ -59,8 +59,9 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         var money = HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor);
         var enough = ShowPrice(next.ConsumeItems, money);
         var needed = API.Serial.GetSerializer<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level) ?? 0;
-        mLimit.text = API.Text.GetUIString(hero.nLevel < needed ? "HeroSoldierUnLockPanel_UpgradeLimitNotAchieve"
-            : "HeroSoldierUnLockPanel_UpgradeLimitAchieve", needed);
+        mLimit.text = hero.nLevel < needed
+            ? API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", needed))
+            : API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", needed);
         mBtnAct.Interactable = enough && hero.nLevel >= needed;
         // Somebody who knows them may stand in for the manuals.
         mBtnTeacher.Owner.SetActive(!enough && hero.nLevel >= needed && HeroCosts.CanPay(money)

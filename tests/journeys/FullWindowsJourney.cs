@@ -1,0 +1,111 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Server.Features;
+
+/// <summary>Every window as whoever has played for weeks uses it: full of things.</summary>
+public sealed class FullWindowsJourney : ServerJourney
+{
+    const int Friends = 24, Letters = 40, OfEach = 1234;
+
+    int scrolled;
+
+    [Fact]
+    public void Every_list_reaches_its_end_and_escape_closes_every_window()
+    {
+        BeginNewRole();
+        FillTheBag();
+        EveryWindow.Furnish(Server);
+        MeetFriends();
+        // What was won is celebrated.
+        Player.Wait(2);
+        API.UIService.CloseAllNormalUI();
+        var wrong = new List<string>();
+        EveryWindow.Open(Player, [], window =>
+        {
+            wrong.AddRange(StuckLists(SceneView.Find(window.Name)!).Select(list => $"{window.Name}: the wheel does not bring {list} to its end"));
+
+            window.Open();
+            Player.Wait(0.5);
+            var copies = Regex.Count(SceneView.Tree(null), $@"^\s*{window.Name} \[Canvas\]", RegexOptions.Multiline);
+            if (copies != 1) wrong.Add($"{window.Name}: opened twice, there are {copies}");
+
+            // What celebrates or asks shows each time it was opened, one after the other.
+            for (var turns = API.UIService.IsTurnTaken ? 2 : 1; turns > 0; turns--)
+            {
+                Player.Do("key escape");
+                Player.Wait(0.5);
+            }
+            if (SceneView.Find(window.Name) is not null) wrong.Add($"{window.Name}: Escape does not close it");
+            if (Player.TakeError() is { } error) wrong.Add($"{window.Name}: {error}");
+        });
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+        // Else the windows were not full.
+        Assert.InRange(scrolled, 30, int.MaxValue);
+    }
+
+    /// <summary>Turns the wheel over each list of the window, the inner ones first.</summary>
+    IEnumerable<string> StuckLists(SceneObject window)
+    {
+        const int notches = 60, mostPages = 10;
+        var lists = new List<ScrollView>();
+        window.ListBelow(lists, inactiveToo: false);
+        lists.Reverse();
+        foreach (var list in lists)
+        {
+            if (list.Content is null || IsAtEnd(list) || !IsInReach(list)) continue;
+            scrolled++;
+            // In the cell of another list, a wheel that turns down is for that one.
+            var way = !list.Vertical && list.Transform.Parent?.Owner.GetAbove<ScrollView>() is not null ? new Vector2(600, 0) : new(0, -600);
+            // Some ask for their next page at the end of this one.
+            for (var pages = 0; pages < mostPages && !IsAtEnd(list); pages++)
+            {
+                for (var i = 0; i < notches && !IsAtEnd(list); i++) Hand.Wheel(list.Owner, way);
+                Player.Wait(0.3);
+            }
+            if (!IsAtEnd(list)) yield return list.Owner.Name;
+        }
+    }
+
+    static bool IsAtEnd(ScrollView list)
+    {
+        const float nearly = 0.01f;
+        if (list is LoopScrollRect loop) return loop.IsAtEnd;
+        var (box, content) = ((list.Viewport ?? (CanvasRect)list.Transform).Rect, list.Content!.Rect);
+        return list.Vertical ? content.Height <= box.Height || list.NormalizedPosition.Y < nearly
+            : content.Width <= box.Width || list.NormalizedPosition.X > 1 - nearly;
+    }
+
+    /// <summary>Whether the mouse gets there: the cell that holds it may be scrolled away.</summary>
+    static bool IsInReach(ScrollView list)
+    {
+        for (var hit = Pointers.At(Hand.Middle(list.Owner))?.Transform; hit is not null; hit = hit.Parent)
+            if (hit == list.Transform) return true;
+        return false;
+    }
+
+    /// <summary>All heroes and things there are.</summary>
+    void FillTheBag() => Server.Loop.Ask(() =>
+    {
+        var player = Server.World.PlayerNamed("Anna")!;
+        foreach (var thing in GameTables.Get("Hero").Rows)
+            Rewards.Give(player, [Rewards.One(thing["ID"], thing.Int("ItemType") == 0 ? 1 : OfEach)]);
+        foreach (var money in player.Thing.Table("player_capital_rec").Rows) money["value"] = 9_876_543_210L;
+        return true;
+    });
+
+    /// <summary>And long letters.</summary>
+    void MeetFriends() => Server.Loop.Ask(() =>
+    {
+        var player = Server.World.PlayerNamed("Anna")!;
+        for (var i = 0; i < Friends; i++)
+        {
+            Newcomer.Settled(Server, $"friend{i}", $"Maximiliane{(char)('A' + i)}");
+            Acquaintances.Add(player, "friend_rec", Server.World.PlayerOf($"friend{i}")!);
+        }
+        var text = string.Join("\n\n", Enumerable.Range(1, 25).Select(static line => $"{line}. Whoever reads a letter to its end knows how it ends."));
+        for (var i = 0; i < Letters; i++)
+            Mails.Send(player, MailKind.System, "The Chancellery", $"A letter with a long title that nobody reads whole, {i}", text, Server.Clock.Now - i,
+                new Drop(DropKind.Item, "Chest3", 2), new Drop(DropKind.Money, "Copper", 2_000_000_000));
+        return true;
+    });
+}
