@@ -19,6 +19,7 @@ public sealed class ForceIncreaseDataService : BaseService
     public enum ScoreEnum { Level, Color, SoldierLv, TalentPoints, SkillLv, AdditionalProps, SpecialRes, FreeTalentPoints, Max }
 
     const int CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY = 6, SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY = 6;
+    const int SC_TALENT_BOOK_LEARNED = 0, SC_TALENT_BOOK_FORGOTTEN = 2;
     const int TalentAmounts = 6, SubCommandAt = 2;
 
     /// <summary>Learned talents by their quality, the best first.</summary>
@@ -30,6 +31,11 @@ public sealed class ForceIncreaseDataService : BaseService
     {
         if (!base.Start(varStore)) return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnTalentBook);
+        // All that it is reckoned from. Many heroes may change at once.
+        foreach (var change in (EventDefine[])
+            [EventDefine.GeneralInfoDataView_Change, EventDefine.PlayerGridRecord_Change, EventDefine.OnWorldTrendChange])
+            Listen(change, static _ => API.NextFrame.Next(Show));
+        AtEnd(static () => API.NextFrame?.Remove(Show));
         return true;
     }
 
@@ -58,9 +64,17 @@ public sealed class ForceIncreaseDataService : BaseService
 
     void OnTalentBook(VarStore args)
     {
-        if (args.GetInt(SubCommandAt) != SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY) return;
+        var what = args.GetInt(SubCommandAt);
+        if (what is SC_TALENT_BOOK_LEARNED or SC_TALENT_BOOK_FORGOTTEN) QueryFreeTalentState();
+        if (what != SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY) return;
         for (var i = 0; i < TalentAmounts; i++) mfreeTalentLearnAmount[i] = args.GetInt(SubCommandAt + 1 + i);
+        Show(null);
+    }
+
+    /// <summary>Wherever it stands, it is written anew.</summary>
+    static void Show(VarStore? _)
+    {
         API.UIService.Running<ForceIncreasePanelService>()?.UpdateShow();
-        API.UIService.Running<ArmyPanelService>()?.UpdateForce();
+        API.UIService.Running<ArmyPanelService>()?.RefreshForce();
     }
 }

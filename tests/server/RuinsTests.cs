@@ -147,6 +147,27 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal("Island_Closed", bert.Refusal(Moves, sail));
         AtTime(19, 0);
         Assert.Equal((0, 0), Ask(() => (Named("Anna").Thing.Int("IslandSurviveState"), Named("Bert").Thing.Int("IslandSurviveState"))));
+        // Whoever is alone there when the battle begins need not wait for its end.
+        AtTime(18, 5);
+        server.Clock.Advance(6 * Day);
+        Assert.Null(anna.Refusal(Moves, sail));
+        AtTime(18, 16);
+        Assert.Equal((homes.Item1, 1), (PlaceOf("Anna"), Letters("Anna", "Island_LetterAlone")));
+    }
+
+    [Fact]
+    public void A_battle_for_the_cape_ends_before_the_next_also_when_the_server_slept()
+    {
+        const int sail = 10;
+        var home = PlaceOf("Anna");
+        while (server.Clock.OnTheWall.DayOfWeek != DayOfWeek.Saturday) server.Clock.Advance(Day);
+        AtTime(18, 5);
+        Assert.Null(anna.Refusal(Moves, sail));
+        Assert.Null(bert.Refusal(Moves, sail));
+        anna.Refusal(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, 1);
+        server.Clock.Advance(7 * Day);
+        Assert.Equal((home, 1), (PlaceOf("Anna"), Letters("Bert", "Island_LetterHeld")));
+        Assert.Null(anna.Refusal(Moves, sail));
     }
 
     int[] Tasks(string name) => Ask(() => Named(name).Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == 6)

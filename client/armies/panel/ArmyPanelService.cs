@@ -55,7 +55,6 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
 
     /// <summary>Writes the player's power anew.</summary>
     public void RefreshForce() => Shown?.RefreshForce();
-    public void UpdateForce() => RefreshForce();
 
     /// <summary>The main city's armies first, each city's by their places.</summary>
     public static List<ArmyItemCellData> GetAllArmyGenerals() =>

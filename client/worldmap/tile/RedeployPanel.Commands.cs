@@ -61,7 +61,8 @@ public sealed partial class RedeployPanel
             var about = At(panel);
             about.AddBool(panel.Home is not null);
             return about;
-        }, static panel => panel.Ward is { } city && city.CanManualOpenProtect() && !API.UITools.bRuinsBattle(city.ServerX, city.ServerY)),
+        }, static panel => panel.Ward is { } city && city.CanManualOpenProtect() && !API.UITools.bRuinsBattle(city.ServerX, city.ServerY)
+            && !RuinsBattleDataService.Hides(city.ServerX, city.ServerY)),
         [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.Ward is { AvoidState: WorldBuildInfo.AvoidWarState.AVOID_WAR_MANUAL }),
         [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.MayMoveHere),
         [ActivityMoveCity] = new(static panel => Convert?.SetActivityMoveCity(panel.mBuildInfo!.ServerX, panel.mBuildInfo.ServerY), static panel =>

@@ -9,7 +9,7 @@ namespace Server.Features;
 sealed class IslandFeature(LocalServer server) : IFeature
 {
     const int Enter = 10, GiveUp = 1;
-    const string Prize = "IslandReward";
+    const string Prize = "IslandReward", Joined = "IslandDay";
 
     Phase told;
 
@@ -27,7 +27,12 @@ sealed class IslandFeature(LocalServer server) : IFeature
     void Turn(Phase phase)
     {
         var open = phase is Phase.IS_PREPARE or Phase.IS_ENTER or Phase.IS_BEGIN;
-        if (phase is Phase.IS_BEGIN or Phase.IS_END or Phase.IS_NONE) Decide(over: phase != Phase.IS_BEGIN);
+        if (phase is Phase.IS_BEGIN or Phase.IS_END or Phase.IS_NONE) Decide(server.World.Players, over: phase != Phase.IS_BEGIN);
+        // The server may sleep from one battle to the next.
+        var late = server.World.Players.Where(player => Island.PartOf(player) is Part.ISP_ENTER or Part.ISP_DROP
+            && player.Thing.Long(Joined) != server.Clock.Day).ToList();
+        Decide(late, over: true);
+        foreach (var player in late) Island.SetPart(player, Part.ISP_CLOSED);
         foreach (var player in server.World.Players)
             if (!open && Island.PartOf(player) != Part.ISP_CLOSED) Island.SetPart(player, Part.ISP_CLOSED);
             else if (open && Island.PartOf(player) == Part.ISP_CLOSED) Island.SetPart(player, Part.ISP_NULL);
@@ -45,6 +50,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
         else if (Expedition.MayGo(session))
         {
             Island.SetPart(player, Part.ISP_ENTER);
+            player.Thing[Joined] = server.Clock.Day;
             Fog.Lift(player, IslandHours.Province);
             Expedition.Go(server, player, place);
             Tell(session);
@@ -65,12 +71,12 @@ sealed class IslandFeature(LocalServer server) : IFeature
         GoHome(player, Part.ISP_DROP, letter);
     }
 
-    /// <summary>The battle ends with its time, or when one is left. Who met nobody has won nothing.</summary>
-    void Decide(bool over)
+    /// <summary>The battle ends with its time, or when one is left. Who met nobody has won nothing, and need not wait there.</summary>
+    void Decide(IReadOnlyCollection<Player> players, bool over)
     {
-        var standing = server.World.Players.Where(Island.IsInside).ToList();
-        var fallen = server.World.Players.Count(static player => Island.PartOf(player) == Part.ISP_DROP);
-        if (standing.Count == 0 || !over && (standing.Count > 1 || fallen == 0)) return;
+        var standing = players.Where(Island.IsInside).ToList();
+        var fallen = players.Count(static player => Island.PartOf(player) == Part.ISP_DROP);
+        if (standing.Count == 0 || !over && standing.Count > 1) return;
         var met = standing.Count + fallen > 1;
         foreach (var player in standing)
             GoHome(player, Part.ISP_NULL, met ? "Island_LetterHeld" : "Island_LetterAlone", met ? Rewards.Of(GameTables.Setting(Prize)) : []);
