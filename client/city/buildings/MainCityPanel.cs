@@ -46,6 +46,8 @@ public sealed class MainCityPanel : IPanel
         if (BuildingWindows.Data is { } data && API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is { } city)
         {
             mCityName.text = city.nMainCity ? API.Text.GetUIString("UIRecruitCityMain", API.Role.Name)
+                // A city that was his first one bears the lord's own name.
+                : city.strName == API.Role.Name ? API.Text.GetUIString("UIRecruitCitySub", API.Role.Name)
                 : API.Text.GetUIString("UIRoleCityName", API.Role.Name, API.ChatDataTool.ProcessBuildName(city.strName));
         }
         ShowResearch(varStore?.GetCount() > 0 ? varStore.GetObject(0) as ScieTechInfo : null);

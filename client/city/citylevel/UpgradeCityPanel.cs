@@ -20,6 +20,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
     [Child("MaxLevel")] SceneObject mMaxLevel = null!;
 
     Vector2 aboveTimer;
+    string city = "";
 
     /// <summary>Begins the work, and then gives it up.</summary>
     public SceneObject Button => mButton.Owner;
@@ -31,12 +32,13 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         mClose.Clicked.Add(Close);
         mButton.Clicked.Add(() => Raise(UpgradeCityPanelUpgradeEvent));
         mConditions.SetCellClass<UpgradeItemCell>();
-        mConditions.AddEventListener(UpgradeItemCell.UpgradeItemClick, _ => API.GoToTools.GoToBuilding());
+        mConditions.AddEventListener(UpgradeItemCell.UpgradeItemClick, _ => GoToCastle());
     }
 
     public void FreshUIData(UpgradeCityPanelData data)
     {
         if (data.mUpgradeCityLevelData is not { } level) return;
+        city = data.cityID;
         var top = level.NextDes == "";
         mNext.SetActive(!top);
         mMaxLevel.SetActive(top);
@@ -59,6 +61,12 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
             Countdown.End(mTimer);
             mTimer.text = "";
         }
+    }
+
+    void GoToCastle()
+    {
+        if (API.DataService.Get<CityInfoService>()?.GetCityByUID(city) is not null) API.GoToTools.GoToBuilding(city: city);
+        else API.CommonUI.ShowSystemText(API.Text.GetUIString("UpgradeCity_Outpost"));
     }
 
     public override void OnDestroy()

@@ -92,6 +92,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mbtnGoback.Owner.SetActive(leaving);
         mTextDelayedTime.Owner.SetActive(resting);
         mbtnAbandon.Owner.SetActive(idle);
+        mbtnAbandon.Lacks = land.mInfoType == LandInfoType.SubCity;
         mbtnUpgrade.Owner.SetActive(idle && land.mbCanUpgrade);
         var end = built && land.mFinishTime > 0 ? land.mFinishTime
             : built ? land.mUpradeTime

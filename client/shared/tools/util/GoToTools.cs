@@ -39,22 +39,25 @@ public sealed class GoToTools
 
     public void GoToTile(IntVector2 tile, bool touch = false) => GoToTile(tile.x, tile.y, touch);
 
-    /// <summary>Shows a building of the main city, by its plot; without one the castle. Who has no main city chooses one first.</summary>
+    /// <summary>Shows a building of a city, by its plot; without one the castle. Who has no main city chooses one first.</summary>
     /// <param name="then">Runs once the city is there.</param>
     /// <param name="touch">Also shows what can be done there. A guide lets the player do that himself.</param>
-    public void GoToBuilding(int plot = 0, Action? then = null, bool touch = false)
+    /// <param name="city">One of the branches; the main city, if none is named.</param>
+    public void GoToBuilding(int plot = 0, Action? then = null, bool touch = false, string? city = null)
     {
         if (touch && API.DataService.Running<GuideDataService>()?.HasGuide() != true)
             then += () => RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(plot));
-        if (!API.Role.IsMainCityExist || API.Role.MainCityUID is not { Length: > 0 } city)
+        var main = city is null || city == API.Role.MainCityUID;
+        if (main && !API.Role.IsMainCityExist)
         {
             API.UIService.Open<CityPanleService>();
             return;
         }
+        city ??= API.Role.MainCityUID;
         API.UIService.CloseAllNormalUI();
-        var place = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().GetValueOrDefault(plot)?.Position
-            ?? API.StringHelper.ParseVector3(API.Text.GetGameConfigString("MainCityCastlePos"));
-        if (BuildingWindows.Data?.strCityUID != city || MainCitySceneService.Shown is null) API.CommonUI.GotoCityScene(city, true, place, _ => then?.Invoke());
+        var place = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(plot, main ? 0 : 1)?.Position
+            ?? API.StringHelper.ParseVector3(API.Text.GetGameConfigString(main ? "MainCityCastlePos" : "SubCityCastlePos"));
+        if (BuildingWindows.Data?.strCityUID != city || MainCitySceneService.Shown is null) API.CommonUI.GotoCityScene(city, main, place, _ => then?.Invoke());
         else
         {
             MainCitySceneService.Control?.JumpTo(place with { Z = 0 }, false);
