@@ -80,7 +80,8 @@ namespace Ordovan.GameLogic.UI
         public static List<AlliaLog> ByDays(IEnumerable<(long Time, string Line)> lines)
         {
             var rows = new List<AlliaLog>();
-            foreach (var day in lines.OrderByDescending(static line => line.Time).GroupBy(static line => GameTime.ConvertSecsToServerDataTime(line.Time).Date))
+            // What came last in a second stands first too.
+            foreach (var day in lines.Reverse().OrderByDescending(static line => line.Time).GroupBy(static line => GameTime.ConvertSecsToServerDataTime(line.Time).Date))
             {
                 rows.Add(new(Wording.Day(day.First().Time)));
                 rows.AddRange(day.Select(static line => new AlliaLog(Wording.Clock(line.Time), line.Line)));

@@ -56,7 +56,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mSoldiers.text = Wording.Whole(stage.Army.soldierCount);
         mAttack.Interactable = stage.IsOpen;
         mSkip.Owner.SetActive(!ladder);
-        mSkip.Interactable = stage is { Tries: > 0, Stage: > 1 };
+        mSkip.Lacks = stage is not { Tries: > 0, Stage: > 1 };
         mGifts.Owner.SetActive(ladder);
         mGiftWaits.SetActive(API.Role.GeneralRewardStatus);
         mRank.Owner.SetActive(ladder);

@@ -71,7 +71,8 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
 
     void Skip()
     {
-        if (Stage() is not { Tries: > 0 }) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
+        if (Stage() is not { Tries: > 0 } stage) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
+        else if (stage.Stage < 2) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISkip_First"));
         else Spending.Ask(API.Text.GetUIString("UISkipNotice"), () => challenges.GetChallengeData(kind)?.ChallengeCount, () => Data?.TrySkipChallenge(kind));
     }
 }

@@ -112,10 +112,17 @@ namespace Ordovan.GameLogic.UI
         [Child("SliderPhyPower")] Slider mPhySlider = null!;
         [Child("SliderPhyPower/SliderText")] CText mPhyTxt = null!;
 
+        /// <summary>Why nobody can march from there.</summary>
+        string obstacle = "";
+
         public override void Init()
         {
             base.Init();
-            mItemBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickFortItemEvent, VarStores.Of(m_data))));
+            mItemBtn.Clicked.Add(() =>
+            {
+                if (obstacle.Length > 0) API.CommonUI.ShowSystemText(obstacle);
+                else DispatchEvent(new BubbleEvent(OnClickFortItemEvent, VarStores.Of(m_data)));
+            });
             mCityBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickFortCityEvent, VarStores.Of(m_data))));
         }
 
@@ -145,9 +152,12 @@ namespace Ordovan.GameLogic.UI
             }
             if (time.Length > 0) mMovTimeTxt.text = API.Text.GetUIString(time);
             // Whoever has nobody ready can still fill their ranks there.
-            mItemBtn.Interactable = reach && !tooLow && fort.mTroopsCountLimit > 0;
+            obstacle = tooLow ? API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel)
+                : fort.mTroopsCountLimit == 0 ? API.Text.GetUIString("Fort_None")
+                : reach ? "" : API.Text.GetUIString("ChooseArmyPanel_CantReach");
+            mItemBtn.Lacks = obstacle.Length > 0;
             mStateObj.SetActive(tooLow);
-            mStateTxt.text = API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel);
+            mStateTxt.text = obstacle;
         }
     }
 }

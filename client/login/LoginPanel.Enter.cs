@@ -48,6 +48,8 @@ public sealed partial class LoginPanel
         if (Login.strCurrentUserName.Length == 0 || Login.strCurrentPassword.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_account_password_is_empty"));
+            // Whoever types them quickly need not wait.
+            API.ButtonCool.Remove(mbtnEnterGame.Owner);
             // Whoever closed the form finds the way in here.
             if (OwnAccounts && !mChildAccountPanel.ActiveSelf) OnClickQuorlAccount();
             return;

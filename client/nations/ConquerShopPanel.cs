@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>The conquerors' shop: each good once a day, and only so many purchases a day.</summary>
 [Layout("ConquerShopPanel")]
-public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel")
+public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPurse
 {
     /// <summary>Carries the good.</summary>
     public const int OnGetShopItemClickEvent = 10002;
@@ -57,7 +57,14 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel")
         mConfirmPurchasePanel.Refresh(asked => data.Exists(good => good.ShopID == asked.ShopID && good.CanBuy));
     }
 
-    public void OnCurAtkCityValueChange() => mArtCityVal.text = Wording.Whole(API.Role.AtkCityValue);
+    public void OnCurAtkCityValueChange()
+    {
+        mArtCityVal.text = Wording.Whole(API.Role.AtkCityValue);
+        Refresh();
+    }
+
+    /// <summary>Grey is also what the player can't pay.</summary>
+    public void Refresh() => mLoopVerticalScrollRect1.RefreshCells();
 
     public void TimesChange()
     {

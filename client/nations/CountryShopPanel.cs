@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>What the nation sells its members today, and what more famous cities would bring.</summary>
 [Layout("CountryShopPanel")]
-public sealed class CountryShopPanel() : IPanel("CountryShopPanel")
+public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPurse
 {
     /// <summary>Carries the good.</summary>
     public const int OnGetShopItemClickEvent = 10002;
@@ -91,8 +91,20 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel")
         mLoopVerticalScrollRect1.RefreshCells();
     }
 
-    public void FreshExploit(int val) => mCreditVal.text = Wording.Whole(val);
-    public void OnCurAtkCityValueChange() => mArtCityVal.text = Wording.Whole(API.Role.AtkCityValue);
+    public void FreshExploit(int val)
+    {
+        mCreditVal.text = Wording.Whole(val);
+        Refresh();
+    }
+
+    public void OnCurAtkCityValueChange()
+    {
+        mArtCityVal.text = Wording.Whole(API.Role.AtkCityValue);
+        Refresh();
+    }
+
+    /// <summary>Grey is also what the player can't pay.</summary>
+    public void Refresh() => mLoopVerticalScrollRect1.RefreshCells();
 }
 
 /// <summary>A good with its price, and how many of it are left.</summary>
@@ -120,7 +132,7 @@ public abstract class ShopGoodCell : ScrollCellBase
         mPrice.text = Wording.Whole(good.Price);
         if (ConfirmPurchaseBySprite<RewardGood>.SpriteOf(good.Currency) is { Length: > 0 } sprite) mPriceType.ChangeSprite(sprite);
         mGetBtnText.text = $"{left}/{most}";
-        mGetBtn.Lacks = !canBuy;
+        mGetBtn.Lacks = !canBuy || ConfirmPurchaseBySprite<RewardGood>.OwnedOf(good.Currency) < good.Price;
     }
 
     void GetBtnClick() => DispatchEvent(new BubbleEvent(GETBUTTONCLICK, VarStores.Of(m_data)));

@@ -25,7 +25,7 @@ public abstract class ConfirmPurchaseBySprite<TGoods>(SceneObject root) : Confir
         _ => "",
     };
 
-    static long OwnedOf(CSType currency) => currency switch
+    public static long OwnedOf(CSType currency) => currency switch
     {
         CSType.CST_COPPRE => ShopGoods.Owned("Copper"),
         CSType.CST_SILVER => ShopGoods.Owned("Silver"),

@@ -13,7 +13,6 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
     [Child("TileInfo/Slider")] Slider mSlider = null!;
     [Child("TileInfo/Slider/BackgroundMark")] SceneObject mMarkFree = null!;
     [Child("TileInfo/CImageGray")] CButton mFreeBtn = null!;
-    [Child("TileInfo/CImageGray")] CImage mGray = null!;
     [Child("LoopRect")] LoopVerticalScrollRect mScrollRect = null!;
 
     long mTimer;
@@ -28,7 +27,11 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
     {
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
-        mFreeBtn.Clicked.Add(() => Raise(OnFreeSpeedUp));
+        mFreeBtn.Clicked.Add(() =>
+        {
+            if (mFreeBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Span(BuildingWindows.FreeTime)));
+            else Raise(OnFreeSpeedUp);
+        });
         mScrollRect.SetCellClass<SpeedUpItemCell>();
         mScrollRect.On<BuildSpeedUpInfo>(SpeedUpItemCell.OnSpeedUpItemCellClick, Choose);
     }
@@ -87,9 +90,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
     {
         mCostTime.text = left > 0 ? Countdown.Write(left) : "";
         mSlider.Value = mCostTimer < 1 ? 0 : 1 - (float)left / mCostTimer;
-        var free = left <= BuildingWindows.FreeTime;
-        mFreeBtn.Interactable = free;
-        mGray.SetGray(!free);
+        mFreeBtn.Lacks = left > BuildingWindows.FreeTime;
         if (shownPrice >= 0 && Price(left) != shownPrice && mScrollRect.ObjectData is { Count: > 0 }) mScrollRect.FreshSingleItem(AddImmediately(), 0);
     }
 

@@ -57,7 +57,8 @@ public sealed class CelebrationService : BaseService
             || Helper.GUI.HasPanel<WorldTreasureRewardPanel>()) return;
         // What answers him comes first.
         var next = waiting.FindIndex(static celebration => celebration.Asked);
-        if (next < 0 && API.UIService.IsAnyOpen) return;
+        // The guide hides the main screen while a story is told.
+        if (next < 0 && (API.UIService.IsAnyOpen || !Helper.GUI.TryGetShowPanel<MainPanel>(out _))) return;
         next = Math.Max(next, 0);
         var show = waiting[next].Show;
         waiting.RemoveAt(next);

@@ -45,7 +45,8 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         foreach (var title in mServerDatas.Titles)
             if (PagesOf(mServerDatas[title]) is { Count: > 0 } pages) mMenuData.Add(new() { mMenuLevel = MenuLevel.Level2, Title = title, Datas = pages });
         mMenu.SetObjectsToFill(mMenuData);
-        mMenu.SelectedIndex = 0;
+        // Whoever is new has visited none.
+        mMenu.SelectedIndex = Visited().Count > 0 ? 0 : Recommended().Count > 0 ? 1 : Math.Min(2, mMenuData.Count - 1);
         mMenu.RefillCells();
     }
 

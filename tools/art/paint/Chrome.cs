@@ -13,6 +13,7 @@ sealed class Chrome(Palette colors)
         "strip" => Plate(10, "slate3", "slate0", .94f, "gold", 1.6f, 14),
         "inset" => Inset(),
         "ring" => Ring(),
+        "edge" => Edge(),
         "row" => Plate(7, "slate3", "slate", .92f, "bronze", 1.1f, 0),
         "rowon" => Plate(7, "slate4", "slate2", .96f, "goldhi", 1.6f, 0),
         "tip" => Plate(8, "slate2", "night", .97f, "gold", 1.3f, 12),
@@ -47,20 +48,37 @@ sealed class Chrome(Palette colors)
                 g.DrawPath(ring, line);
             }
             g.Restore();
-            using (var edge = Line(new(0, 0, 0, 220), 1.6f)) g.DrawPath(body, edge);
-            Bevel(g, r, corner, .8f, 2.6f, colors["gold"], 1, .55f);
-            Bevel(g, r, corner, 2.6f, 4.4f, colors["bronze"], -1, .55f);
-            using (var edge = Line(new(0, 0, 0, 170), 1)) { using var ring = Path(Cut(r, 4.9f, corner)); g.DrawPath(ring, edge); }
-            using (var thin = Line(colors["gold/38"], .9f)) { using var ring = Path(Cut(r, 9.5f, corner)); g.DrawPath(ring, thin); }
-            foreach (var (sx, sy) in new[] { (1, 1), (-1, 1), (1, -1), (-1, -1) })
-            {
-                g.Save();
-                g.Translate(sx > 0 ? r.Left : r.Right, sy > 0 ? r.Top : r.Bottom);
-                g.Scale(sx, sy);
-                CornerPiece(g, sx * sy > 0);
-                g.Restore();
-            }
+            Ridge(g, r, corner);
         }, Even(shade + 44), Even(shade));
+    }
+
+    /// <summary>The same frame alone, with the ground up to its inner line: it covers the corners of pictures that lie on a window.</summary>
+    Picture Edge()
+    {
+        const float size = 240, shade = 18, corner = 20;
+        return Picture.Of(size, size, (g, all) =>
+        {
+            var r = In(all, shade);
+            using (var ground = Line(colors["slate"], 9)) { using var ring = Path(Cut(r, 5, corner)); g.DrawPath(ring, ground); }
+            Ridge(g, r, corner);
+        }, Even(shade + 44), Even(shade));
+    }
+
+    void Ridge(SKCanvas g, SKRect r, float corner)
+    {
+        using (var edge = Line(new(0, 0, 0, 220), 1.6f)) { using var body = Path(Cut(r, 0, corner)); g.DrawPath(body, edge); }
+        Bevel(g, r, corner, .8f, 2.6f, colors["gold"], 1, .55f);
+        Bevel(g, r, corner, 2.6f, 4.4f, colors["bronze"], -1, .55f);
+        using (var edge = Line(new(0, 0, 0, 170), 1)) { using var ring = Path(Cut(r, 4.9f, corner)); g.DrawPath(ring, edge); }
+        using (var thin = Line(colors["gold/38"], .9f)) { using var ring = Path(Cut(r, 9.5f, corner)); g.DrawPath(ring, thin); }
+        foreach (var (sx, sy) in new[] { (1, 1), (-1, 1), (1, -1), (-1, -1) })
+        {
+            g.Save();
+            g.Translate(sx > 0 ? r.Left : r.Right, sy > 0 ? r.Top : r.Bottom);
+            g.Scale(sx, sy);
+            CornerPiece(g, sx * sy > 0);
+            g.Restore();
+        }
     }
 
     void CornerPiece(SKCanvas g, bool lightOnTop)

@@ -38,7 +38,8 @@ sealed class Stationery(Palette colors, Shapes shapes)
             }
             g.Restore();
             using (var edge = Line(new(74, 46, 18, 190), 1)) g.DrawPath(body, edge);
-            using (var light = Line(new(255, 250, 232, 130), 1)) g.DrawLine(sheet.Left + 3, sheet.Top + 1.6f, sheet.Right - 3, sheet.Top + 1.6f, light);
+            // Not as far as the worn corners
+            using (var light = Line(new(255, 250, 232, 130), 1)) g.DrawLine(sheet.Left + 22, sheet.Top + 1.6f, sheet.Right - 26, sheet.Top + 1.6f, light);
         }, new SKRect(shade + 30, shade + 30, shade + 30, shade + 30), new SKRect(shade, shade, shade, shade));
     }
 
