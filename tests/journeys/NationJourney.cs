@@ -185,15 +185,17 @@ public sealed class NationJourney : ServerJourney
         API.UIService.Open<ConquerShopPanelService>();
         Player.Until("ShopGoodCell");
         Player.Wait(0.5);
-        Hand.Tap(Goods().Single(static cell => cell.GetData() is ConquerShopItem { ShopID: 1 }).GetChild("btnGet")!);
+        Assert.False(Spoils().Lacks);
+        Hand.Tap(Spoils().Owner);
         Player.Wait(0.5);
         Picture("nation-spoils");
         Player.Tap("ConquerShopPanel/UI/ConfirmPurchasePanel/Info/CButton");
         Player.Until(static () => API.Role.AtkCityValue < 1000 && API.Role.CS_CurBuyCount == 1, "Nothing is bought");
-        Player.Until(static () => Goods().Count(static cell => cell.GetChild<CButton>("btnGet")!.Lacks) == 1, "It can be bought again today");
+        Player.Until(static () => Spoils().Lacks, "It can be bought again today");
 
-        static ConquerShopLoopScrollItem[] Goods() =>
-            SceneView.Find("ConquerShopPanel/UI/LoopVerticalScrollRect1")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ConquerShopLoopScrollItem>();
+        static CButton Spoils() =>
+            SceneView.Find("ConquerShopPanel/UI/LoopVerticalScrollRect1")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ConquerShopLoopScrollItem>()
+                .Single(static cell => cell.GetData() is ConquerShopItem { ShopID: 1 }).GetChild<CButton>("btnGet")!;
     }
 
     /// <summary>This server sells no packs, with which gifts would come: so it tells of one that is not there.</summary>
