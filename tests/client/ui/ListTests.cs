@@ -281,6 +281,7 @@ public class ListTests : UiTest
     [InlineData(4, 5)]
     [InlineData(9, 0)]
     [InlineData(12, 0)]
+    [InlineData(0, 0)]
     public void What_is_free_in_a_grid_shows_as_places(int things, int free)
     {
         Box("Place", list.Transform, CellSize, CellSize).Owner.SetActive(false);

@@ -1,7 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Shows the free room of a grid as places that wait for something, each a copy of the list's child "Place". A list that scrolls has none.
+/// Shows the free room of a grid as places that wait for something, each a copy of the list's child "Place". A list that scrolls has none,
+/// and neither has an empty one: there a note says what is missing.
 /// </summary>
 public sealed class EmptyPlaces : Component
 {
@@ -24,7 +25,7 @@ public sealed class EmptyPlaces : Component
         shown = (list.totalCount, list.Box.Size);
         var step = grid.Cell + grid.Spacing;
         var (columns, lines) = (grid.Across, (int)((shown.Room.Y - grid.Top + grid.Spacing.Y) / step.Y));
-        var room = shown.Things > columns * lines ? 0 : columns * lines;
+        var room = shown.Things == 0 || shown.Things > columns * lines ? 0 : columns * lines;
         while (places.Count < room) places.Add((CanvasRect)Copy(place, Transform).Transform);
         for (var i = 0; i < places.Count; i++)
         {
