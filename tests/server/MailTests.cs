@@ -35,23 +35,45 @@ public sealed class MailTests
     }
 
     [Fact]
-    public async Task Only_who_has_the_right_writes_to_his_whole_alliance()
+    public async Task Who_has_the_right_writes_to_his_whole_alliance_or_to_those_whom_he_leads()
     {
+        const int toAll = 6, toGroup = 7, herald = 7, captain = 5;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
-        server.Loop.Ask(() => (Role("Anna")["GuildName"], Role("Bert")["GuildName"]) = ("Owls", "Owls"));
+        using var dora = TestClient.Settled(server, "Dora");
+        var owls = server.Loop.Ask(() =>
+        {
+            var owls = Alliances.Found(Named("Dora"), "Owls", "OWL", server.Clock.Now);
+            foreach (var member in (string[])["Anna", "Bert"]) Alliances.Join(owls, Named(member), server.Clock.Now);
+            return owls;
+        });
 
-        Assert.Equal("UIMail_NoRight", anna.Refusal(Mail, 6, 1, "To arms", 3));
-        server.Loop.Ask(() => Role("Anna")["GuildRight"] = 1 << 8);
-        anna.Ask(Mail, 6, 1, " \bTo arms", 3);
-        Assert.Equal([6, 1], anna.Answer(Answer));
-        Assert.Equal(" \bTo arms", server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Bert")!).Rows[^1].Text("content")));
-        Assert.Single(server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Carl")!).Rows.ToList()));
-        Assert.Equal("UIMail_Wait", anna.Refusal(Mail, 6, 1, "To arms", 3));
+        Assert.Equal("UIMail_NoRight", anna.Refusal(Mail, toAll, 1, "To arms", 3));
+        Give("Anna", "office", herald);
+        anna.Ask(Mail, toAll, 1, " \bTo arms", 3);
+        Assert.Equal([toAll, 1], anna.Answer(Answer));
+        Assert.Equal((" \bTo arms", " \bTo arms"), (Last("Bert"), Last("Dora")));
+        Assert.Single(server.Loop.Ask(() => Mails.Box(Named("Carl")).Rows.ToList()));
+        Assert.Equal("UIMail_Wait", anna.Refusal(Mail, toAll, 1, "To arms", 3));
 
-        Server.World.Thing Role(string name) => server.World.PlayerNamed(name)!.Thing;
+        server.Clock.Advance(60);
+        Give("Anna", "office", captain);
+        Give("Bert", "group", captain);
+        // Whatever group a client names, it is the writer's own.
+        anna.Ask(Mail, toGroup, 1, "To the ford", 41);
+        Assert.Equal([toGroup, 1], anna.Answer(Answer));
+        Assert.Equal((" \bTo the ford", " \bTo arms"), (Last("Bert"), Last("Dora")));
+
+        Server.World.Player Named(string name) => server.World.PlayerNamed(name)!;
+        string Last(string name) => server.Loop.Ask(() => Mails.Box(Named(name)).Rows[^1].Text("content"));
+        void Give(string name, string what, int office) => server.Loop.Ask(() =>
+        {
+            Alliances.MemberRow(owls, Named(name))![what] = office;
+            Alliances.RenewAll(server.World, owls);
+            return true;
+        });
     }
 
     [Fact]

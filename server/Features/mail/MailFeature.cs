@@ -9,7 +9,7 @@ sealed class MailFeature(LocalServer server) : IFeature
 {
     const int Delete = 1, DeleteAll = 2, Take = 3, TakeAll = 4, Read = 5, ToAlliance = 6, ToGroup = 7;
     const int Failed = 0, Done = 1, HoldsGifts = 2, Gone = 4;
-    const int FirstGroup = 40, Longest = 250;
+    const int Longest = 250;
     const long PauseSeconds = 60;
     /// <summary>Before what a player wrote, so that no game takes it for a text key.</summary>
     const string Written = " \b";
@@ -71,22 +71,21 @@ sealed class MailFeature(LocalServer server) : IFeature
             [.. Rewards.Of(GameTables.Setting("WelcomeReward"))]);
     }
 
-    /// <summary>The whole alliance, or those who hold one position in it.</summary>
+    /// <summary>The whole alliance, or the writer's own group.</summary>
     void SendToMany(Session session, Args args, int sub)
     {
         args.Int();
         var (me, text) = (session.Me.Thing, ChatText.Letter(args.Text()));
-        var (position, alliance) = (args.Int() - FirstGroup, me.Text("GuildName"));
-        if (alliance == "") Refuse("UIMail_NoRight");
+        var readers = Alliances.Of(session.Me) is { } alliance ? ReadersIn(alliance, session.Me, sub) : [];
+        if (readers.Count == 0) Refuse("UIMail_NoRight");
         else if (Island.IsInside(session.Me)) Refuse("UI_IslandForbidden");
         else if (text == "" || PlayerNames.Width(text) > Longest) Refuse("MailPanel30");
         else if (me.Long("MailToManyAt") + PauseSeconds is var free && free > session.Clock.Now) Refuse("UIMail_Wait", free - session.Clock.Now);
         else
         {
             me["MailToManyAt"] = session.Clock.Now;
-            foreach (var member in server.World.Players.Where(player => player.Thing.Text("GuildName") == alliance))
-                if (sub == ToAlliance || member.Thing.Int("GuildPosition") == position)
-                    Mails.Send(member, sub == ToAlliance ? MailKind.Alliance : MailKind.Group, session.Me, Written + text, session.Clock.Now);
+            foreach (var member in readers)
+                Mails.Send(member, sub == ToAlliance ? MailKind.Alliance : MailKind.Group, session.Me, Written + text, session.Clock.Now);
             Answer(session, sub, Done);
         }
 
@@ -95,5 +94,14 @@ sealed class MailFeature(LocalServer server) : IFeature
             session.Refuse(key, values);
             Answer(session, sub, Failed);
         }
+    }
+
+    /// <summary>Whoever leads a group writes to all who follow him, and so may they.</summary>
+    List<Player> ReadersIn(Thing alliance, Player writer, int sub)
+    {
+        var members = Alliances.MembersOf(server.World, alliance).ToList();
+        if (sub == ToAlliance) return members.ConvertAll(static member => member.Player);
+        var group = Alliances.GroupOf(alliance, Alliances.MemberRow(alliance, writer)!);
+        return group == 0 ? [] : [.. members.Where(member => Alliances.GroupOf(alliance, member.Row) == group).Select(static member => member.Player)];
     }
 }
