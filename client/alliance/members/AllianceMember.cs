@@ -34,13 +34,28 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
         mGroupRect.SetCellClass<GroupCell>();
         mApplyRect.SetCellClass<ApplyCell>();
         mFindMe.Clicked.Add(FindMe);
-        Answer(mAgreeAll, CS_SUB_MSG.CS_GUILD_ACCEPT_APPLY);
-        Answer(mRefuseAll, CS_SUB_MSG.CS_GUILD_REFUSE_APPLY);
-
-        void Answer(CButton button, CS_SUB_MSG answer) => button.Clicked.Add(() =>
+        mAgreeAll.Clicked.Add(() =>
         {
-            foreach (var applier in mApplyRect.ObjectData?.OfType<ApplierInfo>() ?? []) Ask(answer, new Wide(applier.Name));
+            welcome = new(Appliers);
+            TakeInNext();
         });
+        mRefuseAll.Clicked.Add(() => { foreach (var applier in Appliers) Ask(CS_SUB_MSG.CS_GUILD_REFUSE_APPLY, new Wide(applier.Name)); });
+    }
+
+    IEnumerable<ApplierInfo> Appliers => mApplyRect.ObjectData?.OfType<ApplierInfo>() ?? [];
+
+    /// <summary>Those whom the player takes in together: one after the other, as long as there is room.</summary>
+    Queue<ApplierInfo> welcome = new();
+
+    public void OnTakenIn(bool done)
+    {
+        if (done) TakeInNext();
+        else welcome.Clear();
+    }
+
+    void TakeInNext()
+    {
+        if (welcome.TryDequeue(out var next)) Ask(CS_SUB_MSG.CS_GUILD_ACCEPT_APPLY, new Wide(next.Name));
     }
 
     /// <summary>The player's own row comes to the top, or as far up as the list allows.</summary>

@@ -33,6 +33,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
             ShowMembers();
         });
         foreach (var change in changes) Listen(change, OnMemberChangeResult);
+        Listen(EventDefine.SC_GUILD_ACCEPT_RESULT, e => Shown?.OnTakenIn(e.data?.GetInt(First) == 1));
         Follow(RolePropertyManager.GUILDRIGHT, () =>
         {
             Shown?.ShowRights();
