@@ -58,7 +58,6 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         [
             .. GameTables.Get("WorldArea").Rows.Select(static city =>
                 new Landmark(city.Int("X"), city.Int("Y"), city.Int("CityType"), city.Int("CityLevel"), city["CityName"])),
-            .. realm.Value.Great.AllWonders.Select(static wonder => new Landmark(wonder.X, wonder.Y, wonder.Kind, 1, PlaceNames.Wonder(wonder.Kind))),
             .. realm.Value.Crossings.Select(static crossing => new Landmark(crossing.X, crossing.Y, crossing.Kind, 1, "")),
         ]);
         return standing.Within(left, top, right, bottom);

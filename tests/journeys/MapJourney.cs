@@ -24,6 +24,7 @@ public sealed class MapJourney : ServerJourney
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(own.x, own.y)?.PlayerName == API.Role.Name, "The server did not tell of the city");
         Assert.NotEmpty(API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(own.x, own.y)));
         Assert.Equal(10, MapTools.SearchInMap("trade house").Count);
+        Assert.Equal(GreatPlaces.Wonders, MapTools.SearchInMap("wonder").Count);
         Player.Wait(1);
         Hand.Drag(new(Screen.Width / 2, Screen.Height / 2), new(Screen.Width / 2, Screen.Height / 2), 1);
         Player.Wait(0.2);

@@ -41,7 +41,10 @@ public sealed class SingularityTests : IAsyncDisposable
     public void What_is_found_is_studied_by_several_and_pays_each_for_his_part_once()
     {
         Assert.Equal("March_Unknown", Send(anna, "Anna", March.Study, place.X, place.Y));
-        Assert.Null(Send(anna, "Anna", March.Survey, place.X - 3, place.Y));
+        // She follows the rumour, and her explorers know little.
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 7);
+        var rumour = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING);
+        Assert.Null(Send(anna, "Anna", March.Survey, (int)rumour[2], (int)rumour[3]));
         server.Pass(700);
         Assert.Equal((1, 1), Ask(() => (server.World.Only("frontier").Table("singularity_rec").Rows.Single().Int("found"),
             Named("Anna").Thing.Int("SingularityCount"))));

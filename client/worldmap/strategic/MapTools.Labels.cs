@@ -30,26 +30,31 @@ public sealed partial class MapTools
         : ways.bridgeData.AsEnumerable<MapConnectElementBase>().Concat(ways.pierData).Where(way => InWindow(way.center.x, way.center.y, centre))
             .Select(static way => way.start);
 
-    /// <summary>Lands first, then cities and trade houses. Of those that share a name, the one next to the player's city.</summary>
+    /// <summary>
+    /// Lands first, then cities, wonders and trade houses. Of those that share a name, the one next to the player's city. Who looks for a wonder need
+    /// not know what it is called.
+    /// </summary>
     public static List<MapSearchData> SearchInMap(string query)
     {
         if (string.IsNullOrEmpty(query)) return [];
+        var anyWonder = Typed.Holds(API.Text.GetUIString("Redeploy_Wonder"), query);
         var lands = (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>())
-            .Select(static land => (Key: land.RegionStting, land.X, land.Y));
+            .Select(static land => (Key: land.RegionStting, land.X, land.Y, IsWonder: false));
         var cities = (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
             .Where(static city => city.CityType <= LastNamedKind)
-            .Select(static city => (Key: city.TrueName, city.X, city.Y));
+            .Select(static city => (Key: city.TrueName, city.X, city.Y, IsWonder: AreaKind.IsWonder(city.CityType)));
         var tradeHouses = (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetData() ?? [])
             .Select(static house => (Name: API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)), house.PosX, house.PosZ))
             .Where(static house => house.Name.Length > 0)
-            .Select(static house => new MapSearchData(API.Text.GetUIString("UI_Trade11", house.Name), new(house.PosX, house.PosZ)));
+            .Select(static house => new MapSearchData(API.Text.GetUIString("UI_Trade11", house.Name), new(house.PosX, house.PosZ)))
+            .Where(house => Typed.Holds(house.strName, query));
         var home = API.Role.MainCityPos;
         return
         [
             .. lands.Concat(cities)
-                .Select(static place => new MapSearchData(API.Text.GetRegionString(place.Key), new(place.X, place.Y)))
+                .Select(static place => (Place: new MapSearchData(API.Text.GetRegionString(place.Key), new(place.X, place.Y)), place.IsWonder))
+                .Where(found => found.IsWonder && anyWonder || Typed.Holds(found.Place.strName, query)).Select(static found => found.Place)
                 .Concat(tradeHouses)
-                .Where(place => Typed.Holds(place.strName, query))
                 .GroupBy(static place => place.strName)
                 .Select(same => same.MinBy(place => Square(place.nPos.x - home.x) + Square(place.nPos.y - home.y))!),
         ];

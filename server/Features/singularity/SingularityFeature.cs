@@ -17,7 +17,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     const long BackSeconds = 43_200, SoonSeconds = 60, StaySeconds = 3 * 86_400;
 
     /// <summary>What a player hears of the place near his city: nothing, where to look, or its name. The hint tells the landscape.</summary>
-    const int Unknown = 0, Near = 1, Known = 2, Province = 2;
+    const int Unknown = 0, Heard = 1, Known = 2, Province = 2;
 
     readonly HashSet<string> served = [];
 
@@ -215,10 +215,15 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     {
         var place = PlaceNear(session.Me) is { } row && row.Int("x") > 0 ? row : null;
         var found = place?.Int("found") == 1;
-        // Where exactly it hides is for explorers to find out.
-        var (x, y) = found ? PlaceOf(place!) : place is not null && server.Places.Realm is { } realm
-            ? realm.CentreOf(realm.AreaAt(place.Int("x"), place.Int("y"))) : Cities.HomeOf(session.Me) ?? default;
+        var (x, y) = place is null ? Cities.HomeOf(session.Me) ?? default : found ? PlaceOf(place) : Near(place);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING,
-            AskSeed, place is null ? Unknown : found ? Known : Near, x, y, Province, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
+            AskSeed, place is null ? Unknown : found ? Known : Heard, x, y, Province, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
+    }
+
+    /// <summary>Where exactly it hides is for explorers to find out. Those who survey the land there do, however little they know.</summary>
+    static (int X, int Y) Near(Row place)
+    {
+        const int step = 12;
+        return (place.Int("x") / step * step + step / 2, place.Int("y") / step * step + step / 2);
     }
 }

@@ -18,6 +18,8 @@ static class RealmTables
     /// <summary>Buffs 21 to 24: each famous city feeds its alliance with one resource above all.</summary>
     const int FirstGift = 21, Gifts = 4;
     const int AnyArea = -1;
+    /// <summary>They stand on land that belongs to a city, whose area has a row of its own.</summary>
+    const int FirstWonder = 1_000_000;
     const string Wilderness = "UICollect11";
     const string CountryView = "2", CapitalView = "12", ProvinceView = "1", WorldView = "0";
 
@@ -29,7 +31,9 @@ static class RealmTables
         var regions = provinces.GroupBy(province => province.Id / 1000)
             .Select(region => (Id: region.Key, Place: (X: (int)region.Average(p => p.Place.X), Y: (int)region.Average(p => p.Place.Y)))).ToList();
 
-        yield return Table("WorldArea", Areas(realm));
+        yield return Table("WorldArea", Areas(realm).Concat(realm.Great.AllWonders.Select(static (wonder, i) => Row(("ID", FirstWonder + i),
+            ("X", wonder.X), ("Y", wonder.Y), ("CityType", wonder.Kind), ("CityLevel", 1),
+            ("CityName", PlaceNames.Wonder(wonder.Kind)), ("TrueName", PlaceNames.Wonder(wonder.Kind))))));
         yield return Table("AreasIDInfoClient", [Row(("AreasID", AnyArea), ("CityLevel", 0), ("UIString", Wilderness))]);
         yield return Table("RegionClass",
             regions.Select(region => Row(("Type", 0), ("Parent", 0), ("RegionID", region.Id), ("Name", PlaceNames.Region(region.Id))))
