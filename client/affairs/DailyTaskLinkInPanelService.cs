@@ -7,6 +7,6 @@ public sealed class DailyTaskLinkInPanelService : WindowService<DailyTaskLinkInP
     {
         API.UIService.Close<OperationActivityService>();
         API.UIService.Close(this);
-        if (MainCitySceneService.Shown is null) API.GoToTools.GoToBuilding();
+        if (MainCitySceneService.Shown?.bMainCity != true) API.GoToTools.GoToBuilding();
     });
 }

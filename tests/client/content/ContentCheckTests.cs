@@ -24,6 +24,7 @@ public sealed class ContentCheckTests : ClientTest
         ("tables/rewards/Reward.xml", "Copper:500", "Coper:500", "there is no"),
         ("tables/city/InnerCityBuild.xml", "BuildName=\"Build_Castle\"", "BuildName=\"Build_Castel\"", "UiString has no text \"Build_Castel\""),
         ("tables/city/InnerCityChunk.xml", "ChunkID=\"2\"", "ChunkID=\"1\"", "ChunkID+CityType 1,  stands twice"),
+        ("tables/city/InnerCityChunk.xml", "ChunkID=\"28\" CityType=\"1\"", "ChunkID=\"29\" CityType=\"1\"", "ChunkID 29 lies only in one kind of city"),
         ("tables/city/InnerCityLevelup.xml", "Level=\"3\"", "Level=\"9\"", "Level 9 follows 2"),
         ("tables/heroes/Hero.xml", "Color=\"4\"", "Colour=\"4\"", "no column \"Colour\""),
         ("tables/taxation/Taxation.xml", "TaxationCount=\"400\"", "TaxationCount=\"4OO\"", "\"4OO\" is no Int32"),
