@@ -22,7 +22,8 @@ public sealed class FullWindowsJourney : ServerJourney
         var wrong = new List<string>();
         EveryWindow.Open(Player, [], window =>
         {
-            wrong.AddRange(StuckLists(SceneView.Find(window.Name)!).Select(list => $"{window.Name}: the wheel does not bring {list} to its end"));
+            foreach (var page in Pages(window.Name))
+                wrong.AddRange(StuckLists(page).Select(list => $"{window.Name}: the wheel does not bring {list} to its end"));
 
             window.Open();
             Player.Wait(0.5);
@@ -40,7 +41,24 @@ public sealed class FullWindowsJourney : ServerJourney
         });
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         // Else the windows were not full.
-        Assert.InRange(scrolled, 30, int.MaxValue);
+        Assert.InRange(scrolled, 40, int.MaxValue);
+    }
+
+    /// <summary>The window as it opens, then on each of its tabs.</summary>
+    IEnumerable<SceneObject> Pages(string window)
+    {
+        yield return SceneView.Find(window)!;
+        var tabs = new List<CToggle>();
+        SceneView.Find(window)?.ListBelow(tabs, inactiveToo: false);
+        foreach (var tab in tabs.Where(static tab => tab is { isOn: false, Interactable: true, group: not null }))
+        {
+            // One that is scrolled away, or that another tab took away, is of no interest here.
+            if (!tab.Alive || !tab.Owner.Active || !IsInReach(tab)) continue;
+            Hand.Tap(tab.Owner);
+            Player.Wait(0.4);
+            if (SceneView.Find(window) is not { } now) yield break;
+            yield return now;
+        }
     }
 
     /// <summary>Turns the wheel over each list of the window, the inner ones first.</summary>
@@ -76,10 +94,10 @@ public sealed class FullWindowsJourney : ServerJourney
     }
 
     /// <summary>Whether the mouse gets there: the cell that holds it may be scrolled away.</summary>
-    static bool IsInReach(ScrollView list)
+    static bool IsInReach(Component part)
     {
-        for (var hit = Pointers.At(Hand.Middle(list.Owner))?.Transform; hit is not null; hit = hit.Parent)
-            if (hit == list.Transform) return true;
+        for (var hit = Pointers.At(Hand.Middle(part.Owner))?.Transform; hit is not null; hit = hit.Parent)
+            if (hit == part.Transform) return true;
         return false;
     }
 
