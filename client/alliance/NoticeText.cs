@@ -23,6 +23,6 @@ sealed class NoticeText
         button.Owner.SetActive(notice.Length > 0 && TranslationDataManager.IsOffered);
         state.text = TranslationDataManager.GetStateContent(how);
         text.text = how == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated
-            : notice.Length > 0 ? notice : API.Text.GetUIString("UIAlliance_NoNotice");
+            : notice.Length > 0 ? PlainText.Spoken(notice) : API.Text.GetUIString("UIAlliance_NoNotice");
     }
 }

@@ -103,6 +103,6 @@ public sealed class FriendApplyCell : PersonCell
         base.SetData(value);
         if (value is not FriendsApplyData person) return;
         Show(person.playerName, person.allianName, person.headID);
-        mAdditional.text = person.additional;
+        mAdditional.text = PlainText.Spoken(person.additional);
     }
 }

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// Finds which way each character of a paragraph runs, after Unicode Annex 9: even levels run to the right, odd ones to the
-/// left. Of its explicit marks only the plain left-to-right and right-to-left ones count.
+/// left. Of its explicit marks only the plain left-to-right and right-to-left ones count; one that stands first decides for the paragraph.
 /// </summary>
 static class Bidi
 {
@@ -13,8 +13,23 @@ static class Bidi
 
     const string Opening = "([{\u3008\u300A\u300C\u300E\u3010\uFF08", Closing = ")]}\u3009\u300B\u300D\u300F\u3011\uFF09";
 
+    const char ToRight = '\u200E', ToLeft = '\u200F';
+
+    /// <summary>
+    /// For what a player wrote: it runs as its first letter does, in every window. What the game says runs as the window does, since a line may
+    /// well begin with a foreign name.
+    /// </summary>
+    public static string Spoken(string paragraph)
+    {
+        if (!HasRightToLeft(paragraph)) return paragraph;
+        foreach (var letter in paragraph.EnumerateRunes())
+            if (KindOf(letter.Value) is var kind and (Kind.Left or Kind.Right or Kind.Arabic)) return (kind == Kind.Left ? ToRight : ToLeft) + paragraph;
+        return paragraph;
+    }
+
     /// <summary>True when the paragraph as a whole runs to the left. Levels stay untouched when all of it runs to the right.</summary>
-    public static bool Levels(ReadOnlySpan<char> paragraph, Span<byte> levels)
+    /// <param name="typed">Somebody is writing it: see <see cref="Spoken"/>.</param>
+    public static bool Levels(ReadOnlySpan<char> paragraph, Span<byte> levels, bool typed = false)
     {
         if (!HasRightToLeft(paragraph))
         {
@@ -30,9 +45,10 @@ static class Bidi
             kinds.Slice(i, length).Fill(KindOf(rune.Value));
             i += length;
         }
-        // In a window for readers from the right a line may well begin with a foreign name.
-        var first = Canvases.FromRight ? kinds.IndexOfAny(Kind.Right, Kind.Arabic) : kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic);
-        var basic = first >= 0 && kinds[first] != Kind.Left ? Kind.Right : Kind.Left;
+        var first = typed || paragraph[0] is ToRight or ToLeft ? kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic)
+            : Canvases.FromRight ? kinds.IndexOfAny(Kind.Right, Kind.Arabic) : kinds.IndexOf(Kind.Left);
+        var basic = first >= 0 ? kinds[first] == Kind.Left ? Kind.Left : Kind.Right
+            : kinds.ContainsAny(Kind.Right, Kind.Arabic) ? Kind.Right : Kind.Left;
         JoinAmounts(paragraph, kinds);
         SettleNumbers(kinds, basic);
         SettleBrackets(paragraph, kinds, basic);

@@ -140,7 +140,7 @@ public class Label : Graphic, ILayoutElement
 
     TextStyle DrawnStyle => marks?.StyleFrom(style) ?? style;
 
-    ShapedText Shape(string text) => Shaper.Shape(text ?? "", style.Font ?? Font.Default, style.Face, DrawnStyle.Rich);
+    ShapedText Shape(string text) => Shaper.Shape(text ?? "", style.Font ?? Font.Default, DrawnStyle.Face, DrawnStyle.Rich);
 
     void TextChanged()
     {

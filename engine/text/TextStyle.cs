@@ -3,7 +3,12 @@ namespace Engine;
 /// <summary>Where text sits in its rectangle. Tables hold these numbers, 0 to 8.</summary>
 public enum TextAnchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
 
-[Flags] public enum TextFace { Normal, Bold, Italic }
+[Flags] public enum TextFace
+{
+    Normal, Bold, Italic,
+    /// <summary>Somebody is writing it.</summary>
+    Typed = 4,
+}
 
 /// <summary>How a <see cref="Label"/> writes its text. Call <see cref="Label.Restyle"/> after a change inside it.</summary>
 public class TextStyle
@@ -39,7 +44,7 @@ public class TextStyle
     /// <summary>Takes over what holds for typed text: its tags are text, and nothing is cut or shrunk, since the view moves.</summary>
     internal void TakeForInput(TextStyle from, bool manyLines)
     {
-        (Font, Size, Face, Anchor) = (from.Font, from.Size, from.Face, from.Anchor);
+        (Font, Size, Face, Anchor) = (from.Font, from.Size, from.Face | TextFace.Typed, from.Anchor);
         (LineSpacing, Shadow, Outline) = (from.LineSpacing, from.Shadow, from.Outline);
         (Wrap, Cut, Rich, Typed) = (manyLines, false, false, true);
     }

@@ -118,8 +118,8 @@ public sealed class ChatData
     {
         if (System) return API.ChatDataTool.ParseShareChatContent(Written);
         if (ChatText.Place.Read(written) is not { } shared)
-            return PlainText.From(RealShare ? ChatText.Plain(written[(ChatText.SharePosition.Length + 1)..]) : Channel == 0
-                ? ChatText.Letter(written) : ChatText.Plain(written));
+            return PlainText.Spoken(PlainText.From(RealShare ? ChatText.Plain(written[(ChatText.SharePosition.Length + 1)..]) : Channel == 0
+                ? ChatText.Letter(written) : ChatText.Plain(written)));
         var (name, level) = (API.ChatDataTool.ProcessBuildName(PlainText.From(shared.Name)), PlainText.From(shared.Level));
         return shared switch
         {

@@ -88,7 +88,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         mArmy.text = Pair(player.ArmyCount, player.ArmyMax);
         mSoldiers.text = Pair(player.SoldierCount, player.SoldierMax);
         mHeroes.text = Plain(player.HeroCount);
-        mNotice.text = player.Notice;
+        mNotice.text = PlainText.Spoken(player.Notice);
         mNoNotice.SetActive(player.Notice.Length == 0);
         mTranslate.Owner.SetActive(player.Notice.Length > 0 && TranslationDataManager.IsOffered);
         mNoMedals.Owner.SetActive(player.MedalList is null or []);
@@ -125,7 +125,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         var state = TranslationDataManager.GetTranslateState(key);
         mTranslationText.text = TranslationDataManager.GetStateContent(state);
         var translated = state == TranslationDataManager.TranslationState.TranslatedSuccess ? TranslationDataManager.GetTranslateContent(key) : "";
-        mNotice.text = translated.Length > 0 ? translated : mPlayerInfo!.Notice;
+        mNotice.text = translated.Length > 0 ? translated : PlainText.Spoken(mPlayerInfo!.Notice);
     }
 
     // ---------- the collection

@@ -54,5 +54,8 @@ public class FromRightTests : CanvasTest
         label.Text = "ab سرب 12";
         var boxes = label.Boxes.ToArray();
         Assert.Equal("12 برس ab", string.Concat(Enumerable.Range(0, 9).OrderBy(i => boxes[i].Min.X).Select(i => label.Text[i])));
+        // But not what somebody wrote who begins at the left.
+        label.Text = PlainText.Spoken("ab سرب 12");
+        Assert.True(label.Boxes[1].Min.X < label.Boxes[4].Min.X);
     }
 }

@@ -75,10 +75,18 @@ public class LabelTests : ErrorWatch
     [InlineData("سعر +5 (-7)", ")-7( +5 رعس")]
     [InlineData("سعر 1,250$ ab", "ab $1,250 رعس")]
     [InlineData("سعر 5K / 12 گ +5%", "+5% گ 5K / 12 رعس")]
-    public void Lines_of_both_directions_are_drawn_in_reading_order(string text, string fromLeftToRight)
+    public void Lines_of_both_directions_are_drawn_in_reading_order(string text, string fromLeftToRight) =>
+        Assert.Equal(fromLeftToRight, FromLeftToRight(PlainText.Spoken(text)));
+
+    [Theory]
+    [InlineData("גב ab cd!", "בג ab cd!")]
+    [InlineData("גב!", "!בג")]
+    public void What_the_game_says_runs_on_behind_a_foreign_name(string text, string fromLeftToRight) => Assert.Equal(fromLeftToRight, FromLeftToRight(text));
+
+    string FromLeftToRight(string text)
     {
         var boxes = Make(text).Boxes.ToArray();
-        Assert.Equal(fromLeftToRight, string.Concat(Enumerable.Range(0, text.Length).OrderBy(i => boxes[i].Min.X).Select(i => text[i])));
+        return string.Concat(Enumerable.Range(0, text.Length).OrderBy(i => boxes[i].Min.X).Select(i => text[i]).Where(static letter => letter is not ('\u200E' or '\u200F')));
     }
 
     [Theory]

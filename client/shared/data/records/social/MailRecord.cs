@@ -48,7 +48,7 @@ public sealed class MailData : IRecordRow
 
     /// <summary>The content in the player's language, its text keys filled in, and with a link on each place that it names.</summary>
     public string strProcessMailContent => strMailContent.StartsWith(Written, StringComparison.Ordinal)
-        ? API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(strMailContent[Written.Length..]))
+        ? API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(PlainText.Spoken(strMailContent[Written.Length..])))
         : API.ChatDataTool.ProcessMailContent(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, strMailContent), '#');
 }
 
