@@ -96,7 +96,7 @@ public sealed class FriendApplyCell : PersonCell
     }
 
     protected override void ShowCard() =>
-        API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromApply, Named, mAdditional.text));
+        API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromApply, Named, (m_data as FriendsApplyData)?.additional));
 
     public override void SetData(object? value)
     {

@@ -21,7 +21,7 @@ public sealed class BattleReprotChatData
     /// <summary>How long a step of the battle lasts.</summary>
     public int D;
 
-    static readonly JsonSerializerOptions asFields = new() { IncludeFields = true };
+    static readonly JsonSerializerOptions asFields = new() { IncludeFields = true, RespectNullableAnnotations = true };
 
     public BattleReprotChatData() { }
 

@@ -115,7 +115,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         // Nobody writes to himself.
         mButtons.SetActive(name != API.Role.Name);
         mLevel.text = level.ToString(CultureInfo.InvariantCulture);
-        mGuildText.text = guildname.Length == 0 || guildposition.Length == 0 ? guildname : guildname + "." + guildposition;
+        mGuildText.text = guildname.Length == 0 || guildposition.Length == 0 ? guildname : Wording.List([guildname, guildposition]);
         mGuild.Owner.SetActive(guildname.Length > 0);
         mAreaText.text = AreaText();
         API.UITools.SetPortrait(mHeadIcon, headId != Unknown ? headId : API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadId(headicon) ?? Unknown);

@@ -69,7 +69,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
             MainCityPosx = line.MainCityPosX;
             MainCityPosy = line.MainCityPosY;
             guildname = line.GuildName;
-            guildposition = line.GuildPosition;
+            guildposition = line.RealGuildPositioName;
             return;
         }
         if (!Enum.IsDefined(mType)) return;
