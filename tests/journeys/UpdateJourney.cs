@@ -13,6 +13,8 @@ public sealed class UpdateJourney : ErrorWatch
 
     readonly string patches = Directory.CreateTempSubdirectory("ordovan-patches-").FullName,
         player = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+    /// <summary>Below the player's: what this server brings.</summary>
+    const string Folder = "servers/127.0.0.1/resources";
     readonly LocalServer server;
     DrivenGame game;
 
@@ -88,7 +90,7 @@ public sealed class UpdateJourney : ErrorWatch
         Assert.StartsWith("Text of 1.2.0", Text);
 
         // A damaged file hides nothing that was shipped, and the next start mends it.
-        var bundle = Path.Combine(player, "resources/languages.vexa3d");
+        var bundle = Path.Combine(player, Folder, "languages.vexa3d");
         var bytes = File.ReadAllBytes(bundle);
         bytes[0]++;
         File.Delete(bundle);
@@ -168,7 +170,7 @@ public sealed class UpdateJourney : ErrorWatch
             Picture(fault);
             game.Player.Do("tap MessageBox/cancel");
             game.Player.Until(() => GameLoop.Ended, "The game did not end");
-            Assert.Equal("Version=1.1.0\n", File.ReadAllText(Path.Combine(player, "resources/version.ini")));
+            Assert.Equal("Version=1.1.0\n", File.ReadAllText(Path.Combine(player, Folder, "version.ini")));
         }
         Restart();
         UntilAsked();
@@ -179,7 +181,7 @@ public sealed class UpdateJourney : ErrorWatch
         Assert.StartsWith("Text of 1.2.0", Text);
     }
 
-    string Staged => Path.Combine(player, "resources/patch");
+    string Staged => Path.Combine(player, Folder, "patch");
 
     void Break(string fault)
     {
@@ -196,6 +198,21 @@ public sealed class UpdateJourney : ErrorWatch
                 break;
             case "no-answer": File.Delete(Path.Combine(patches, "version.ini")); break;
         }
+    }
+
+    /// <summary>Also when that one wants to be the last to change anything.</summary>
+    [Fact]
+    public void What_one_server_changes_is_not_changed_on_others()
+    {
+        Offer("9.9.9");
+        File.AppendAllText(Path.Combine(patches, "version.ini"), "Patch=off\n");
+        Start();
+        UntilLogin();
+        Assert.StartsWith("Text of 9.9.9", Text);
+        game.Dispose();
+        game = new("--user-folder", player);
+        UntilLogin();
+        Assert.StartsWith("There are new files", Text);
     }
 
     [Fact]

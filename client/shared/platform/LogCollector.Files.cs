@@ -13,8 +13,7 @@ public sealed partial class LogCollector
     const long LargestFile = 5 << 20;
     const string prefix = "log_", pathBefore = "/LogBefore.txt";
 
-    /// <summary>A folder for each server that the player names: nobody is sent what went wrong elsewhere.</summary>
-    readonly string path = Host.UserFolder + "/VexaLog" + (NamedHost.Name.Length > 0 ? "/" + NamedHost.Name.Replace(':', '-') : "");
+    readonly string path = NamedHost.Folder + "/VexaLog";
     readonly StringBuilder moblieInfo = new();
     string?[] mfileInfo = new string?[maxCount];
     DateTime lastWrite;

@@ -81,5 +81,11 @@ public class RemoteConfigTests : GameTest
         var datagram = collector.Receive(ref from);
         Assert.Equal(34, datagram.Length);
         Assert.Equal((1, 19, 3), (BitConverter.ToInt32(datagram), BitConverter.ToInt32(datagram, 4), BitConverter.ToInt32(datagram, 27)));
+
+        // But what is logged on another server is not its affair.
+        ClientNet.NamedHost.Name = "another";
+        try { LogSocket.Init(); }
+        finally { ClientNet.NamedHost.Name = ""; }
+        Assert.False(LogSocket.isExecute);
     }
 }

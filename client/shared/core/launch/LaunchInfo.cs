@@ -68,7 +68,7 @@ public static partial class LaunchInfo
     public static void SetRootPath()
     {
         m_streamingAssetsPath = Host.PackedFolder;
-        m_strAssetBundleRootPath = Path.Combine(Host.UserFolder, "resources");
+        m_strAssetBundleRootPath = Path.Combine(NamedHost.Folder, "resources");
     }
 
     public static string GetStreamAssetPath(string fileName) => m_streamingAssetsPath + "/" + fileName;

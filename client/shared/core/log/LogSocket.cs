@@ -11,9 +11,10 @@ namespace Ordovan.Lanuch.Utils;
 /// </summary>
 public static class LogSocket
 {
-    const string LOGSOCKET_ADDRESS = "LogSocket_Address";
-    const string LOGSOCKET_PORT = "LogSocket_Port";
-    const string LOGSOCKET_EXECUTE = "LogSocket_Execute";
+    // What a server asks for holds there alone: none hears what the game logs on others.
+    static string LOGSOCKET_ADDRESS => "LogSocket_Address" + NamedHost.Name;
+    static string LOGSOCKET_PORT => "LogSocket_Port" + NamedHost.Name;
+    static string LOGSOCKET_EXECUTE => "LogSocket_Execute" + NamedHost.Name;
     const string Everyone = "*";
 
     static Socket? clientSocket;

@@ -28,7 +28,7 @@ public sealed partial class ServerStateManager
 
     public static ServerStateManager GetInstance() => instance ??= new();
 
-    static string serverListFile => Path.Combine(Host.UserFolder, "ServerList.xml");
+    static string serverListFile => Path.Combine(NamedHost.Folder, "ServerList.xml");
 
     /// <summary>The servers by their names, in the order in which the service gave them.</summary>
     public DictionaryEx<string, ServerInfo> serverList { get; } = [];
@@ -162,6 +162,7 @@ public sealed partial class ServerStateManager
             new XAttribute("Recommended", (int)server.Recommend), new XAttribute("New", (int)server.NewService)));
         try
         {
+            Directory.CreateDirectory(NamedHost.Folder);
             new XElement("Servers", servers).Save(serverListFile);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

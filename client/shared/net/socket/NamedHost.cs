@@ -14,6 +14,12 @@ public static class NamedHost
     /// <summary>The host that the player named, as a number or a name; empty when he named none.</summary>
     public static string Name { get; set; } = "";
 
+    /// <summary>
+    /// Where the game keeps what a server may write or read: its updates, its list of servers, the errors that arose there. Each that the player
+    /// named has a folder of its own, so that it changes nothing on others and hears nothing of them.
+    /// </summary>
+    public static string Folder => Name.Length == 0 ? Host.UserFolder : $"{Host.UserFolder}/servers/{Name.Replace(':', '-')}";
+
     static bool IsOutside => Name.Length > 0 && !(IPAddress.TryParse(Name, out var ip) && IsInner(ip));
 
     /// <summary>Where to connect, when a server tells this place.</summary>
