@@ -146,6 +146,9 @@ public sealed class HeroJourney : ServerJourney
             var hero = Heroes.Of(player, Best.strUID)!;
             (hero["Level"], hero["Stage"], hero["Skill"]) = (20, 4, "107:10");
             (hero["TalentPoint"], hero["AllTalentPoint"]) = (3, 20);
+            // What he has read stays with him, and what helps all heroes of his lord.
+            hero["AtkMul"] = 1000f;
+            hero.Table("TalentBookRec").Add(("talent book id", "TalentBook501"));
             HeroValues.Reckon(player, hero);
             Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
             return true;
@@ -182,7 +185,7 @@ public sealed class HeroJourney : ServerJourney
         var points = SceneView.Find("HeroTalentTreePanel/UI/PointValue")!.Get<CText>()!.text;
         Player.Tap("HeroTalentTreePanel/UI/BtnClose");
         Player.Wait(0.5);
-        var promised = SceneView.Find("HeroEvoPanel/UI/PropChange/Attack/textAfterValue")!.Get<CText>()!.text;
+        var promised = SceneView.Find("HeroEvoPanel/UI/PropChange/Attack/textAfterValue")!.Get<CText>()!.text.Split('+').Sum(int.Parse);
         Player.Tap("HeroEvoPanel/UI/BtnEvo");
         Player.Until("GetHeroCradPanel");
         Player.Wait(0.5);
@@ -193,7 +196,7 @@ public sealed class HeroJourney : ServerJourney
         Player.Until(() => SceneView.Find("GetHeroCradPanel") == null, "The hero does not leave");
         Player.Wait(0.5);
         Picture("hero-new-shape");
-        Assert.Equal(("Hero5103", uid, 20, 0, promised), (Best.strID, Best.strUID, Best.nLevel, Best.nStage, MathF.Floor(Best.Attack).ToString("0")));
+        Assert.Equal(("Hero5103", uid, 20, 0, promised), (Best.strID, Best.strUID, Best.nLevel, Best.nStage, (int)Best.Attack));
         Assert.True(Best.Attack > attack);
         Assert.Equal(points, API.Text.GetUIString("HeroTalentTree011", Best.TalentPoint, Best.AllTalentPoint));
         // His old card still brings him stars; what he may become is not drawn.

@@ -71,6 +71,19 @@ public sealed class RewardsJourney : ServerJourney
         Player.Wait(1.5);
         Picture("talent-book");
         Assert.Null(SceneView.Find("RewardPanel"));
+
+        // Those that come meanwhile are read in the same window, one after the other.
+        string Name() => SceneView.Find("ObtainFreeTalentPanel/UI/Name")!.Get<CText>()!.text;
+        string[] more = ["TalentBook301", "TalentBook504"];
+        Server.Loop.Ask(() => { foreach (var id in more) Server.Events.Tell(Server.World.Players.Single(), GameEvent.BookGained, id); return 0; });
+        Player.Wait(0.5);
+        foreach (var id in more)
+        {
+            Player.Tap("ObtainFreeTalentPanel/UI/sure");
+            Assert.Equal(API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(id)), Name());
+        }
+        Player.Tap("ObtainFreeTalentPanel/UI/sure");
+        Player.Until(static () => SceneView.Find("ObtainFreeTalentPanel") == null, "There is another window");
     }
 
     /// <summary>Tables name the same hero for everybody; only to whom he is new does he introduce himself.</summary>

@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
 {
     public const int SEND_CSMSG_EVO_HERO = 1001;
+    const float Whole = 10_000;
 
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/btnClose")] CButton mBtnClose = null!;
@@ -115,6 +116,14 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         HeroManager.Instance.GetAddProp(before, out var attack, out var defence, out var develop, out var policy);
         HeroManager.Instance.GetEvoHeroAddProp(before, out var attackStays, out var defenceStays, out var developStays, out var policyStays);
         var (growth, growthThen) = (HeroManager.Pack(before.nGrowthAddID), HeroManager.Pack(after.nGrowthAddID));
+        // Stars and talent points go; books, equipment and what helps all heroes of a lord stay as well.
+        var (talents, card) = (API.DataService.Running<HeroTalentDataService>(), HeroManager.Instance.GetHeroInfoByHeroId(after.strID));
+        talents?.QueryHeroTalentRecordData(before.objIndex);
+        var (stars, points) = (HeroManager.Instance.GetStagePropDetail(before), talents?.GetTalentProp(before.objIndex));
+        attackStays += Others(before.AtkAdd, growth?.AtkAdd, attackStays, "AtkAdd") + (card?.AtkInit ?? 0) * before.AtkMul / Whole;
+        defenceStays += Others(before.DefAdd, growth?.DefAdd, defenceStays, "DefAdd") + (card?.DefInit ?? 0) * before.DefMul / Whole;
+        developStays += Others(before.DevelopAdd, growth?.DevelopAdd, developStays, "DevelopAdd");
+        policyStays += Others(before.PolicyAdd, growth?.PolicyAdd, policyStays, "PolicyAdd");
         Show("Attack", "Before", before.Attack, attack, growth?.AtkAdd);
         Show("Defense", "Before", before.Defense, defence, growth?.DefAdd);
         Show("Command", "Before", before.Develop, develop, growth?.DevelopAdd);
@@ -123,6 +132,10 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         Show("Defense", "After", after.Defense + defenceStays, defenceStays, growthThen?.DefAdd);
         Show("Command", "After", after.Develop + developStays, developStays, growthThen?.DevelopAdd);
         Show("Domestic", "After", after.Policy + policyStays, policyStays, growthThen?.PolicyAdd);
+
+        // What is left of a sum of fractions counts for nothing.
+        float Others(float added, float? perLevel, float known, string name) => Math.Max(0, MathF.Floor(added - (perLevel ?? 0) * (before.nLevel - 1) - known
+            - (stars?.GetValueOrDefault(name) ?? 0) - (points?.GetValueOrDefault(name) ?? 0) + 0.01f));
 
         void Show(string part, string side, float value, float bonus, float? perLevel)
         {

@@ -72,7 +72,7 @@ public sealed class NewHeroItemScrollItem : ScrollCellBase
         mCount.text = Wording.Whole(item.ItemCount);
         mDescText.text = item.Experience is { } card ? API.Text.GetUIString("UIHeroLevelUp010", card.Exp) : "";
         mCheckMark.SetActive(Selected);
-        mMask.SetActive(item.CanUse() != HeroItemData.UseState.CanUse);
+        mMask.SetActive(item.CanUse() != HeroItemData.UseState.CanUse || item is { Experience: not null, ItemCount: > 0, Usable: 0 });
     }
 
     public override void Destroy()

@@ -46,7 +46,8 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         foreach (var part in (SceneObject[])[mAmountUp, mCrop, mTxtCapitalAmount.Owner]) part.SetActive(most > 0);
         mTip.Owner.SetActive(most == 0);
         mTip.text = AtHeight(hero) is { } next ? API.Text.GetUIString("UIHeroLevelUp_Era", hero.BreachLevel, next)
-            : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None") : API.Text.GetSysString("UIHeroLevelUp015");
+            : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None")
+            : HeroItemData.CanLearn(hero) ? API.Text.GetUIString("UIHeroLevelUp_TooMuch", HeroItemData.CapOf(hero)) : API.Text.GetSysString("UIHeroLevelUp015");
         mBtnUp.Interactable = most > 0;
         // Each tap is a level, as long as there are enough.
         var enough = card.Experience is { Exp: > 0 and var each } ? (hero.lMaxExp - hero.lExp + each - 1) / each : 1;

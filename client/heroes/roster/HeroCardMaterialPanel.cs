@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One card, large, with what it is for.</summary>
+/// <summary>One card, large, with what it is for, and the way to where it is used.</summary>
 [Layout("HeroCardMaterialPanel")]
 public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), IFollowsPurse
 {
@@ -8,6 +8,7 @@ public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), I
     [Child("card")] SceneObject mCard = null!;
     [Child("Name")] CText mName = null!;
     [Child("Desc")] CText mDesc = null!;
+    [Child("BtnGo")] CButton mBtnGo = null!;
 
     HeroItem? mHeroCardPhoto;
     General? shown;
@@ -16,6 +17,11 @@ public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), I
     {
         base.OnStart();
         mBg.Clicked.Add(Close);
+        mBtnGo.Clicked.Add(() =>
+        {
+            Close();
+            if (shown is MaterialCard card) ItemPlaces.Of(card)?.Go();
+        });
     }
 
     public override void OnShow(VarStore? varStore)
@@ -28,7 +34,9 @@ public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), I
         Refresh();
         mName.text = HeroManager.Instance.GetEvoCardName(card.strID);
         mName.Color = HeroColors.Of(card.nColor);
-        mDesc.text = HeroManager.Instance.GetDesc(card);
+        var place = card is MaterialCard held ? ItemPlaces.Of(held) : null;
+        mDesc.text = HeroManager.Instance.GetDesc(card) + (place is var (says, _) ? "\n" + API.Text.GetUIString(says) : "");
+        mBtnGo.Owner.SetActive(place is not null);
     }
 
     /// <summary>How many the player has by now.</summary>
