@@ -159,6 +159,8 @@ public sealed class ArmyJourney : ServerJourney
         Player.Type("For the north");
         Picture("army-save");
         Player.Tap("FormationPanel/UI/SaveFormation/Box/BtnSure");
+        Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("Formation saved: For the north"),
+            "Nobody said that it is kept");
         Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
         Player.Until("UISelPanel");
         Player.Wait(0.5);

@@ -9,6 +9,9 @@ public abstract partial class FormationEditorPanel
     [Child("UI/SaveFormation/Box/BtnSure")] CButton mSaveSure = null!;
     [Child("UI/SaveFormation/BtnClose")] CButton mSaveClose = null!;
 
+    /// <summary>The name that was sent, until the server has it.</summary>
+    string saving = "";
+
     void StartSaving()
     {
         mSaveFormation.Clicked.Add(() => mSaveBox.SetActive(true));
@@ -27,7 +30,16 @@ public abstract partial class FormationEditorPanel
             return;
         }
         if (name.Length == 0) name = API.Text.GetUIString(mCurFormation?.Name ?? "");
+        saving = name;
         SavedFormations.Save(name, mStrArmyID);
         mSaveBox.SetActive(false);
+    }
+
+    /// <summary>The player reads that it worked.</summary>
+    public void OnSaved(string name)
+    {
+        if (name != saving) return;
+        saving = "";
+        API.CommonUI.ShowSystemText(API.Text.GetSysString("Army_Saved", name));
     }
 }
