@@ -68,8 +68,19 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
                 _ => missing,
             };
         var file = Path.Combine(patchFolder, name);
-        return File.Exists(file) ? new HttpAnswer(200, File.ReadAllBytes(file)) : missing;
+        return File.Exists(file) ? new HttpAnswer(200, Read(file)) : missing;
     }
+
+    /// <summary>Many players fetch the same file, some of them slowly: it lies in memory once, and no longer than it takes.</summary>
+    byte[] Read(string file)
+    {
+        var written = File.GetLastWriteTimeUtc(file);
+        if (read.TryGetValue(file, out var known) && known.Written == written && known.Bytes.TryGetTarget(out var bytes)) return bytes;
+        bytes = File.ReadAllBytes(file);
+        read[file] = (written, new(bytes));
+        return bytes;
+    }
+    readonly Dictionary<string, (DateTime Written, WeakReference<byte[]> Bytes)> read = [];
 
     HttpAnswer Crash(int length)
     {

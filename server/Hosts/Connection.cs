@@ -12,7 +12,7 @@ public sealed class Connection
     static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
 
     readonly Socket socket;
-    readonly Channel<byte[]> queue = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    readonly Channel<ReadOnlyMemory<byte>> queue = Channel.CreateUnbounded<ReadOnlyMemory<byte>>(new() { SingleReader = true });
     readonly CancellationTokenSource patience = new(silence);
     long received, sent, queued, unread;
     int inWork;
@@ -81,7 +81,7 @@ public sealed class Connection
     }
 
     /// <summary>Sends bytes as they are.</summary>
-    public void Send(byte[] bytes)
+    public void Send(ReadOnlyMemory<byte> bytes)
     {
         if (Interlocked.Read(ref unread) > MostUnread)
         {
@@ -109,7 +109,7 @@ public sealed class Connection
         {
             await foreach (var bytes in queue.Reader.ReadAllAsync())
             {
-                for (var at = 0; at < bytes.Length;) at += await socket.SendAsync(bytes.AsMemory(at));
+                for (var at = 0; at < bytes.Length;) at += await socket.SendAsync(bytes[at..]);
                 Interlocked.Add(ref sent, bytes.Length);
                 Interlocked.Add(ref unread, -bytes.Length);
                 Interlocked.Decrement(ref queued);

@@ -16,6 +16,9 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
     /// <summary>Long are only reports of crashes, which nobody reads here.</summary>
     const int LongestHead = 16384, LongestBody = 16 << 20, MostKept = 1 << 16;
 
+    /// <summary>One question after the other: some are for the world, and whoever plays waits for one of them at most.</summary>
+    readonly SemaphoreSlim turn = new(1);
+
     protected override async Task Serve(Connection connection)
     {
         var buffer = new byte[LongestHead];
@@ -54,7 +57,12 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
 
             // What stands behind the question mark only keeps proxies from answering out of their store.
             var path = Uri.UnescapeDataString(target.Split('?')[0]);
-            Reply(connection, answer(new HttpRequest(method, path, body, length, connection.Here, Asked(head, connection))), Header(head, "Range"), method == "HEAD");
+            var request = new HttpRequest(method, path, body, length, connection.Here, Asked(head, connection));
+            HttpAnswer found;
+            await turn.WaitAsync();
+            try { found = answer(request); }
+            finally { turn.Release(); }
+            Reply(connection, found, Header(head, "Range"), method == "HEAD");
         }
     }
 
@@ -64,7 +72,7 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
 
     static void Reply(Connection connection, HttpAnswer answer, string range, bool headOnly)
     {
-        var body = answer.Body.AsSpan();
+        var body = answer.Body.AsMemory();
         var status = answer.Status;
         var extra = "";
         // A download that broke off goes on at "bytes=N-".
@@ -77,7 +85,8 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
         }
         var word = status switch { 200 => "OK", 206 => "Partial Content", 404 => "Not Found", _ => "Error" };
         var head = $"HTTP/1.1 {status} {word}\r\nContent-Type: {answer.Type}\r\nContent-Length: {body.Length}\r\n{extra}\r\n";
-        connection.Send([.. Encoding.ASCII.GetBytes(head), .. headOnly ? [] : body]);
+        connection.Send(Encoding.ASCII.GetBytes(head));
+        if (!headOnly) connection.Send(body);
     }
 
     static string Header(string[] head, string name)
