@@ -21,6 +21,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
     [Child("ChallengeCount")] CText mTries = null!;
     [Child("LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewards = null!;
     [Child("Buttons/Attack")] CButton mAttack = null!;
+    [Child("Buttons/Attack/Text")] CText mAttackText = null!;
     [Child("Buttons/Skip")] CButton mSkip = null!;
     [Child("BtnCountRwd")] CButton mGifts = null!;
     [Child("BtnCountRwd/Effect")] SceneObject mGiftWaits = null!;
@@ -44,6 +45,13 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mUnseen.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
     }
 
+    /// <param name="away">The army that fights there has set out, and is not back yet: the button says so.</param>
+    public static void ShowAttack(CButton button, CText text, bool open, bool away)
+    {
+        button.Interactable = open && !away;
+        text.text = API.Text.GetUIString(away ? "UI_HeroChallenge_Away" : "MainPanel_MarchStateFight");
+    }
+
     public void Fill(ChallengeStage stage)
     {
         var ladder = stage.Terms.ChallengeType == ChallengeDataService.CHALLENGE_GENERAL;
@@ -54,7 +62,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mTries.text = ladder ? "" : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
         mSoldiers.text = Wording.Whole(stage.Army.soldierCount);
-        mAttack.Interactable = stage.IsOpen;
+        ShowAttack(mAttack, mAttackText, stage.IsOpen, stage.Away);
         mSkip.Owner.SetActive(!ladder);
         mSkip.Lacks = stage is not { Tries: > 0, Stage: > 1 };
         mGifts.Owner.SetActive(ladder);

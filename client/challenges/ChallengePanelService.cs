@@ -4,9 +4,10 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="Message">What its holder has to say, as a text key.</param>
 /// <param name="Ground">On which field he waits.</param>
 /// <param name="Tries">Left today.</param>
-/// <param name="IsOpen">An army may set out now.</param>
+/// <param name="IsOpen">An army may fight here.</param>
+/// <param name="Away">One has set out, and is not back yet.</param>
 public sealed record ChallengeStage(DChallengeConfInfo Terms, int Stage, string Message, string Reward, int Ground,
-    HeroManager.NpcArmyGeneralInfo Army, int Tries, bool IsOpen);
+    HeroManager.NpcArmyGeneralInfo Army, int Tries, bool IsOpen, bool Away);
 
 /// <summary>The challenges in stages. Its argument is the kind: formations, heroes or the elite.</summary>
 public sealed class ChallengePanelService : WindowService<ChallengePanel>
@@ -46,7 +47,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
         if (RowOf(shown) is not var (npc, message, reward, ground) || HeroManager.Instance.GetGeneralsByNpcArmyId(npc) is not { } army) return null;
         var tries = Math.Max(0, terms.DailyCount - state.ChallengeCount);
         return new(terms, shown, message, reward, ground, army, tries,
-            !over && state.ChallengeState == ChallengeState.CHALLENGE_NONE && (tries > 0 || kind == ChallengeDataService.CHALLENGE_GENERAL));
+            !over && (tries > 0 || kind == ChallengeDataService.CHALLENGE_GENERAL), state.ChallengeState != ChallengeState.CHALLENGE_NONE);
 
         (int Npc, string Message, string Reward, int Ground)? RowOf(int stage) => kind switch
         {

@@ -21,6 +21,7 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
     [Child("LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewards = null!;
     [Child("BtnCountRwd/PropItem")] SceneObject mClearance = null!;
     [Child("Buttons/Attack")] CButton mAttack = null!;
+    [Child("Buttons/Attack/Text")] CText mAttackText = null!;
 
     public override void OnStart()
     {
@@ -36,7 +37,7 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
         mTries.text = API.Text.GetUIString("UIChallenge004", today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount);
-        mAttack.Interactable = army is not null && today.ChallengeState == ChallengeState.CHALLENGE_NONE;
+        ChallengePanel.ShowAttack(mAttack, mAttackText, army is not null, today.ChallengeState != ChallengeState.CHALLENGE_NONE);
         ShowRewards(today);
         if (army?.generals is not [var hero, ..]) return;
         mSoldiers.text = Wording.Whole(army.soldierCount);

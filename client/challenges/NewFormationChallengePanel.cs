@@ -19,6 +19,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     [Child("UI/BottomInfo/CountRwd")] SceneObject mClearance = null!;
     [Child("UI/BottomInfo/CountRwd/PropItem")] PropItemBase mClearanceItem = null!;
     [Child("UI/BottomInfo/Attack")] CButton mAttack = null!;
+    [Child("UI/BottomInfo/Attack/Text")] CText mAttackText = null!;
     [Child("UI/BGScroll")] LoopHorizontalScrollRect mLand = null!;
 
     /// <summary>The camps that lay in ruins when the player last looked, and of which challenge.</summary>
@@ -47,7 +48,8 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
         mTries.text = API.Text.GetUIString("UIChallenge004", today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount);
-        mAttack.Interactable = today.ArmyCount > 0 && today.ChallengeCount < today.TotalChallengeCount && today.ChallengeState == ChallengeState.CHALLENGE_NONE;
+        ChallengePanel.ShowAttack(mAttack, mAttackText, today.ArmyCount > 0 && today.ChallengeCount < today.TotalChallengeCount,
+            today.ChallengeState != ChallengeState.CHALLENGE_NONE);
         mClearance.SetActive(today.IsClearance != 1);
         if (API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is { } rewards)
         {

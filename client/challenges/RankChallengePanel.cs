@@ -13,6 +13,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
 
     [Child("UIFrame/btnClose")] CButton mClose = null!;
     [Child(Right + "Buttons/Attack")] CButton mAttack = null!;
+    [Child(Right + "Buttons/Attack/Text")] CText mAttackText = null!;
     [Child(Right + "BtnCountRwd")] CButton mRankReward = null!;
     [Child(Right + "BtnCountRwd/PropItem")] SceneObject mRankRewardItem = null!;
     [Child(Top + "ArmyCount")] CText mArmyCount = null!;
@@ -100,7 +101,8 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
     {
         mArmyCount.text = API.Text.GetUIString("UI_TroopsOfEnemy", state.ArmyCount, state.TotalArmyCount);
         mTries.text = API.Text.GetUIString("UIRankCha12", state.TotalChallengeCount - state.ChallengeCount, state.TotalChallengeCount);
-        mAttack.Interactable = state.ArmyCount > 0 && state.ChallengeCount < state.TotalChallengeCount && state.ChallengeState == ChallengeState.CHALLENGE_NONE;
+        ChallengePanel.ShowAttack(mAttack, mAttackText, state.ArmyCount > 0 && state.ChallengeCount < state.TotalChallengeCount,
+            state.ChallengeState != ChallengeState.CHALLENGE_NONE);
         var hero = army?.generals?.FirstOrDefault();
         mHero.SetActive(hero is not null && state.ArmyCount > 0);
         mDefeatAll.SetActive(!mHero.Active);

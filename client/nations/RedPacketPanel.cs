@@ -15,6 +15,7 @@ public sealed class RedPacketPanel() : IPanel("RedPacketPanel")
         mShade.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnSend.Clicked.Add(OnClickSend);
+        mBtnSend.Lacks = !Helper.shopHelper.Sells;
         mScroll.SetCellClass<RedPacketItem>();
         mScroll.AddEventListener(RedPacketItem.ONGETGIFT, e => DispatchEvent(e));
         mNone.SetActive(false);
@@ -36,12 +37,17 @@ public sealed class RedPacketPanel() : IPanel("RedPacketPanel")
         mNone.SetActive(gifts.Count == 0);
     }
 
-    static void OnClickSend() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_RedPacket_12"), MessageBoxType.OK, static _ => OnGoTo(),
-        confrContent: API.Text.GetUIString("UI_RedPacket_13"));
+    /// <summary>Gifts come with packs, and not every realm sells some.</summary>
+    static void OnClickSend()
+    {
+        if (!Helper.shopHelper.Sells) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_RedPacket_12"), MessageBoxType.OK, static _ => OnGoTo(),
+            confrContent: API.Text.GetUIString("UI_RedPacket_13"));
+    }
 
     static void OnGoTo()
     {
-        if (Helper.shopHelper.Sells && !API.UIService.StateRunning<ShopPanelService>()) API.UIService.Open<ShopPanelService>();
+        if (!API.UIService.StateRunning<ShopPanelService>()) API.UIService.Open<ShopPanelService>();
     }
 }
 
