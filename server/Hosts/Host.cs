@@ -14,8 +14,8 @@ public abstract class Host : IAsyncDisposable
 
     static readonly int mostFiles = FilesAllowed() - SpareFiles;
 
-    /// <summary>Nobody takes all the room that there is for others.</summary>
-    public static readonly int MostFromOne = Math.Min(1000, mostFiles / 16);
+    /// <summary>Nobody takes all the room that there is for others. Many may come by one address: through a router they share it.</summary>
+    public static readonly int MostFromOne = Math.Min(2000, mostFiles / 4);
 
     readonly TcpListener listener;
     readonly CancellationTokenSource closing = new();
