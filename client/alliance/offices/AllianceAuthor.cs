@@ -21,6 +21,7 @@ namespace Ordovan.GameLogic.Service
                 Query();
             });
             Listen(EventDefine.SC_GUILD_DELETE_POS, e => { if (e.data?.GetInt(First) == 1) Query(); });
+            FollowMembers(Query);
             Request(Query);
         }
 
