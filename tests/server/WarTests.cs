@@ -73,6 +73,10 @@ public sealed class WarTests
             anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 0, Wars.Storm);
             Assert.Equal("UIWar_StratagemRuns", anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 1, 0));
             carl.Refusal(Stratagem, 1, "Foxes", great.X, great.Y, 1, 0);
+            // Each side reads of both.
+            foreach (var side in (string[])["Owls", "Foxes"])
+                Assert.Equal(2, server.Loop.Ask(() => Alliances.Named(server.World, side)!.Table("log").Rows
+                    .Count(static row => row.Int("type") == (int)AllianceNews.Stratagem)));
             Assert.Equal(2, Used());
 
             int Used() => server.Loop.Ask(() => Wars.StratagemsIn(Wars.Running(server.World).Single(), server.Clock.Now).Count());

@@ -162,7 +162,8 @@ sealed class WarFeature(LocalServer server) : IFeature
         {
             var chosen = choices[Random.Shared.Next(choices.Count)];
             Wars.Use(war, own, chosen, now);
-            Alliances.Tell(own, now, AllianceNews.Stratagem, NewsKind.War, session.Me.Name, chosen["Name"]);
+            // Whoever meets it reads why his walls fall, or hold.
+            foreach (var side in AlliancesIn(war)) Alliances.Tell(side, now, AllianceNews.Stratagem, NewsKind.War, session.Me.Name, chosen["Name"]);
             News.Tell(server, session.Me, "UIWar_StratagemUsed", News.Text(chosen["Name"]));
         }
     }
