@@ -13,6 +13,9 @@ public static class RuinsHours
     public const int StaySeconds = 1800;
     const int AnnouncedBefore = 600;
 
+    /// <summary>Whether a city can move in there, while the ruins are open and nobody lives there.</summary>
+    public static bool TakesIn(int town) => town is AreaKind.SmallestCity + 2 or AreaKind.SmallestCity + 3;
+
     /// <param name="setting">Start and end of both openings.</param>
     /// <param name="time">In seconds since midnight.</param>
     /// <param name="left">Until they open or close.</param>

@@ -134,8 +134,16 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
     public static string Hours => API.Text.GetGameConfigString(RuinsHours.Setting).Split(';') is { Length: 4 } times
         ? API.Text.GetUIString("Ruins_Hours", [.. times.Select(static time => time.EndsWith(":00") ? time[..^3] : time)]) : "";
 
-    /// <summary>On the map, in the place of all windows.</summary>
-    public static void Show(DEraRegionInfo ruins) => API.GoToTools.GoToTile(ruins.CenterX, ruins.CenterY);
+    /// <summary>On the map, in the place of all windows: the town next to their middle that nobody has moved into.</summary>
+    public static void Show(DEraRegionInfo ruins)
+    {
+        var province = $"-{WorldMapManager.Instance?.GetArea(ruins.CenterX, ruins.CenterY)?.parent}";
+        var held = API.DataService.Running<WorldRegionService>()?.mRegionStates ?? [];
+        var town = (API.Serial.GetSerializer<WorldAreaSerializer>()?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
+            .Where(town => RuinsHours.TakesIn(town.CityType) && town.level1ID.EndsWith(province, StringComparison.Ordinal) && !held.ContainsKey(town.ID))
+            .MinBy(town => Math.Abs(town.X - ruins.CenterX) + Math.Abs(town.Y - ruins.CenterY));
+        API.GoToTools.GoToTile(town?.X ?? ruins.CenterX, town?.Y ?? ruins.CenterY);
+    }
 
     public override void Init()
     {

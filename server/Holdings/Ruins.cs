@@ -18,7 +18,7 @@ public static class Ruins
 
     /// <summary>An empty town, into which a city can move.</summary>
     public static bool TakesIn(LocalServer server, (int X, int Y) place) => Holds(server, place.X, place.Y)
-        && Cities.At(server, place.X, place.Y) is { Owner: null, Kind: AreaKind.SmallestCity + 2 or AreaKind.SmallestCity + 3 } town && town.Place == place;
+        && Cities.At(server, place.X, place.Y) is { Owner: null } town && RuinsHours.TakesIn(town.Kind) && town.Place == place;
 
     // ---------- merit
 

@@ -88,7 +88,7 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>To an empty town of the ruins, while they are open.</summary>
-    bool MayMoveToRuins => mBuildInfo is { PlayerUID: "" } town && API.Role.IsInRuinsVal == 0
+    bool MayMoveToRuins => mBuildInfo is { PlayerUID: "" } town && RuinsHours.TakesIn((int)town.CityType) && API.Role.IsInRuinsVal == 0
         && API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == RuinsBattleDataService.BATTLE_MODEL_STATUS.RUINS_BEGIN
         && API.UITools.bRuinsBattle(town.ServerX, town.ServerY);
 
