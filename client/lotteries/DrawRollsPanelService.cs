@@ -7,7 +7,7 @@ public sealed class DrawRollsPanelService : WheelService<DrawRollsPanel>
 
     protected override string Ticket => "Packet001";
     protected override IEnumerable<int> Places => Enumerable.Range(0, Slots);
-    protected override (string Name, string Desc) Texts => ("DrawRolls_Tavern", "DrawRolls_TavernDes");
+    protected override (string Name, string Desc) Texts => ("DrawRolls_Tavern", "DrawRolls_TokenDes");
 
     protected override void SendDraw() =>
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, VarStores.Of(CS_SUB_MSG_USE_ITEM, Ticket, 1, ""));

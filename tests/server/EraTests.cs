@@ -30,6 +30,12 @@ public sealed class EraTests
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, TakeReward, 1);
         Assert.Equal(silver + 200, Silver());
 
+        // Whoever plays when the ruins open finds their first task at once.
+        Assert.False(HasRuinsTask());
+        server.Clock.Advance(server.Loop.Ask(() => Eras.Row(1)!.Long("MaxTime")));
+        Assert.True(HasRuinsTask());
+
+        bool HasRuinsTask() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("TaskRecord").RowBy("task id", 6001) is not null);
         long Silver() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, 2).Long("value"));
     }
 

@@ -41,6 +41,7 @@ sealed class EraFeature(LocalServer server) : IFeature
         foreach (var (player, session) in server.Sessions)
         {
             Prepare(player);
+            server.Rules.Feature<RuinsFeature>().OpenTasks(player);
             Tell(session);
         }
     }

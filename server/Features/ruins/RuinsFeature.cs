@@ -85,7 +85,8 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         OpenTasks(player);
     }
 
-    void OpenTasks(Player player)
+    /// <summary>From the era on in which the ruins open.</summary>
+    public void OpenTasks(Player player)
     {
         if (Eras.Now(server.World) >= RuinsHours.FirstEra) server.Rules.Feature<TaskFeature>().OpenInTurn(player, Tasks);
     }
