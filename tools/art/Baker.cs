@@ -15,20 +15,20 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
     public Dictionary<string, string> Bake(IReadOnlyDictionary<string, string> known, Action<RecipeException> fault)
     {
         var written = new ConcurrentDictionary<string, string>();
-        var work = new List<(string Path, string Key, Action Write)>();
+        var work = new List<(string Path, string Key, double Effort, Action Write)>();
         foreach (var target in book.Targets.Values)
         {
             var pictures = book.Pictures(target).ToList();
             if (target.Each)
                 foreach (var p in pictures)
-                    work.Add(($"{target.Path}/{p.Name}", store.KeyOf(p.Recipe), () => WritePicture($"{target.Path}/{p.Name}", p.Recipe)));
+                    work.Add(($"{target.Path}/{p.Name}", store.KeyOf(p.Recipe), EffortOf(p.Recipe), () => WritePicture($"{target.Path}/{p.Name}", p.Recipe)));
             else if (pictures.Count > 0)
                 work.Add((target.Path, target.PixelsPerUnit + string.Concat(pictures.Select(p => p.Name + store.KeyOf(p.Recipe))),
-                    () => WriteSheet(target, pictures, fault)));
+                    pictures.Sum(p => EffortOf(p.Recipe)), () => WriteSheet(target, pictures, fault)));
         }
-        // Sheets first: single pictures often show the same model, which is then drawn already.
+        // Sheets first: single pictures often show the same model, which is then drawn already. Of each, what takes longest begins.
         foreach (var phase in work.GroupBy(w => book.Targets.TryGetValue(w.Path, out var t) && !t.Each ? 0 : 1).OrderBy(p => p.Key))
-            Parallel.ForEach(phase, job =>
+            Parallel.ForEach(Partitioner.Create(phase.OrderByDescending(job => job.Effort), EnumerablePartitionerOptions.NoBuffering), job =>
             {
                 try
                 {
@@ -48,6 +48,20 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
             File.Delete(Full(gone) + ".sheet");
         }
         return new(written);
+    }
+
+    /// <summary>About how long a picture takes, beside others.</summary>
+    static double EffortOf(Recipe recipe)
+    {
+        double Pixels(string usual) => recipe.Numbers(recipe.Text("size", usual)) is [var wide, var high, ..] ? wide * high : 0;
+        return recipe.Painter switch
+        {
+            "room" => 3 * Pixels("1280x720"),
+            "scene" or "cityground" => 2 * Pixels("1280x720"),
+            "model" => 4 * Pixels("128x128"),
+            "hero" or "bust" => 1e6,
+            _ => 0,
+        };
     }
 
     static string Short(string key) =>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 using ArtTool.Paint;
 
 namespace ArtTool.Land;
@@ -25,6 +26,17 @@ sealed class Landscape
     /// <summary>Half the width of a road that winds over the field, in metres; 0 for none.</summary>
     public float Road { get; init; }
 
+    /// <summary>Of the folds, each finer than the one before.</summary>
+    static readonly float[] sizes = Sizes();
+
+    static float[] Sizes()
+    {
+        var all = new float[12];
+        all[0] = 1;
+        for (var i = 1; i < all.Length; i++) all[i] = all[i - 1] * 2.07f;
+        return all;
+    }
+
     /// <summary>Height over the water.</summary>
     public float Height(float x, float z, int detail)
     {
@@ -32,17 +44,19 @@ sealed class Landscape
         var aside = MathF.Abs(x - middle);
         var open = Smooth(Valley * (.35f + z * .00006f), Valley * (1.5f + z * .00012f), aside);
         // Sharp crests: layers of folded noise, each weaker where the one before is low.
-        float ridge = 0, weight = 1, size = 1, carry = 1, all = 0;
+        float ridge = 0, weight = 1, carry = 1, all = 0;
+        var first = Vector256.Create<float>(sizes);
+        var folds = Noise.At(first * (x * .00021f) + Vector256.Create(7.3f), first * (z * .00021f), Vector256<int>.Indices + Vector256.Create(Seed * 31));
         for (var i = 0; i < detail; i++)
         {
-            var n = 1 - MathF.Abs(Noise.At(x * .00021f * size + 7.3f, z * .00021f * size, Seed * 31 + i)) * 1.55f;
+            var fold = i < Vector256<float>.Count ? folds[i] : Noise.At(x * .00021f * sizes[i] + 7.3f, z * .00021f * sizes[i], Seed * 31 + i);
+            var n = 1 - MathF.Abs(fold) * 1.55f;
             n = MathF.Max(0, n);
             n *= n * carry;
             carry = Math.Clamp(n * 1.7f, 0, 1);
             ridge += n * weight;
             all += weight;
             weight *= .48f;
-            size *= 2.07f;
         }
         ridge /= all;
         var far = Smooth(5200, 15000, z);

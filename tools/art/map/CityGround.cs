@@ -18,6 +18,8 @@ sealed class CityGround(ModelPainter models)
 {
     const float Wide = 46.08f, Tall = 25.6f;
     const int PixelsPerUnit = 100;
+    /// <summary>Pixels on a side of the pieces that are painted one by one.</summary>
+    const int Piece = 32;
     /// <summary>Pixels for one unit of a model, so that trees fit the houses.</summary>
     const float ModelScale = 56;
     const int Width = (int)(Wide * PixelsPerUnit), Height = (int)(Tall * PixelsPerUnit);
@@ -55,8 +57,25 @@ sealed class CityGround(ModelPainter models)
             return new(Lines("river"), Lines("road"), Lines("lane"), Lines("clear"), Rounds("plot"), Rounds("square"), Rounds("town"));
 
             Line[] Lines(string kind) => [.. r.Parts.Where(p => p.Painter == kind)
-                .Select(p => new Line(Curved([.. p.Words.Select(w => Point(p, w))]), p.Number("w", 1)))];
+                .SelectMany(p => Stretches(Curved([.. p.Words.Select(w => Point(p, w))]), p.Number("w", 1)))];
             (Vector2, float)[] Rounds(string kind) => [.. r.Parts.Where(p => p.Painter == kind).Select(p => (Point(p, p.Word(0)), p.Number("r", 2)))];
+        }
+
+        static IEnumerable<Line> Stretches(Vector2[] points, float width) =>
+            Enumerable.Range(1, points.Length - 1).Select(i => new Line([points[i - 1], points[i]], width));
+
+        /// <summary>What can be the next of its kind for a place in this piece of the picture: most is not.</summary>
+        public Plan At(Vector2 middle, float reach)
+        {
+            return new(Lines(Rivers), Lines(Roads), Lines(Lanes), Lines(Clear), Rounds(Plots), Squares, Rounds(Towns));
+
+            Line[] Lines(Line[] all) => Next(all, line => Far(line, middle));
+            (Vector2, float)[] Rounds((Vector2 At, float R)[] all) => Next(all, round => Far(round.At, middle) - round.R);
+            T[] Next<T>(T[] all, Func<T, float> far)
+            {
+                var limit = all.Length > 0 ? all.Min(far) + 2.01f * reach : 0;
+                return Array.FindAll(all, one => far(one) <= limit);
+            }
         }
 
         /// <summary>How far the next of it is; less than 0 on it.</summary>
@@ -82,18 +101,22 @@ sealed class CityGround(ModelPainter models)
 
         var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var to = bitmap.GetPixels();
-        Parallel.For(0, Height, py =>
+        Parallel.For(0, (Height + Piece - 1) / Piece, row =>
         {
-            for (var px = 0; px < Width; px++)
+            for (var left = 0; left < Width; left += Piece)
             {
-                var at = new Vector2((px + .5f) / PixelsPerUnit - Wide / 2, Tall / 2 - (py + .5f) / PixelsPerUnit);
-                var c = Ground(at, plan);
-                unsafe
-                {
-                    var p = (byte*)to + (py * Width + px) * 4;
-                    for (var i = 0; i < 3; i++) p[i] = (byte)(MathF.Pow(Math.Clamp(c[i], 0, 1), 1 / 2.2f) * 255 + .5f);
-                    p[3] = 255;
-                }
+                var here = plan.At(Place(left + Piece / 2, row * Piece + Piece / 2), new Vector2(Piece / 2, Piece).Length() / PixelsPerUnit);
+                for (var py = row * Piece; py < Math.Min((row + 1) * Piece, Height); py++)
+                    for (var px = left; px < Math.Min(left + Piece, Width); px++)
+                    {
+                        var c = Ground(Place(px, py), here);
+                        unsafe
+                        {
+                            var p = (byte*)to + (py * Width + px) * 4;
+                            for (var i = 0; i < 3; i++) p[i] = (byte)(MathF.Pow(Math.Clamp(c[i], 0, 1), 1 / 2.2f) * 255 + .5f);
+                            p[3] = 255;
+                        }
+                    }
             }
         });
         using var g = new SKCanvas(bitmap);
@@ -101,6 +124,8 @@ sealed class CityGround(ModelPainter models)
         Plant(g, kinds, plan.Free);
         return bitmap;
     }
+
+    static Vector2 Place(int px, int py) => new((px + .5f) / PixelsPerUnit - Wide / 2, Tall / 2 - (py + .5f) / PixelsPerUnit);
 
     /// <summary>A soft line through the same places.</summary>
     static Vector2[] Curved(Vector2[] p)

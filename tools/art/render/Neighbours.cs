@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
 namespace ArtTool.Models;
@@ -9,14 +11,14 @@ namespace ArtTool.Models;
 /// </summary>
 sealed class Neighbours
 {
-    readonly record struct Body(float Far, int Number) : IComparable<Body>
+    readonly record struct Body(float Far, Shape Shape, Shape Bare) : IComparable<Body>
     {
         public int CompareTo(Body other) => Far.CompareTo(other.Far);
     }
 
     static readonly Body[] none = [];
 
-    readonly Shape[] bodies;
+    readonly Shape[] bodies, bare;
     readonly Body[][] near;
     /// <summary>Where no body is near: a distance that is certainly free round the cell's middle.</summary>
     readonly float[] free;
@@ -32,6 +34,7 @@ sealed class Neighbours
         var all = new List<Shape>();
         model.TakeApart(all);
         bodies = [.. all];
+        bare = Array.ConvertAll(bodies, static body => body.Bare);
         var half = model.Radius * 1.001f;
         side = Math.Clamp(height / 12, 8, 48) / 8 * 8;
         low = model.Center - new Vector3(half);
@@ -69,7 +72,7 @@ sealed class Neighbours
                     near[place] = none;
                     if (least[i] > 3 * reach) continue;
                     found.Clear();
-                    for (var b = 0; b < bodies.Length; b++) if (far[b][i] < least[i] + 2 * reach) found.Add(new(far[b][i], b));
+                    for (var b = 0; b < bodies.Length; b++) if (far[b][i] < least[i] + 2 * reach) found.Add(new(far[b][i], bodies[b], bare[b]));
                     found.Sort();
                     near[place] = [.. found];
                 }
@@ -88,7 +91,7 @@ sealed class Neighbours
             {
                 // All that follow lie farther away than what was found.
                 if (!Wide.Any(Vector256.GreaterThan(best, Wide.Of(body.Far) - toMiddle) & inCell)) break;
-                best = bodies[body.Number].Nearer(p, best);
+                best = Wide.Min(best, body.Bare.Far(p));
             }
         }
         // Outside of the model's ball the grid says nothing, but the ball does.
@@ -102,33 +105,50 @@ sealed class Neighbours
     /// </summary>
     public V Evenly(in V3 p)
     {
-        Span<float> found = stackalloc float[Wide.Lanes];
-        for (var i = 0; i < Wide.Lanes; i++) found[i] = Between((p.X[i] - low.X) / cell - .5f, (p.Y[i] - low.Y) / cell - .5f, (p.Z[i] - low.Z) / cell - .5f);
-        var even = Vector256.Create<float>(found);
+        var even = Between((p.X - Wide.Of(low.X)) / Wide.Of(cell) - Wide.Of(.5f), (p.Y - Wide.Of(low.Y)) / Wide.Of(cell) - Wide.Of(.5f),
+            (p.Z - Wide.Of(low.Z)) / Wide.Of(cell) - Wide.Of(.5f));
         var close = Vector256.LessThan(even, Wide.Of(cell * 1.8f));
         return Wide.Any(close) ? Wide.Pick(close, Far(p), even) : even;
     }
 
-    float Between(float x, float y, float z)
+    V Between(V x, V y, V z)
     {
-        float cx = Math.Clamp(x, 0, side - 1.001f), cy = Math.Clamp(y, 0, side - 1.001f), cz = Math.Clamp(z, 0, side - 1.001f);
-        int ix = (int)cx, iy = (int)cy, iz = (int)cz, at = (iz * side + iy) * side + ix;
-        float u = cx - ix, v = cy - iy, w = cz - iz;
-        float a = free[at] + (free[at + 1] - free[at]) * u, b = free[at + side] + (free[at + side + 1] - free[at + side]) * u;
-        at += side * side;
-        float c = free[at] + (free[at + 1] - free[at]) * u, d = free[at + side] + (free[at + side + 1] - free[at + side]) * u;
+        V cx = Wide.Clamp(x, 0, side - 1.001f), cy = Wide.Clamp(y, 0, side - 1.001f), cz = Wide.Clamp(z, 0, side - 1.001f);
+        Vector256<int> ix = Vector256.ConvertToInt32(cx), iy = Vector256.ConvertToInt32(cy), iz = Vector256.ConvertToInt32(cz);
+        V u = cx - Vector256.ConvertToSingle(ix), v = cy - Vector256.ConvertToSingle(iy), w = cz - Vector256.ConvertToSingle(iz);
+        var places = (iz * side + iy) * side + ix;
+        // Two neighbours lie in one long: four looks bring all eight corners.
+        Span<long> pairs = stackalloc long[4 * Wide.Lanes];
+        ref var all = ref MemoryMarshal.GetArrayDataReference(free);
+        for (var i = 0; i < Wide.Lanes; i++)
+        {
+            ref var at = ref Unsafe.Add(ref all, places[i]);
+            pairs[i] = Unsafe.As<float, long>(ref at);
+            pairs[Wide.Lanes + i] = Unsafe.As<float, long>(ref Unsafe.Add(ref at, side));
+            pairs[2 * Wide.Lanes + i] = Unsafe.As<float, long>(ref Unsafe.Add(ref at, side * side));
+            pairs[3 * Wide.Lanes + i] = Unsafe.As<float, long>(ref Unsafe.Add(ref at, side * side + side));
+        }
+        V a = Along(pairs, u), b = Along(pairs[Wide.Lanes..], u), c = Along(pairs[(2 * Wide.Lanes)..], u), d = Along(pairs[(3 * Wide.Lanes)..], u);
         a += (b - a) * v;
         c += (d - c) * v;
         var inside = a + (c - a) * w;
-        float dx = x - cx, dy = y - cy, dz = z - cz;
-        return MathF.Abs(dx) + MathF.Abs(dy) + MathF.Abs(dz) < .01f ? inside : inside + MathF.Sqrt(dx * dx + dy * dy + dz * dz) * cell * .6f;
+        V dx = x - cx, dy = y - cy, dz = z - cz;
+        return inside + Vector256.Sqrt(dx * dx + dy * dy + dz * dz) * Wide.Of(cell * .6f);
+    }
+
+    static V Along(ReadOnlySpan<long> pairs, V part)
+    {
+        Vector256<long> first = Vector256.Create(pairs), second = Vector256.Create(pairs[4..]), low = Vector256.Create(0xFFFFFFFFL);
+        V from = Vector256.Narrow((first & low).AsUInt64(), (second & low).AsUInt64()).AsSingle();
+        V to = Vector256.Narrow((first >>> 32).AsUInt64(), (second >>> 32).AsUInt64()).AsSingle();
+        return from + (to - from) * part;
     }
 
     public void Feel(in V3 p, ref Touch touch)
     {
         var left = 0xFFu;
         while (left != 0)
-            foreach (var body in near[CellOf(p, ref left, out _, out _)]) bodies[body.Number].Feel(p, ref touch);
+            foreach (var body in near[CellOf(p, ref left, out _, out _)]) body.Shape.Feel(p, ref touch);
     }
 
     /// <summary>The cell of the first point that is left, and which others are close enough to share it.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 
 namespace ArtTool.Paint;
 
@@ -50,20 +51,57 @@ static class Noise
         return ((h & 0xFFFF) * (2f / 65535) - 1) * x + ((h >> 16) * (2f / 65535) - 1) * y;
     }
 
+    /// <summary>The same at eight places, each with a seed of its own.</summary>
+    public static Vector256<float> At(Vector256<float> x, Vector256<float> y, Vector256<int> seed)
+    {
+        Vector256<int> ix = Floor(x), iy = Floor(y);
+        Vector256<float> fx = x - Vector256.ConvertToSingle(ix), fy = y - Vector256.ConvertToSingle(iy), one = Vector256<float>.One;
+        Vector256<float> u = Ease(fx), v = Ease(fy);
+        Vector256<uint> left = ix.AsUInt32() * 0x9E3779B1u, right = (ix + Vector256<int>.One).AsUInt32() * 0x9E3779B1u;
+        var own = seed.AsUInt32() * 0xC2B2AE3Du;
+        Vector256<uint> low = iy.AsUInt32() * 0x85EBCA77u ^ own, high = (iy + Vector256<int>.One).AsUInt32() * 0x85EBCA77u ^ own;
+        Vector256<float> a = Slope(left ^ low, fx, fy), b = Slope(right ^ low, fx - one, fy), c = Slope(left ^ high, fx, fy - one),
+            d = Slope(right ^ high, fx - one, fy - one);
+        return (a + (b - a) * u + (c - a + (a - b - c + d) * u) * v) * 1.5f;
+    }
+
+    static Vector256<int> Floor(Vector256<float> v)
+    {
+        var i = Vector256.ConvertToInt32(v);
+        return i + Vector256.LessThan(v, Vector256.ConvertToSingle(i)).AsInt32();
+    }
+
+    static Vector256<float> Ease(Vector256<float> t) => t * t * t * (t * (t * 6 - Vector256.Create(15f)) + Vector256.Create(10f));
+
+    static Vector256<float> Slope(Vector256<uint> h, Vector256<float> x, Vector256<float> y)
+    {
+        h = (h ^ h >>> 15) * 0x2C1B3C6Du;
+        h ^= h >>> 13;
+        var one = Vector256<float>.One;
+        return (Vector256.ConvertToSingle((h & Vector256.Create(0xFFFFu)).AsInt32()) * (2f / 65535) - one) * x
+            + (Vector256.ConvertToSingle((h >>> 16).AsInt32()) * (2f / 65535) - one) * y;
+    }
+
     public static float At(Vector3 p, int seed = 0)
     {
         int ix = Floor(p.X), iy = Floor(p.Y), iz = Floor(p.Z);
         float fx = p.X - ix, fy = p.Y - iy, fz = p.Z - iz, u = Ease(fx), v = Ease(fy), w = Ease(fz);
-        float Corner(int dx, int dy, int dz)
-        {
-            var h = Hash(ix + dx, iy + dy, iz + dz + seed * 7919);
-            return ((h & 1023) * (2f / 1023) - 1) * (fx - dx) + ((h >> 10 & 1023) * (2f / 1023) - 1) * (fy - dy)
-                + ((h >> 20 & 1023) * (2f / 1023) - 1) * (fz - dz);
-        }
+        // The eight corners of the cube side by side.
+        var x = Vector256.Create(0, 1, 0, 1, 0, 1, 0, 1);
+        var y = Vector256.Create(0, 0, 1, 1, 0, 0, 1, 1);
+        var z = Vector256.Create(0, 0, 0, 0, 1, 1, 1, 1);
+        var h = (x + Vector256.Create(ix)).AsUInt32() * 0x9E3779B1u ^ (y + Vector256.Create(iy)).AsUInt32() * 0x85EBCA77u
+            ^ (z + Vector256.Create(iz + seed * 7919)).AsUInt32() * 0xC2B2AE3Du;
+        h = (h ^ h >>> 15) * 0x2C1B3C6Du;
+        h = (h ^ h >>> 12) * 0x297A2D39u;
+        h ^= h >>> 15;
+        var corners = Part(h, fx, x) + Part(h >>> 10, fy, y) + Part(h >>> 20, fz, z);
+        static Vector256<float> Part(Vector256<uint> h, float at, Vector256<int> corner) =>
+            (Vector256.ConvertToSingle((h & Vector256.Create(1023u)).AsInt32()) * (2f / 1023) - Vector256<float>.One)
+                * (Vector256.Create(at) - Vector256.ConvertToSingle(corner));
         static float Mix(float a, float b, float t) => a + (b - a) * t;
-        return 1.3f * Mix(
-            Mix(Mix(Corner(0, 0, 0), Corner(1, 0, 0), u), Mix(Corner(0, 1, 0), Corner(1, 1, 0), u), v),
-            Mix(Mix(Corner(0, 0, 1), Corner(1, 0, 1), u), Mix(Corner(0, 1, 1), Corner(1, 1, 1), u), v), w);
+        return 1.3f * Mix(Mix(Mix(corners[0], corners[1], u), Mix(corners[2], corners[3], u), v),
+            Mix(Mix(corners[4], corners[5], u), Mix(corners[6], corners[7], u), v), w);
     }
 
     /// <summary>Round heads side by side, one a unit: tree crowns, boulders, tufts. 0 between them, up to 1 on them.</summary>
@@ -89,6 +127,13 @@ static class Noise
     public static float Layers(float x, float y, int count, int seed = 0, int period = 0)
     {
         float sum = 0, weight = 1, all = 0;
+        if (period == 0 && count is > 1 and <= 8)
+        {
+            var finer = Vector256.Create(1f, 2, 4, 8, 16, 32, 64, 128);
+            var layers = At(finer * x, finer * y, Vector256.Create(0, 1, 2, 3, 4, 5, 6, 7) + Vector256.Create(seed));
+            for (var i = 0; i < count; i++) { sum += layers[i] * weight; all += weight; weight *= .5f; }
+            return sum / all;
+        }
         for (var i = 0; i < count; i++)
         {
             sum += At(x, y, seed + i, period) * weight; all += weight;

@@ -8,52 +8,84 @@ namespace ArtTool.Models;
 sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, int width, int height)
 {
     const int Steps = 90;
+    /// <summary>Where something ends in a pixel, so many rays find what shows of both sides; those of two pixels are traced at once.</summary>
+    const int RaysMore = 4, PixelsAtOnce = Wide.Lanes / RaysMore;
+    /// <summary>What eight points side by side and each by itself may differ by.</summary>
+    const float Hair = .02f;
     readonly (Vector3 Right, Vector3 Up, Vector3 Into) axes = stage.Axes();
     readonly float near = stage.Tall / height * .4f;
     readonly float reach = model.Radius * 2 + 1;
     readonly Neighbours bodies = new(model, height);
+    /// <summary>What reaches the middle of each pixel: the sun's light, the sky's, and that of each lamp.</summary>
+    readonly float[] shine = new float[width * height * (2 + stage.Lamps.Length)];
 
     struct Sample { public Vector4 Color; public int Kind; public Vector3 Normal; public float Depth; }
 
     public SKBitmap Draw()
     {
         var samples = new Sample[width * height];
-        Parallel.For(0, height, y =>
-        {
-            Span<float> xs = stackalloc float[Wide.Lanes], ys = stackalloc float[Wide.Lanes];
-            Span<Sample> found = stackalloc Sample[Wide.Lanes];
-            for (var x = 0; x < width; x += Wide.Lanes)
-            {
-                for (var i = 0; i < Wide.Lanes; i++) { xs[i] = x + i + .5f; ys[i] = y + .5f; }
-                Trace(xs, ys, found);
-                for (var i = 0; i < Wide.Lanes && x + i < width; i++) samples[y * width + x + i] = found[i];
-            }
-        });
+        Parallel.For(0, height, y => TraceRow(y, samples));
         if (stage.Shadow > 0) SoftenShadow(samples);
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var rows = bitmap.GetPixels();
         Parallel.For(0, height, y =>
         {
-            Span<float> xs = stackalloc float[Wide.Lanes], ys = stackalloc float[Wide.Lanes];
-            Span<Sample> found = stackalloc Sample[Wide.Lanes];
+            Span<int> edges = stackalloc int[PixelsAtOnce];
+            var waiting = 0;
             for (var x = 0; x < width; x++)
-            {
-                var color = samples[y * width + x].Color;
                 if (OnEdge(samples, x, y))
                 {
-                    for (var i = 0; i < Wide.Lanes; i++) { xs[i] = x + (i + .5f) / 8; ys[i] = y + (i * 3 % 8 + .5f) / 8; }
-                    Trace(xs, ys, found);
-                    color = default;
-                    foreach (var f in found) color += f.Color / Wide.Lanes;
+                    edges[waiting++] = x;
+                    if (waiting == PixelsAtOnce) { Refine(edges, y, samples, rows); waiting = 0; }
                 }
-                unsafe
-                {
-                    var to = (byte*)rows + (y * width + x) * 4;
-                    for (var c = 0; c < 4; c++) to[c] = (byte)(Math.Clamp(color[c], 0, 1) * 255 + .5f);
-                }
-            }
+                else Write(rows, y * width + x, samples[y * width + x].Color);
+            if (waiting > 0) Refine(edges[..waiting], y, samples, rows);
         });
         return bitmap;
+    }
+
+    void TraceRow(int y, Sample[] samples)
+    {
+        Span<float> xs = stackalloc float[Wide.Lanes], ys = stackalloc float[Wide.Lanes];
+        Span<Sample> found = stackalloc Sample[Wide.Lanes];
+        Span<V> lights = stackalloc V[2 + stage.Lamps.Length];
+        for (var x = 0; x < width; x += Wide.Lanes)
+        {
+            for (var i = 0; i < Wide.Lanes; i++) { xs[i] = x + i + .5f; ys[i] = y + .5f; }
+            Trace(xs, ys, found, lights);
+            for (var i = 0; i < Wide.Lanes && x + i < width; i++)
+            {
+                samples[y * width + x + i] = found[i];
+                for (var k = 0; k < lights.Length; k++) shine[(y * width + x + i) * lights.Length + k] = lights[k][i];
+            }
+        }
+    }
+
+    /// <summary>More rays through pixels of one row, beside the one through their middle.</summary>
+    void Refine(Span<int> pixels, int y, Sample[] samples, nint rows)
+    {
+        Span<float> xs = stackalloc float[Wide.Lanes], ys = stackalloc float[Wide.Lanes];
+        Span<Sample> found = stackalloc Sample[Wide.Lanes];
+        Span<V> lights = stackalloc V[2 + stage.Lamps.Length];
+        for (var i = 0; i < Wide.Lanes; i++)
+        {
+            var ray = i % RaysMore;
+            xs[i] = pixels[Math.Min(i / RaysMore, pixels.Length - 1)] + (ray + .5f) / RaysMore;
+            ys[i] = y + ((ray * 2 + 1) % (RaysMore + 1) + .5f) / RaysMore;
+        }
+        Trace(xs, ys, found, lights, samples);
+        for (var p = 0; p < pixels.Length; p++)
+        {
+            var color = samples[y * width + pixels[p]].Color;
+            for (var i = 0; i < RaysMore; i++) color += found[p * RaysMore + i].Color;
+            Write(rows, y * width + pixels[p], color / (RaysMore + 1));
+        }
+    }
+
+    static unsafe void Write(nint rows, int pixel, Vector4 color)
+    {
+        var to = (byte*)rows + pixel * 4;
+        for (var c = 0; c < 4; c++) to[c] = (byte)(Math.Clamp(color[c], 0, 1) * 255 + .5f);
     }
 
     /// <summary>The shadow on the ground is found in steps that would show; and it must not end at the picture's side.</summary>
@@ -107,7 +139,9 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         return false;
     }
 
-    void Trace(Span<float> xs, Span<float> ys, Span<Sample> found)
+    /// <param name="lights">Takes what light reaches each point.</param>
+    /// <param name="around">The middles of all pixels, once they are known: most points are lit as those beside them.</param>
+    void Trace(Span<float> xs, Span<float> ys, Span<Sample> found, Span<V> lights, Sample[]? around = null)
     {
         var unit = stage.Tall / height;
         var px = (Vector256.Create<float>(xs) - Wide.Of(width / 2f)) * Wide.Of(unit);
@@ -163,31 +197,80 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
             p = new(Wide.Pick(onGround, from.X + along.X * down, p.X), Wide.Pick(onGround, from.Y + along.Y * down, p.Y),
                 Wide.Pick(onGround, from.Z + along.Z * down, p.Z));
         }
-        V light = Wide.One, open = Wide.One;
-        Span<V> lamps = stackalloc V[stage.Lamps.Length];
-        if (Wide.Any(hit | onGround))
+        lights.Fill(Wide.One);
+        var dark = hit | onGround;
+        if (around != null && Wide.Any(dark)) dark &= ~LitAs(around, xs, ys, hit, onGround, touch.Matter, shadeNormal, t, lights);
+        if (Wide.Any(dark))
         {
             var start = p + shadeNormal * Wide.Of(near * 3);
-            open = Openness(p, shadeNormal);
-            light = stage.Sun == default ? Wide.Zero : Sunlight(start);
-            for (var k = 0; k < lamps.Length; k++) lamps[k] = Lamplight(start, stage.Lamps[k]);
+            var (sunny, soft) = Wide.Any(hit) ? Lit(hit, onGround, touch.Matter, shadeNormal) : (onGround, Wide.Zero);
+            sunny &= dark;
+            lights[0] = Wide.Pick(dark, stage.Sun == default || !Wide.Any(sunny) ? Wide.Zero : Sunlight(start, sunny), lights[0]);
+            lights[1] = Wide.Pick(dark, Openness(p, shadeNormal), lights[1]);
+            for (var k = 0; k < stage.Lamps.Length; k++)
+                lights[2 + k] = Wide.Pick(dark, Lamplight(start, stage.Lamps[k], hit & dark, shadeNormal, soft), lights[2 + k]);
         }
+        V light = lights[0], open = lights[1];
         for (var i = 0; i < Wide.Lanes; i++)
         {
             if (hit.AsInt32()[i] != 0)
             {
                 var kind = (int)touch.Matter[i];
                 var n = shadeNormal[i];
-                var color = Shade(matters[kind], touch.Local[i], localNormal[i], n, along[i], light[i], open[i], p[i], lamps, i);
+                var color = Shade(matters[kind], touch.Local[i], localNormal[i], n, along[i], light[i], open[i], p[i], lights[2..], i);
                 found[i] = new() { Color = new(color, 1), Kind = kind, Normal = n, Depth = t[i] };
             }
             else if (onGround.AsInt32()[i] != 0)
             {
-                var dark = stage.Shadow * (1 - .75f * light[i] - .25f * open[i]);
-                found[i] = new() { Color = new(0, 0, 0, dark < .004f ? 0 : dark), Kind = -1 };
+                var shadow = stage.Shadow * (1 - .75f * light[i] - .25f * open[i]);
+                found[i] = new() { Color = new(0, 0, 0, shadow < .004f ? 0 : shadow), Kind = -1 };
             }
             else found[i] = new() { Kind = -2 };
         }
+    }
+
+    /// <summary>Gives points the light of the pixels beside them that show the same surface, where no shadow ends between those.</summary>
+    /// <returns>Which points have theirs.</returns>
+    V LitAs(Sample[] around, Span<float> xs, Span<float> ys, V hit, V onGround, V matter, in V3 normal, V depth, Span<V> lights)
+    {
+        const float alike = .08f;
+        Span<float> low = stackalloc float[lights.Length], high = stackalloc float[lights.Length], sum = stackalloc float[lights.Length];
+        Span<int> found = stackalloc int[Wide.Lanes];
+        for (var i = 0; i < Wide.Lanes; i++)
+        {
+            var solid = hit.AsInt32()[i] != 0;
+            if (!solid && onGround.AsInt32()[i] == 0) continue;
+            var kind = solid ? (int)matter[i] : -1;
+            var own = normal[i];
+            low.Fill(1); high.Clear(); sum.Clear();
+            var count = 0;
+            int left = Math.Max((int)xs[i] - 1, 0), right = Math.Min((int)xs[i] + 1, width - 1);
+            for (var y = Math.Max((int)ys[i] - 1, 0); y <= Math.Min((int)ys[i] + 1, height - 1); y++)
+                for (var x = left; x <= right; x++)
+                {
+                    ref var other = ref around[y * width + x];
+                    if (other.Kind != kind || solid && (MathF.Abs(other.Depth - depth[i]) > near * 6 || Vector3.Dot(other.Normal, own) < .8f)) continue;
+                    count++;
+                    var its = shine.AsSpan((y * width + x) * lights.Length, lights.Length);
+                    for (var k = 0; k < its.Length; k++) { low[k] = MathF.Min(low[k], its[k]); high[k] = MathF.Max(high[k], its[k]); sum[k] += its[k]; }
+                }
+            var same = count > 0;
+            for (var k = 0; k < lights.Length; k++) same &= high[k] - low[k] < alike;
+            if (!same) continue;
+            found[i] = -1;
+            for (var k = 0; k < lights.Length; k++) lights[k] = lights[k].WithElement(i, sum[k] / count);
+        }
+        return Vector256.Create<int>(found).AsSingle();
+    }
+
+    /// <summary>Which points the sun may shine on, and how far light creeps round what each is made of.</summary>
+    (V Sunny, V Soft) Lit(V hit, V onGround, V matter, in V3 normal)
+    {
+        Span<float> soft = stackalloc float[Wide.Lanes];
+        for (var i = 0; i < Wide.Lanes; i++) soft[i] = hit.AsInt32()[i] != 0 ? matters[(int)matter[i]].Soft : 0;
+        var creeps = Vector256.Create<float>(soft);
+        var from = Wide.Pick(Vector256.GreaterThan(creeps, Wide.Zero), Wide.Max(creeps, Wide.Of(.3f)), Wide.Zero) + Wide.Of(Hair);
+        return (onGround | hit & Vector256.GreaterThan(normal.Dot(new V3(stage.SunFrom)), -from), creeps);
     }
 
     V3 Slope(in V3 p)
@@ -210,36 +293,52 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         return Wide.Clamp(Wide.One - closed * Wide.Of(.42f), 0, 1);
     }
 
-    V Sunlight(in V3 from)
+    /// <summary>How far a ray of light is followed. Once it has left the model behind, nothing narrows it any more.</summary>
+    /// <param name="sharp">The part of its way that has to be free beside it.</param>
+    V EndOf(in V3 from, in V3 along, float sharp)
     {
-        var along = new V3(stage.SunFrom); var t = Wide.Of(near * 2); var light = Wide.One;
+        var toMiddle = new V3(model.Center) - from;
+        var ahead = toMiddle.Dot(along);
+        var aside = toMiddle.Dot(toMiddle) - ahead * ahead;
+        var ball = Wide.Of(model.Radius * (1 + 1.3f / sharp)) + Wide.Max(ahead, Wide.Zero) * Wide.Of(1 / sharp);
+        var room = ball * ball - aside;
+        return Wide.Pick(Vector256.GreaterThan(room, Wide.Zero), ahead + Vector256.Sqrt(Wide.Max(room, Wide.Zero)), Wide.Zero);
+    }
+
+    V Sunlight(in V3 from, V wanted)
+    {
+        var along = new V3(stage.SunFrom); var t = Wide.Of(near * 2); var light = Wide.Pick(wanted, Wide.One, Wide.Zero);
         // Most of the ground round a model lies outside of its shadow.
         var toMiddle = new V3(model.Center) - from;
         var ahead = Wide.Max(toMiddle.Dot(along), Wide.Zero);
         var aside = (toMiddle - along * ahead).Length();
         if (!Wide.Any(Vector256.LessThan(aside, Wide.Of(model.Radius) + ahead * Wide.Of(.1f)))) return light;
+        var end = Wide.Min(EndOf(from, along, 11), Wide.Of(reach));
         for (var i = 0; i < 36; i++)
         {
+            var going = Vector256.GreaterThan(light, Wide.Zero) & Vector256.LessThan(t, end);
+            if (!Wide.Any(going)) break;
             var far = bodies.Evenly(from + along * t);
-            light = Wide.Min(light, far * Wide.Of(11) / t);
+            light = Wide.Pick(going, Wide.Min(light, far * Wide.Of(11) / t), light);
             t += Wide.Clamp(far, near * 2, reach * .2f);
-            if (!Wide.Any(Vector256.GreaterThan(light, Wide.Zero) & Vector256.LessThan(t, Wide.Of(reach)))) break;
         }
         light = Wide.Clamp(light, 0, 1);
         return light * light * (Wide.Of(3) - light - light);
     }
 
     /// <summary>How much of a lamp a point sees. What holds the flame throws no shadow.</summary>
-    V Lamplight(in V3 from, Lamp lamp)
+    V Lamplight(in V3 from, Lamp lamp, V hit, in V3 normal, V soft)
     {
         var way = new V3(lamp.At) - from;
-        var end = way.Length() - Wide.Of(.3f);
         var along = way.Unit();
-        V t = Wide.Of(near * 4), light = Wide.One;
+        var wanted = hit & Vector256.GreaterThan(normal.Dot(along), -soft - Wide.Of(.1f + Hair));
+        if (!Wide.Any(wanted)) return Wide.Zero;
+        var end = Wide.Min(way.Length() - Wide.Of(.3f), EndOf(from, along, 16));
+        V t = Wide.Of(near * 4), light = Wide.Pick(wanted, Wide.One, Wide.Zero);
         for (var i = 0; i < 44; i++)
         {
-            var going = Vector256.LessThan(t, end);
-            if (!Wide.Any(going & Vector256.GreaterThan(light, Wide.Zero))) break;
+            var going = Vector256.LessThan(t, end) & Vector256.GreaterThan(light, Wide.Zero);
+            if (!Wide.Any(going)) break;
             var far = bodies.Evenly(from + along * t);
             light = Wide.Pick(going, Wide.Min(light, far * Wide.Of(16) / t), light);
             t += Wide.Clamp(far * Wide.Of(.8f), .03f, .4f);

@@ -27,6 +27,12 @@ abstract class Shape
     /// <summary>Adds the single bodies that this one is put together from.</summary>
     public virtual void TakeApart(List<Shape> into) => into.Add(this);
 
+    /// <summary>The same body for whoever asks only how far it is: without paint, and moved in the cheapest way.</summary>
+    public virtual Shape Bare => this;
+
+    /// <summary>As large as the body that it stands for.</summary>
+    protected Shape BoundAs(Shape whole) { Bound(whole.Center, whole.Radius); return this; }
+
     protected void Bound(Vector3 center, float radius) => (Center, Radius) = (center, radius);
 }
 
@@ -53,6 +59,8 @@ sealed class Painted : Shape
         body.TakeApart(parts);
         into.AddRange(parts.Select(p => new Painted(p, matter)));
     }
+
+    public override Shape Bare => body.Bare;
 
     public override void Feel(in V3 p, ref Touch touch)
     {
@@ -88,6 +96,9 @@ sealed class Group : Shape
         if (soft > 0) into.Add(this);
         else foreach (var m in members) m.TakeApart(into);
     }
+
+    public override Shape Bare =>
+        Array.ConvertAll(members, static m => m.Bare) is var bare && bare.AsSpan().SequenceEqual(members) ? this : new Group(bare, soft).BoundAs(this);
 
     public override V Far(in V3 p) => Nearer(p, Wide.Of(1e6f));
 
@@ -152,6 +163,9 @@ sealed class Placed : Shape
                 : new Placed(part, at, turn, size));
     }
 
+    public override Shape Bare => body.Bare is var bare && turn.IsIdentity && size == 1 ? new Moved(bare, at)
+        : bare == body ? this : new Placed(bare, at, turn, size).BoundAs(this);
+
     public override V Far(in V3 p) => body.Far(Inside(p)) * scale;
     public override V Nearer(in V3 p, V best) => body.Nearer(Inside(p), best / scale) * scale;
 
@@ -169,6 +183,15 @@ sealed class Placed : Shape
     }
 
     static float Rad(float degrees) => degrees * MathF.PI / 180;
+}
+
+/// <summary>A body that only stands elsewhere.</summary>
+sealed class Moved : Shape
+{
+    readonly Shape body;
+    readonly V3 move;
+    public Moved(Shape body, Vector3 at) { this.body = body; move = new(at); Bound(body.Center + at, body.Radius); }
+    public override V Far(in V3 p) => body.Far(p - move);
 }
 
 /// <summary>The same body on both sides of x = 0.</summary>
