@@ -185,7 +185,8 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         var (state, translated) = (TranslationDataManager.GetTranslateState(TranslationKey), TranslationDataManager.GetTranslateContent(TranslationKey));
         mTranslationText.text = TranslationDataManager.GetStateContent(state);
         mText.fontSize = UsualSize;
-        mText.text = state == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated : mail.strProcessMailContent;
+        mText.text = Wording.OnPaper(state == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated
+            : mail.strProcessMailContent);
         // What hardly fits is written smaller, so that nobody misses its last line.
         var room = ((CanvasRect)mLetter.Transform).Size;
         if (mText.GetPreferredHeightByRectSize(room with { Y = 0 }) is var height && height > room.Y && height < room.Y * HardlyMore)

@@ -8,8 +8,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class ChatItemCell : ScrollCellBase
 {
     const string Own = "lt_qp_y", Others = "lt_qp_z", Game = "UI_Chat_Game";
-    /// <summary>Of links; on paper they are darker.</summary>
-    const string OnNight = "#72BD6AFF", OnPaper = "#1E6A35FF", Translated = "#7A4A1CFF";
+    const string Translated = "#7A4A1CFF";
     const float Widest = 396, InsetX = 14, InsetY = 9, Beside = 74, TimeHeight = 24, NameHeight = 25, HeadHeight = 62, Least = 44, BigEmoji = 100;
     static readonly Color ink = new(0.07f, 0.09f, 0.16f), parchment = new(0.92f, 0.86f, 0.78f);
 
@@ -82,7 +81,7 @@ public sealed class ChatItemCell : ScrollCellBase
         var sheet = big.Length > 0 ? AtlasManager.Instance.GetAtlas(big) : small;
         if (mImageText.imageAtlas != sheet) mImageText.imageAtlas = sheet;
         mImageText.Color = line.System ? parchment : ink;
-        var text = line.System ? line.Context : line.Context.Replace(OnNight, OnPaper);
+        var text = line.System ? line.Context : Wording.OnPaper(line.Context);
         mImageText.text = text;
         if (big.Length > 0) return new(BigEmoji + 2 * InsetX, BigEmoji + InsetY);
         var room = new Vector2(Widest - 2 * InsetX, 0);

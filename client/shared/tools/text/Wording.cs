@@ -40,6 +40,9 @@ public static class Wording
     /// <param name="number">The one before the sign; a decimal shows when there is one.</param>
     public static string Percent(double number) => Math.Round(number, 1) is var shown && shown % 1 == 0 ? Share(shown / 100) : Share(shown / 100, 1);
 
+    /// <summary>Links are darker there than over the night blue of windows.</summary>
+    public static string OnPaper(string text) => text.Replace("#72BD6AFF", "#1E6A35FF");
+
     /// <summary>What comes each hour.</summary>
     public static string Hourly(long amount) => API.Text.GetUIString("UIRedeploy6", amount);
 
