@@ -56,8 +56,10 @@ sealed class LateContent : IDisposable
                 if (ended || making.ExitCode != 0) break;
             }
         }
-        catch (Exception e) when (e is Win32Exception or InvalidOperationException
-            or IOException) { Log.Error($"Pictures are missing and cannot be drawn: {e.Message}"); }
+        catch (Exception e) when (e is Win32Exception or InvalidOperationException or IOException)
+        {
+            Log.Error($"Pictures are missing and cannot be drawn: {e.Message}");
+        }
         // Whatever is missing now stays so: nobody waits for it.
         Tell(null);
     }

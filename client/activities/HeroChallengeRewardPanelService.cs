@@ -21,11 +21,11 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
 
     protected override void OnPanel(HeroChallengeRewardPanel panel)
     {
-        // The answer may be faster than the layout.
         panel.On(GernalRewardItemCell.GETREWARD, static args => Send(CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0)));
     }
 
-    protected override void OnShown(HeroChallengeRewardPanel panel) => Shown?.SetReward(rewards);
+    /// <summary>The answer may be faster than the layout.</summary>
+    protected override void OnShown(HeroChallengeRewardPanel panel) => panel.SetReward(rewards);
 
     public static void QueryAwardItem() => Send(CS_CHALLENGE_MSG_QUERY_REWARD);
 

@@ -11,8 +11,9 @@ public static class WildWork
     {
         switch (errand)
         {
-            case MarchType.PURPOSE_TYPE_COLLECT
-                or MarchType.PURPOSE_TYPE_TRAIN when GoodField() is { } field: API.GoToTools.GoToTile(field, touch: true); break;
+            case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN when GoodField() is { } field:
+                API.GoToTools.GoToTile(field, touch: true);
+                break;
             // He has none yet: these are to be had.
             case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN: API.UIService.Open<ResearchPanelService>(); break;
             case MarchType.PURPOSE_TYPE_SALVAGE when Sea() is { } sea: API.GoToTools.GoToTile(sea, touch: true); break;

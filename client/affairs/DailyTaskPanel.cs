@@ -111,8 +111,8 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 }
 
 /// <summary>
-/// A line that was said, in a bubble as large as its text: the player's at the right, with his portrait and name. The other one stands beside
-/// the list.
+/// A line that was said, in a bubble as large as its text: the player's at the right, with his portrait and name.
+/// The other one stands beside the list.
 /// </summary>
 [Layout("DailyAffairsItem")]
 public sealed class DailyAffairsItem : ScrollCellBase

@@ -81,7 +81,8 @@ namespace Ordovan.GameLogic.UI
         {
             var rows = new List<AlliaLog>();
             // What came last in a second stands first too.
-            foreach (var day in lines.Reverse().OrderByDescending(static line => line.Time).GroupBy(static line => GameTime.ConvertSecsToServerDataTime(line.Time).Date))
+            foreach (var day in lines.Reverse().OrderByDescending(static line => line.Time)
+                .GroupBy(static line => GameTime.ConvertSecsToServerDataTime(line.Time).Date))
             {
                 rows.Add(new(Wording.Day(day.First().Time)));
                 rows.AddRange(day.Select(static line => new AlliaLog(Wording.Clock(line.Time), line.Line)));

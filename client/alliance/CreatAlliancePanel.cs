@@ -68,10 +68,9 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         var home = LivesWild ? text.GetUIString($"AncientCountry_{FreeFolk}")
             : role.AncientID > 0 ? text.GetUIString("AncientCountry_" + role.AncientID)
             : text.GetRegionName(role.BornRegion);
-        mTips.text = text.GetUIString(LivesWild ? "UIJoinLeague31" : treasures ? "UIJoinLeague33" : role.MainCityAncient < 1 ? "UIJoinLeague22"
-            : "UIJoinLeague28", home);
-        mCreatDesc.text = text.GetUIString(treasures ? "UIJoinLeague32" : LivesWild ? "UIJoinLeague30" : role.AncientID > 0 ? "UIJoinLeague29"
-            : "UIJoinLeague25", home, home);
+        var tip = LivesWild ? "UIJoinLeague31" : treasures ? "UIJoinLeague33" : role.MainCityAncient < 1 ? "UIJoinLeague22" : "UIJoinLeague28";
+        var about = treasures ? "UIJoinLeague32" : LivesWild ? "UIJoinLeague30" : role.AncientID > 0 ? "UIJoinLeague29" : "UIJoinLeague25";
+        (mTips.text, mCreatDesc.text) = (text.GetUIString(tip, home), text.GetUIString(about, home, home));
     }
 
     internal const int FreeFolk = (int)LandType.OldNation_Wild;

@@ -127,8 +127,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
     {
         var end = entry.EndTime > 0 ? entry.EndTime : API.DataService.Running<AllianceActivityDataService>()?.GetAllianceActivity(entry.ID)?.EndTime ?? 0;
         return end > GameTime.GetServerTimestamp ? Wording.Date(end)
-            : API.Text.GetUIString(end switch { UntilTheEraEnds => "UI_AllianceActivity_43", <= 0 => "AllianceActivityPanel006", _ =>
-                "UI_AllianceActivity_41" });
+            : API.Text.GetUIString(end == UntilTheEraEnds ? "UI_AllianceActivity_43" : end <= 0 ? "AllianceActivityPanel006" : "UI_AllianceActivity_41");
     }
 }
 
@@ -194,8 +193,8 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         var byExploit = task is { MinLoseScore: 0, MaxLoseScore: 0 };
         return (war.mCityWar, byExploit) switch
         {
-            (not RuinsBattleDataService.CityWar.None, false) when war.PlayerPoint >= task.MinLoseScore
-                && war.PlayerPoint <= task.MaxLoseScore => war.PlayerPoint,
+            (not RuinsBattleDataService.CityWar.None, false) when war.PlayerPoint >= task.MinLoseScore && war.PlayerPoint <= task.MaxLoseScore =>
+                war.PlayerPoint,
             (RuinsBattleDataService.CityWar.CountryFight, true) when war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot =>
                 war.ExploitPoint,
             _ => 0,

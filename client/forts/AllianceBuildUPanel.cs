@@ -77,14 +77,17 @@ public sealed partial class AllianceBuildUPanel() :
     List<BuildLevelUpEffect> GetEffectData(DGuidBuildLevelConfInfo next)
     {
         var now = mCurrentLvInfo;
-        var effects = new List<BuildLevelUpEffect> { new() { PropName = API.Text.GetUIString("UIFortPanel003"),
-            Current = Wording.Whole(now?.MaxDur ?? 0), Next = Wording.Whole(next.MaxDur) } };
-        effects.Add(new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.LevelUpTime) });
-        if (next.ArmyCapa > 0)
-            effects.Add(new() { PropName = API.Text.GetUIString("UIFortPanel002"), Current = Wording.Whole(now?.ArmyCapa ?? 0),
-                Next = Wording.Whole(next.ArmyCapa) });
+        List<BuildLevelUpEffect> effects =
+        [
+            Effect("UIFortPanel003", now?.MaxDur, next.MaxDur),
+            new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.LevelUpTime) },
+        ];
+        if (next.ArmyCapa > 0) effects.Add(Effect("UIFortPanel002", now?.ArmyCapa, next.ArmyCapa));
         if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect) effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
         return effects;
+
+        static BuildLevelUpEffect Effect(string name, int? now, int then) =>
+            new() { PropName = API.Text.GetUIString(name), Current = Wording.Whole(now ?? 0), Next = Wording.Whole(then) };
     }
 
     void ShowWork()

@@ -26,7 +26,8 @@ static class ItemPlaces
         },
     };
 
-    static General? HeroOf(MaterialCard card) => API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(HeroManager.Instance.GetHeroInfoByMatId(card.strID)?.ID);
+    static General? HeroOf(MaterialCard card) =>
+        API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(HeroManager.Instance.GetHeroInfoByMatId(card.strID)?.ID);
 
     static void GoToHeroes() => API.GoToTools.GoToWindow<HeroCardsPanelService>(VarStores.Of(FromWindow, (int)HeroCardsPanel.TabType.GENERALTAB));
 

@@ -32,8 +32,7 @@ public sealed class ForceIncreaseDataService : BaseService
         if (!base.Start(varStore)) return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnTalentBook);
         // All that it is reckoned from. Many heroes may change at once.
-        foreach (var change in (EventDefine[])
-            [EventDefine.GeneralInfoDataView_Change, EventDefine.PlayerGridRecord_Change, EventDefine.OnWorldTrendChange])
+        foreach (var change in (EventDefine[])[EventDefine.GeneralInfoDataView_Change, EventDefine.PlayerGridRecord_Change, EventDefine.OnWorldTrendChange])
             Listen(change, static _ => API.NextFrame.Next(Show));
         AtEnd(static () => API.NextFrame?.Remove(Show));
         return true;

@@ -19,11 +19,9 @@ public sealed partial class SystemSettingManager
     {
         foreach (var setting in (SavedSetting[])[soundState, musicState, soundVolume, musicVolume, showSmallArmyItem, autoRecruit, notCloseChoArmyPanel,
             batchLoadArmy, simpleMarchStyle, armyLighting, marchDeviation, worldSceneName, mainSceneFog, regionColor, showHighlightAdsTile,
-            viewDistance, innerViewDistance,
-            battleEffects, battleAlert, fightSceneLighting, showReportPreview, battleOverview45, battleSoldiers3D, chatLevelLimit,
-            chatLevelLimitOn, showDiscord,
-            mainCityBuildQueue, officialLeiSure, allianceEmail, castleTreasure, mainSubBuild, villageDockFerry, territory, castle, allianceMember,
-            noticeMessage, recSwitch, graphicQuality]) setting.Load();
+            viewDistance, innerViewDistance, battleEffects, battleAlert, fightSceneLighting, showReportPreview, battleOverview45, battleSoldiers3D,
+            chatLevelLimit, chatLevelLimitOn, showDiscord, mainCityBuildQueue, officialLeiSure, allianceEmail, castleTreasure, mainSubBuild,
+            villageDockFerry, territory, castle, allianceMember, noticeMessage, recSwitch, graphicQuality]) setting.Load();
         ShowTalentLearnStyle = 0;
         ShowAreaLines();
     }

@@ -76,8 +76,7 @@ public sealed partial class SystemSettingManager
 
     readonly SavedSwitch worldSceneName = new("KeyWorldSceneName", true), mainSceneFog = new("KeyMainSceneFog", true),
         regionColor = new("worldmap_region_color", true), showHighlightAdsTile = new("KeyShowHighlightAdsTile", false),
-        viewDistance = new("view_distance_message", false),
-        innerViewDistance = new("view_inner_distance_message", false);
+        viewDistance = new("view_distance_message", false), innerViewDistance = new("view_inner_distance_message", false);
 
     public bool WorldSceneName
     {

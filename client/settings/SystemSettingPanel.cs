@@ -85,8 +85,8 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
         if (!AtLogin)
         {
             mRoleName.text = API.Text.GetUIString("DeactivateAccountPanel003", API.Role.Name);
-            mAccount.text = API.Text.GetUIString("DeactivateAccountPanel004", LoginDataManager.Instance.strCurrentUserName is { Length: > 0 } typed
-                ? typed : API.Role.Account);
+            var account = LoginDataManager.Instance.strCurrentUserName is { Length: > 0 } typed ? typed : API.Role.Account;
+            mAccount.text = API.Text.GetUIString("DeactivateAccountPanel004", account);
         }
         mTabs.SelectedIndex((int)Tab.Game);
         API.UIService.Close<LordPanelService>();

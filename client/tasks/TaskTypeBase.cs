@@ -101,13 +101,13 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// <summary>The best of those who have still to reach the level.</summary>
     static General? Pupil(TaskMainInfo info) => info.CriteriaInfo.Split(':') is [var who, var level]
         ? API.DataService.Running<GeneralInfoService>()?.GetGenerals()
-        .Where(hero => hero.nLevel < Tolerant.Int(level) && (who is "" or Any || hero.strID == who))
+            .Where(hero => hero.nLevel < Tolerant.Int(level) && (who is "" or Any || hero.strID == who))
             .MaxBy(static hero => (hero.nLevel, hero.lExp))
         : null;
 
     /// <summary>
-    /// Near the main city, rather a small one a little farther away, that belongs neither to the player nor to his alliance, as far as anybody
-    /// knows.
+    /// Near the main city, rather a small one a little farther away, that belongs neither to the player nor to his alliance,
+    /// as far as anybody knows.
     /// </summary>
     static IntVector2? NextTown()
     {
@@ -127,8 +127,8 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         else API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => ShowFreeField(level));
     }
 
-    static IntVector2? FieldFor(TaskMainInfo info, bool own) => info.CriteriaInfo.Split(':') is [var kind, var level] ? FieldFor(kind, level, own)
-        : FieldFor(Any, "", own);
+    static IntVector2? FieldFor(TaskMainInfo info, bool own) =>
+        info.CriteriaInfo.Split(':') is [var kind, var level] ? FieldFor(kind, level, own) : FieldFor(Any, "", own);
 
     /// <summary>The nearest one around the main city, as far as the map was seen.</summary>
     static IntVector2? FieldFor(string kind, string level, bool own)

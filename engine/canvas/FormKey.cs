@@ -9,8 +9,8 @@ public sealed class FormKey : CanvasPart
     static readonly List<FormKey> shown = [];
 
     /// <summary>
-    /// "enter", "escape", both as "enter,escape", or "back": Escape too, but it first leaves the field of the form that holds what the player
-    /// typed.
+    /// "enter", "escape", both as "enter,escape", or "back": Escape too, but it first leaves the field of the form
+    /// that holds what the player typed.
     /// </summary>
     [Saved] public string on { get; set; } = "enter";
 

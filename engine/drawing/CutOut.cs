@@ -68,8 +68,8 @@ public static class CutOut
         });
         return pixels;
 
-        int Length(int at) => at <= file.Length - LengthsOfStrip && BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(at)) is >= 0 and var length
-            && length <= file.Length - at
+        int Length(int at) => at <= file.Length - LengthsOfStrip
+            && BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(at)) is >= 0 and var length && length <= file.Length - at
             ? length : throw new InvalidDataException("the picture ends too early");
     }
 

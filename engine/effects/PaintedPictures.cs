@@ -2,8 +2,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Moves the eye over the paintings of a film and melts each into the next. They come beside the frames, those of the next shot during this
-/// one.
+/// Moves the eye over the paintings of a film and melts each into the next.
+/// They come beside the frames, those of the next shot during this one.
 /// </summary>
 sealed class PaintedPictures : IFilmPictures
 {

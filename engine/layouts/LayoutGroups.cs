@@ -84,8 +84,8 @@ static class LayoutGroups
     }
 
     /// <summary>
-    /// Without a size an object shares the room that is left. A cell fills the breadth of its list, and what fits its children asks for as much
-    /// as they do.
+    /// Without a size an object shares the room that is left. A cell fills the breadth of its list,
+    /// and what fits its children asks for as much as they do.
     /// </summary>
     static void SetSize(LayoutSize size, LayoutNode node)
     {

@@ -11,7 +11,9 @@ public static class PlainText
 
     public static string From(string written) => written.Replace('<', Less);
 
-    /// <summary>Whole lines of a player, and not a name amid the game's own words: each runs as its first letter does, whatever the reader's window does.</summary>
+    /// <summary>
+    /// Whole lines of a player, and not a name amid the game's own words: each runs as its first letter does, whatever the reader's window does.
+    /// </summary>
     public static string Spoken(string written) => string.Join('\n', written.Split('\n').Select(Bidi.Spoken));
 
     /// <summary>As it was written: for whoever gets it back, a server or a field to edit it in.</summary>

@@ -83,7 +83,8 @@ public sealed class ItemsJourney : ServerJourney
         BeginNewRole();
         (string Item, string Window)[] places =
         [
-            ("WorldRefreshCard", "PubRecruitPanel"), ("AppearanceFragment", "ChangeSkinPanel"), ("Exp1001", "HeroCardsPanel"), ("EquipBlade3", "HeroCardsPanel"),
+            ("WorldRefreshCard", "PubRecruitPanel"), ("AppearanceFragment", "ChangeSkinPanel"), ("Exp1001", "HeroCardsPanel"),
+            ("EquipBlade3", "HeroCardsPanel"),
         ];
         Give([.. places.Select(static place => new Drop(DropKind.Item, place.Item, 1))]);
         foreach (var (item, window) in places)

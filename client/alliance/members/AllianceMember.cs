@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Members, groups and applications, a tab each.</summary>
 [Layout("AllianceMember")]
-public sealed class AllianceMember() : IPanel("AllianceMember")
+public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
 {
     public const int TAB_MEMBER = 0, TAB_GROUP = 1, TAB_APPLY = 2, ON_CLICK_SORT = 2011;
 
@@ -80,7 +80,12 @@ public sealed class AllianceMember() : IPanel("AllianceMember")
         base.OnDestroy();
     }
 
-    public void ShowRights() => mApplyTab.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER));
+    public void ShowRights()
+    {
+        var takesIn = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER);
+        mApplyTab.SetActive(takesIn);
+        if (!takesIn && mAppliers.ActiveSelf) mTabs.SelectedIndex(TAB_MEMBER);
+    }
 
     void Open(int tab)
     {

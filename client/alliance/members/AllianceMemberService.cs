@@ -34,12 +34,8 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         });
         foreach (var change in changes) Listen(change, OnMemberChangeResult);
         Listen(EventDefine.SC_GUILD_ACCEPT_RESULT, e => Shown?.OnTakenIn(e.data?.GetInt(First) == 1));
-        Follow(RolePropertyManager.GUILDRIGHT, () =>
-        {
-            Shown?.ShowRights();
-            // Whoever has just left loses his rights before his alliance's name.
-            if (API.Role.GuildState > 0) Query();
-        });
+        // Whoever has just left loses his rights before his alliance's name.
+        Follow(RolePropertyManager.GUILDRIGHT, () => { if (API.Role.GuildState > 0) Query(); });
         FollowMembers(Query);
         FollowRequests(Query);
         Request(Query);

@@ -7,8 +7,7 @@ namespace Ordovan.GameLogic.UI;
 public abstract partial class FormationEditorPanel(string layout) : IPanel(layout)
 {
     public const int SHOW_HERO_INFO = 1001, ADD_GENERAL = 1003, CHANGE_GENERAL = 1004, CHANGE_FORMATION = 1005, QUERY_ARMYHERO = 1006,
-        CLICK_LEFT_ARMYINFO = 1007,
-        CLICKGENERAL_FORMATION = 1008, DROPADDGENERAL = 1012, DROPSCROLL = 1013, DISSOLVE_ARMY = 1015;
+        CLICK_LEFT_ARMYINFO = 1007, CLICKGENERAL_FORMATION = 1008, DROPADDGENERAL = 1012, DROPSCROLL = 1013, DISSOLVE_ARMY = 1015;
 
     protected const int Leader = 1, Places = ArmyInfoService.CITYARMYMAXCOUNT;
     const string StateTimer = "UpdateArmyStateTimer";

@@ -31,8 +31,8 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
         var type = Recruits.CampOf(soldiers, CityType == Sub);
         if (city?.GetBuildingRecord?.GetBuildInfoByType(type) is null) type = Recruits.CampOf(soldiers, false);
         var camp = city?.GetBuildingRecord?.GetBuildInfoByType(type);
-        return new(count, city?.GetBuildingRecruitRecord?.GetData(type), camp is { mBuildLevel: > 0 } ? type : 0, camp is { mBuildLevel: > 0 }
-            ? camp.mChunkID : 0);
+        var (kind, plot) = camp is { mBuildLevel: > 0 } ? (type, camp.mChunkID) : (0, 0);
+        return new(count, city?.GetBuildingRecruitRecord?.GetData(type), kind, plot);
     }
 
     /// <summary>All cities of the player: the main city, then those with the most reserves, then outposts that hold any.</summary>

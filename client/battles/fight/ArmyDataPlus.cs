@@ -55,8 +55,8 @@ public sealed class ArmyDataPlus
     public Flag FlagOf(BATTLE_CAMP camp, ScreenSide side)
     {
         var (type, level) = camp == BATTLE_CAMP.ATTACK ? (atkFlagType, atkFlagLv) : (defFlagType, defFlagLv);
-        if (API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(type,
-            STYLE_TYPE.STYLE_TYPE_WARFLAG) is not { ImgArray: { Length: > 0 } pictures } row)
+        if (API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(type, STYLE_TYPE.STYLE_TYPE_WARFLAG)
+            is not { ImgArray: { Length: > 0 } pictures } row)
         {
             LogHelper.LogError("BattleWar:: ", camp, "FlagType: ", type, " doesnt exist");
             return default;

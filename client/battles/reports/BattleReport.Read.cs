@@ -68,8 +68,9 @@ public sealed partial class BattleReport
                 for (var at = 2; at + 1 < fields.Length; at += 2) army.freeTaList.Add(new(fields[at], fields[at + 1]));
                 break;
             case Record.ExploitOfWar: LeftArmy.exploitSpec = API.Text.GetUIString("UIBattleReport_BAI_BATTLE_EXPLOIT_SPEC"); break;
-            case Record.Line when fields.Length > 1: LeftArmy.paramContent.Add(API.ChatDataTool.ProcessMailContent(record[(record.IndexOf(',') + 1)..],
-                '^')); break;
+            case Record.Line when fields.Length > 1:
+                LeftArmy.paramContent.Add(API.ChatDataTool.ProcessMailContent(record[(record.IndexOf(',') + 1)..], '^'));
+                break;
         }
 
         int Number(int at) => at < fields.Length ? Tolerant.Int(fields[at].Trim()) : 0;

@@ -103,8 +103,8 @@ public sealed class ReportCell : ScrollCellBase
         HeroManager.Instance.SetHereStar(side.Transform.Find("Head/Stars"), leader.Color, leader.Stage, HeroManager.Card_Type.HeroCard);
         var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(leader.SoldierLvType);
         At<CImage>("Head/Soldiers").Owner.SetActive(soldiers is not null);
-        if (soldiers is not null) At<CImage>("Head/Soldiers")
-            .ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(soldiers.SubType)}");
+        if (soldiers is not null)
+            At<CImage>("Head/Soldiers").ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(soldiers.SubType)}");
         At<CText>("Name").text = name.Length == 0 ? API.Text.GetUIString("UIBattleReport_Shoujun") : alliance.Length > 0
             ? API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance) : name;
         At<CText>("Kind").text = kind;

@@ -31,11 +31,12 @@ public sealed class CityHouses
         var street = root = new SceneObject("Houses") { Layer = Layers.Of(MainCityScene.Layer) };
         foreach (var sprite in Assets.Sprites(ResourceDefine.BuildModelPath.TrimEnd('/'))) pictures[sprite.Name] = sprite;
         yield return true;
-        foreach (var line in (Helper.Asset.LoadAsset<TextAsset>(BuildingKinds.Table(Places, !mainCity))?.Text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries))
-            if (line[0] != '#' && line.Split(' ') is [var from, var name, .. var places] && int.Parse(from, CultureInfo.InvariantCulture) <= castle
+        var places = Helper.Asset.LoadAsset<TextAsset>(BuildingKinds.Table(Places, !mainCity))?.Text ?? "";
+        foreach (var line in places.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+            if (line[0] != '#' && line.Split(' ') is [var from, var name, .. var spots] && int.Parse(from, CultureInfo.InvariantCulture) <= castle
                 && (pictures.GetValueOrDefault(name + AgeOf(castle)) ?? pictures.GetValueOrDefault(name)) is { } picture)
             {
-                foreach (var place in places) Build(picture, place.Split(','));
+                foreach (var spot in spots) Build(picture, spot.Split(','));
                 yield return true;
                 // Another level began meanwhile.
                 if (root != street) yield break;

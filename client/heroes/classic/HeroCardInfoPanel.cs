@@ -7,9 +7,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 {
     public const int HERO_ADVANCE = 1001, HERO_RESET = 1002, HERO_LOCK = 1003, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006,
-        SOLDIER_UNLOCK = 1007,
-        FORMATION_CLICK = 1008, SOLDIER_SHOWINFO = 1009, LEVEL_UP = 1010, TALENTTREE = 1011, SWITCH_HERO = 1012, CLICK_ICON = 1013, CLICK_EVO_PREVIEW = 1014,
-        CLICK_POLICY = 1015, SOLDIER_EVO = 1020, ON_QUERY_TREE_INFO = 1311, GET_WAY = 1444;
+        SOLDIER_UNLOCK = 1007, FORMATION_CLICK = 1008, SOLDIER_SHOWINFO = 1009, LEVEL_UP = 1010, TALENTTREE = 1011, SWITCH_HERO = 1012,
+        CLICK_ICON = 1013, CLICK_EVO_PREVIEW = 1014, CLICK_POLICY = 1015, SOLDIER_EVO = 1020, ON_QUERY_TREE_INFO = 1311, GET_WAY = 1444;
 
     const float StepSeconds = 1, PolicyOfOfficers = 80;
     static readonly Color white = new(1, 1, 1), grey = new(0.4f, 0.4f, 0.4f);
@@ -151,8 +150,8 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
     public void ShowFormationChangeEffect(int before, int after)
     {
         if (mGeneral is not { } hero) return;
-        mFormations.SetObjectsToFill(hero.nFormationIDArr.Select(id => API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(id))
-            .OfType<DFormationInfo>()
+        var rows = API.Serial.GetXmlSerializer<DFormationSer>();
+        mFormations.SetObjectsToFill(hero.nFormationIDArr.Select(id => rows?.GetFormationById(id)).OfType<DFormationInfo>()
             .Select(formation => new HeroFormationCellClass(formation, before != after && formation.ID == after)).ToList());
         mFormations.RefillCells();
     }

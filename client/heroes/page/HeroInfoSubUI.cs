@@ -180,8 +180,8 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         // Whoever serves nobody shows those that his card names.
         var cells = (hero.InGeneralData ? known.Concat(locked) : hero.nChangeType)
             .Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type),
-                hero.InGeneralData && !HeroSoldierDataService.IsNative(hero, type), waited.Hero == hero.strUID && waited.Soldiers.Contains(type)
-                    && !locked.Contains(type)))
+                hero.InGeneralData && !HeroSoldierDataService.IsNative(hero, type),
+                waited.Hero == hero.strUID && waited.Soldiers.Contains(type) && !locked.Contains(type)))
             .ToList();
         waited = (hero.strUID, [.. locked]);
         if (service?.CanLearn(hero) == true) cells.Add(new(0, false, false, false));

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The talents of a hero: three trees, on which he spends the points that his stars bring, what he was born with, and what he learned from
-/// books.
+/// The talents of a hero: three trees, on which he spends the points that his stars bring, what he was born with,
+/// and what he learned from books.
 /// </summary>
 [Layout("HeroTalentTreePanel")]
 public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFollowsPurse

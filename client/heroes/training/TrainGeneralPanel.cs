@@ -48,9 +48,9 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         mMetalText.text = Wording.Cost(stores?.Metal ?? 0, lesson?.Metal ?? 0);
         mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
         var learns = hero is not null && HeroItemData.CanLearn(hero);
-        mTrainCountTip.text = hero is null || learns && IsFarBehind(hero) ? "" : learns ? CountTip(API.Role.HeroLvTrainCount) : API.Text.GetUIString(
-            hero.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0) ? "TrainGeneral_Sealed"
-                : "TrainGeneral_Done", hero.nLevel);
+        var rises = hero?.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0);
+        mTrainCountTip.text = hero is null || learns && IsFarBehind(hero) ? "" : learns ? CountTip(API.Role.HeroLvTrainCount)
+            : API.Text.GetUIString(rises ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
         mSingleBtn.Interactable = mBtnContinue.Interactable = learns && lesson is not null && CanTrain(hero!);
     }
 

@@ -121,8 +121,9 @@ public static class SceneSign
 
     /// <summary>Puts a sign over a place of the scene.</summary>
     /// <param name="extent">What the sign covers now.</param>
-    /// <param name="important">It keeps clear of the bars, as long as its place can be seen; any other makes room by its own height at most, and
-    /// then hides.</param>
+    /// <param name="important">
+    /// It keeps clear of the bars, as long as its place can be seen; any other makes room by its own height at most, and then hides.
+    /// </param>
     /// <returns>Whether it can be seen whole.</returns>
     public static bool Place(CanvasRect sign, Canvas canvas, Vector3 place, Camera scene, Rect extent, bool important)
     {

@@ -35,10 +35,10 @@ public sealed class CityPanleService : WindowService<CityPanle>
         });
         panel.AddEventListener(CityPanle.Vargant, static _ =>
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_VargantTips01"), MessageBoxType.OK_CANCEL, static _ =>
-        {
-            FollowMainCity();
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, VarStores.Of((int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
-        }));
+            {
+                FollowMainCity();
+                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, VarStores.Of((int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
+            }));
     }
 
     protected override void OnShown(CityPanle panel) => Update();

@@ -91,11 +91,11 @@ static class EffectTemplates
         var root = Upright(glint);
         var nothing = new Sprite { Name = "nothing", Texture = all["glow"].Texture };
         Sprite[] flash = [.. "12321".Select(size => all[$"glint_{size}"])];
+        foreach (var size in flash) size.PixelsPerUnit = PixelsOfGlint;
         foreach (var (x, y, after) in ((float, float, int)[])[(-0.06f, 0.24f, 0), (-0.11f, 0.15f, 9)])
         {
             var point = new SceneObject("Point", root.Transform) { Layer = Regin.UILayer };
             point.Transform.LocalPosition = new(x, y, 0);
-            foreach (var size in flash) size.PixelsPerUnit = PixelsOfGlint;
             var picture = point.Add<SpriteRenderer>();
             (picture.Sprite, picture.SortingLayer) = (nothing, LayerSetting.GetEffectRenderLayerName());
             point.Add<SpriteAnimation>().frames =

@@ -6,16 +6,15 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class RedeployPanel
 {
     public const int CLICK_CHUZHEN = 1001, CLICK_MAINCITY = 1003, CLICK_OHTER_LORD = 1017, CLICK_CHANGENAME = 1018, CLICK_ABANDON_TILE = 1022,
-        CLICK_ABANDON_CITY = 1023,
-        CLICK_CANCLE_ABANDON_TILE = 1024, CLICK_CANCLE_ABANDON_CITY = 1025, CLICK_AVOID = 1027, CLICK_CANCLE_AVOID = 1028;
+        CLICK_ABANDON_CITY = 1023, CLICK_CANCLE_ABANDON_TILE = 1024, CLICK_CANCLE_ABANDON_CITY = 1025, CLICK_AVOID = 1027, CLICK_CANCLE_AVOID = 1028;
 
     sealed record Command(Action<RedeployPanel> Do, Func<RedeployPanel, bool> Offered);
 
     static readonly Dictionary<RedeployButtonStyle, Command> commands = new()
     {
         // Armies
-        [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT), static panel =>
-            !panel.IsSpared && panel.Permits(TileState.GRID_STATUS_BATTLE)),
+        [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT),
+            static panel => !panel.IsSpared && panel.Permits(TileState.GRID_STATUS_BATTLE)),
         [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.mBuildInfo is null
             ? panel.mTile is { resId: > 0 } land && (land.resId != AllianceGoldKind || IsOn("OpenGoldSaoDang") || API.Setting.OpenAutoSaoDang)
             : IsOn("OpenFamousCitySaoDang") || API.Setting.OpenAutoSaoDang),
@@ -25,8 +24,8 @@ public sealed partial class RedeployPanel
             static panel => panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts),
         [YunShu] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
             static panel => panel.Home is not null ? Cities?.CityList.Count > 1 : panel.mBuildInfo?.CitySort != WorldBuildInfo.eCitySort.FuShuCity),
-        [ForceAttack] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM), static panel =>
-            panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
+        [ForceAttack] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM),
+            static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
             && Stratagems?.getStratagemStateData(StratagemDataService.Storm)?.Exists(static used => used.allianceName == Alliance) == true),
         [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.MayThrow),
         [Declare] = new(static panel => panel.AskToLeave(CityDeclareEnum.OK), static panel => panel.MayLeave(CityDeclareEnum.OK)),
@@ -39,8 +38,8 @@ public sealed partial class RedeployPanel
         [Secrets] = March(MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS, TileState.GRID_STATUS_SINGULARITY_SECRETS),
         [Address] = March(MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, TileState.GRID_STATUS_SINGULARITY_ADDRESSING),
         [Probe] = March(MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, TileState.GRID_STATUS_SINGULARITY_PROBE),
-        [PVP] = March(MarchType.PURPOSE_TYPE_PVP, static panel =>
-            !InPeace && panel.mBuildInfo is { } city && API.UITools.bRuinsBattle(city.ServerX, city.ServerY)),
+        [PVP] = March(MarchType.PURPOSE_TYPE_PVP,
+            static panel => !InPeace && panel.mBuildInfo is { } city && API.UITools.bRuinsBattle(city.ServerX, city.ServerY)),
         [Sea_Defend] = Tell(CLICK_CHUZHEN, static panel => panel.ToSea, static panel => IsOn("ShowSeaDefend") && Alliance.Length > 0
             && panel is { mBuildInfo: null, mTile: { } tile } && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
             && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null),
@@ -65,10 +64,10 @@ public sealed partial class RedeployPanel
             && !RuinsBattleDataService.Hides(city.ServerX, city.ServerY)),
         [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.Ward is { AvoidState: WorldBuildInfo.AvoidWarState.AVOID_WAR_MANUAL }),
         [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.MayMoveHere),
-        [ActivityMoveCity] = new(static panel => Convert?.SetActivityMoveCity(panel.mBuildInfo!.ServerX, panel.mBuildInfo.ServerY), static panel =>
-            panel.MayMoveToRuins),
-        [OccupationEffect] = new(static panel => panel.OnClickCitySOccupationEffect(), static panel =>
-            panel.mTileDetailInfo?.strBarrier != "March_ForNewcomers"),
+        [ActivityMoveCity] = new(static panel => Convert?.SetActivityMoveCity(panel.mBuildInfo!.ServerX, panel.mBuildInfo.ServerY),
+            static panel => panel.MayMoveToRuins),
+        [OccupationEffect] = new(static panel => panel.OnClickCitySOccupationEffect(),
+            static panel => panel.mTileDetailInfo?.strBarrier != "March_ForNewcomers"),
         [Abandon] = new(static panel => panel.GiveUp(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY), static panel => panel.MayGiveUp && panel.AbandonTime == 0),
         [CancelAbandon] = new(static panel => panel.GiveUp(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY),
             static panel => panel.MayGiveUp && panel.AbandonTime > 0),
@@ -97,8 +96,8 @@ public sealed partial class RedeployPanel
         [GroupConscript] = Window<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
         [AttackIntensify] = Window<WarFortSelPanelService>(At),
         [DefenseIntensify] = Window<WarWarnSelPanelService>(At),
-        [DeclareWar] = Window<DeclaWarPanelService>(static panel =>
-            VarStores.Of(panel.mBuildInfo!.AllianceName, panel.mBuildInfo.Name, panel.mTile!.dataX, panel.mTile.dataY),
+        [DeclareWar] = Window<DeclaWarPanelService>(
+            static panel => VarStores.Of(panel.mBuildInfo!.AllianceName, panel.mBuildInfo.Name, panel.mTile!.dataX, panel.mTile.dataY),
             static panel => !panel.IsSpared
                 && panel.mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S, DeclareType: WorldBuildInfo.DeclareTypeEnum.None }
                 && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && DeclareTime),
@@ -155,10 +154,10 @@ public sealed partial class RedeployPanel
         [CancelDeletePersonal] = new(static panel => Tell(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, At(panel)),
             static panel => panel.Estate is { lAbandonTime: > 0 }),
         [Trade_HomeToSrc] = new(static panel => panel.OnClickTrade_HomeToSrc(), static _ => true),
-        [Trade_Trade] = new(static panel => API.CommonUI.OpenTrade((int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY), static panel =>
-            panel.Fleets.Exists(Trades)),
-        [Trade_Repay] = Window<BourseRepayPanelService>(static panel => VarStores.Of(panel.Harbour?.TradeID ?? 0), static panel =>
-            panel.Fleets.Exists(LacksMoney)),
+        [Trade_Trade] = new(static panel => API.CommonUI.OpenTrade((int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY),
+            static panel => panel.Fleets.Exists(Trades)),
+        [Trade_Repay] = Window<BourseRepayPanelService>(static panel => VarStores.Of(panel.Harbour?.TradeID ?? 0),
+            static panel => panel.Fleets.Exists(LacksMoney)),
         [Help] = new(static _ =>
         {
             if (InPeace) API.UIService.Open<HelpEra0PanelService>();

@@ -58,8 +58,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     {
         panel.On(RedeployPanel.CLICK_CHUZHEN, target =>
         {
-            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target.Clone()) { Guards =
-                HeroManager.Instance.GuardsOf(panel.GuardArmy) }));
+            var guards = HeroManager.Instance.GuardsOf(panel.GuardArmy);
+            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target.Clone()) { Guards = guards }));
             API.UIService.Close(this);
         });
         panel.On(RedeployPanel.CLICK_MAINCITY, static place =>

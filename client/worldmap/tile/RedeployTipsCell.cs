@@ -52,8 +52,8 @@ public sealed class RedeployTipsCell : ScrollCellBase
     static bool IsText(TipsInfo tip) => tip.Type is ClimateDesc or ResDesc or Occupy or RoleHeadTitle;
 
     /// <summary>The card knows it beforehand: a long text has two lines, and is written smaller if they are too few.</summary>
-    public static float HeightOf(TipsInfo tip) => tip.Type == Separator ? RuleHeight : !IsText(tip) ? RowHeight : WidthOf(tip.Value) > LineWidth
-        ? TwoLinesHeight : TextHeight;
+    public static float HeightOf(TipsInfo tip) =>
+        tip.Type == Separator ? RuleHeight : !IsText(tip) ? RowHeight : WidthOf(tip.Value) > LineWidth ? TwoLinesHeight : TextHeight;
 
     /// <summary>In narrow letters; Chinese ones count twice, and marks of colour not at all.</summary>
     static int WidthOf(string text)

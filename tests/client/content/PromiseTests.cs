@@ -50,8 +50,8 @@ public sealed partial class PromiseTests : ClientTest
             from column in XDocument.Load(file).Root!.Descendants().Attributes().ToLookup(static cell => cell.Name.LocalName, static cell => cell.Value)
             where shown.Contains(column.Key) && column.All(Number().IsMatch) && column.Distinct().Skip(1).Any()
             where column.Key is not ("ID" or "Position" or "Width" or "Height" or "Layer")
-            where !(read.Contains(ofMainCity(table)) && read.Contains(column.Key))
-                && !forTheEye.Contains($"{table}.{column.Key}") select $"{table}.{column.Key}";
+            where !(read.Contains(ofMainCity(table)) && read.Contains(column.Key)) && !forTheEye.Contains($"{table}.{column.Key}")
+            select $"{table}.{column.Key}";
         Assert.True(!idle.Any(),
             $"Windows show these, and no rule reads them. Let one, or say above that they are for the eye alone: {string.Join(", ", idle)}");
     }

@@ -86,7 +86,8 @@ public class LabelTests : ErrorWatch
     string FromLeftToRight(string text)
     {
         var boxes = Make(text).Boxes.ToArray();
-        return string.Concat(Enumerable.Range(0, text.Length).OrderBy(i => boxes[i].Min.X).Select(i => text[i]).Where(static letter => letter is not ('\u200E' or '\u200F')));
+        return string.Concat(Enumerable.Range(0, text.Length).OrderBy(i => boxes[i].Min.X).Select(i => text[i])
+            .Where(static letter => letter is not ('\u200E' or '\u200F')));
     }
 
     [Theory]

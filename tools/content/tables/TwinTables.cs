@@ -55,7 +55,8 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
     IEnumerable<XElement> Rows(string table) => authored.FirstOrDefault(source => source.Name == table)?.Rows ?? [];
     IEnumerable<XElement> LooksOf(string kind) => Rows(Looks).Where(row => Text(row, "Type") == kind);
     /// <summary>It lies in a region of the main city that somebody guards.</summary>
-    bool IsClosed(XElement plot) => Text(plot, "CityType") is "" or "0" && Rows("AreaInfoRec").Any(region => Text(region, "AreaID") == Text(plot, "AreaID") && Text(region, "NeedUnlock") == "1");
+    bool IsClosed(XElement plot) => Text(plot, "CityType") is "" or "0"
+        && Rows("AreaInfoRec").Any(region => Text(region, "AreaID") == Text(plot, "AreaID") && Text(region, "NeedUnlock") == "1");
 
     /// <summary>What the talents of each tree raise.</summary>
     IEnumerable<(string Value, string Tree)> TalentValues()

@@ -177,8 +177,8 @@ public sealed class GoToTools
     // ---------- places
 
     void GoToPlot(DGoToInfo row) =>
-        GoToBuilding(Tolerant.Int(row.TargetPos), () => Act(row, openFirst: false), touch: row.CDialogInnerBuildKVID == 0
-            && !row.OpenPanel.Any(static panel => panel.Length > 0));
+        GoToBuilding(Tolerant.Int(row.TargetPos), () => Act(row, openFirst: false),
+            touch: row.CDialogInnerBuildKVID == 0 && !row.OpenPanel.Any(static panel => panel.Length > 0));
 
     void GoToTile(DGoToInfo row, IntVector2 tile)
     {

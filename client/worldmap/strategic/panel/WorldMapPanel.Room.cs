@@ -82,8 +82,8 @@ public sealed partial class WorldMapPanel
             var corners = (stackalloc Vector3[4]);
             box.Corners(corners);
             // The map keeps its sides where the window stands as in a mirror.
-            Vector3 one = window.PointToLocal(corners[0]), other = window.PointToLocal(corners[2]), low = Vector3.Min(one, other),
-                high = Vector3.Max(one, other);
+            Vector3 one = window.PointToLocal(corners[0]), other = window.PointToLocal(corners[2]);
+            Vector3 low = Vector3.Min(one, other), high = Vector3.Max(one, other);
             return new(low.X - map.AnchoredPosition.X, low.Y - map.AnchoredPosition.Y, high.X - low.X, high.Y - low.Y);
         }
     }

@@ -138,8 +138,8 @@ public abstract class RedeployTipsStyle(TileView tile)
             var name = Nation(API.Role.NoviceRegion.Find(nations.Contains) is > 0 and var own ? own : nations[^1]);
             return nations.Contains(API.Role.AncientID) ? name : API.Text.GetUIString("StaticsFontColorRed2", name);
         }
-        return land.Contains(LandType.NewLand) ? API.Text.GetUIString("UI_Ancient03") : land.Contains(LandType.GuildFight)
-            ? API.Text.GetUIString("UI_Ancient02")
+        return land.Contains(LandType.NewLand) ? API.Text.GetUIString("UI_Ancient03")
+            : land.Contains(LandType.GuildFight) ? API.Text.GetUIString("UI_Ancient02")
             : land.Contains(LandType.Neutral) ? API.Text.GetUIString("UI_Ancient04") : "";
     }
 

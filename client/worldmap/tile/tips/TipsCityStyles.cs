@@ -53,7 +53,7 @@ public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
 
     /// <summary>In the wonder's own words, if it has some.</summary>
     string Gain =>
-        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX,
-            Build.ServerY)) is { OccupyDesc: { Length: > 0 } own }
+        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY))
+            is { OccupyDesc: { Length: > 0 } own }
             ? API.Text.GetRegionString(own) : AllianceCityTexts.WonderBonus(Build!.Level);
 }

@@ -36,13 +36,16 @@ public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 /// <summary>Open water.</summary>
 public sealed class TipsOceanStyle(TileView tile) : RedeployTipsStyle(tile)
 {
-    protected override IEnumerable<TipsInfo> Lines() =>
-        [new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc3", API.Text.GetUIString(Shown.Tile.GetTerrainType() switch
+    protected override IEnumerable<TipsInfo> Lines()
     {
-        LayerSetting.TypeEnum.River => "River",
-        LayerSetting.TypeEnum.Lake => "Lake",
-        _ => "DepthSea",
-    })))];
+        var water = Shown.Tile.GetTerrainType() switch
+        {
+            LayerSetting.TypeEnum.River => "River",
+            LayerSetting.TypeEnum.Lake => "Lake",
+            _ => "DepthSea",
+        };
+        return [new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc3", API.Text.GetUIString(water)))];
+    }
 }
 
 /// <summary>Land that a whole alliance holds.</summary>

@@ -3,8 +3,8 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The plots of a city: those of a main city, and the same ones where they lie in a branch. Kept once for each city style, so callers fetch
-/// it by path.
+/// The plots of a city: those of a main city, and the same ones where they lie in a branch.
+/// Kept once for each city style, so callers fetch it by path.
 /// </summary>
 public sealed class InnerCityChunkSerializer : Serializer<InnerCityChunkInfo>, ICityStyleFile
 {
