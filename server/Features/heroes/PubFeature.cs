@@ -212,7 +212,8 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         if (Packs(session.Me).All(pack => pack.Int("pack id") != letter)) return;
         var chances = PubGuests.Chances(Possible(session.Me, letter), PubGuests.Seats);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, [Chances, letter, .. chances.SelectMany(static guest => (object[])[guest.Id, (float)guest.Chance])]);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB,
+            [Chances, letter, .. chances.SelectMany(static guest => (object[])[guest.Id, (float)guest.Chance])]);
     }
 
     /// <summary>The heroes that the first days and the main road will bring.</summary>
