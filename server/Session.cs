@@ -30,7 +30,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     public void Greet() => Send(new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
         .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(0).Byte(connection.IsNear ? Beat : Trace).Text("")
         .Text($"http://{connection.Here}:{Server.Http.Port}/rank")
-            .Text(connection.Here).Int(Server.Chat.Port));
+        .Text(connection.Here).Int(Server.Chat.Port));
     /// <summary>Whoever plays over a network measures how long the way is, and learns when it is slow.</summary>
     const int BeatSeconds = 10, CheckSeconds = 30, Beat = 1, Trace = 2;
 

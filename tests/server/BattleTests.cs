@@ -189,8 +189,9 @@ public sealed class BattleTests
         Assert.True(library.NativeLoadSkillEffectClassifyInfo("""[{"class":1,"good":true,"rule":"refused"}]""", 0));
         Assert.True(library.NativeLoadSkillEffectData(JsonSerializer.Serialize(new[] { new { id = 9, kind, target, @class = 1,
             conditions = new[] { 1 }, share, duration } }), 0));
-        Assert.True(library.NativeLoadSkillData("""[{"id":7,"stage":"fight","first":1000,"repeat":4000,"chance":1000,"conditions":[1,2],"effects":[9],"start":40,"step":5}]""",
-            0));
+        Assert.True(library.NativeLoadSkillData("""
+            [{"id":7,"stage":"fight","first":1000,"repeat":4000,"chance":1000,"conditions":[1,2],"effects":[9],"start":40,"step":5}]
+            """, 0));
         var (plain, led) = (Army(300, 1, Archers, Foot, Riders), Led(300, 1, 7, Archers, Foot, Riders));
         Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill is no help");
     }

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Server.Wire;
 
 /// <summary>From the first connection to a main city, over real sockets.</summary>
@@ -166,7 +167,7 @@ public class EntryTests
             while (client.Next() is not null) { }
             return true;
         }
-        catch (IOException e) { return e.InnerException is System.Net.Sockets.SocketException { SocketErrorCode: System.Net.Sockets.SocketError.ConnectionReset }; }
+        catch (IOException e) { return e.InnerException is SocketException { SocketErrorCode: SocketError.ConnectionReset }; }
     }
 
     [Fact]
@@ -176,7 +177,7 @@ public class EntryTests
         using var bad = new TestClient(server);
         bad.Send([GlobalClineMsgId.CLIENT_LOGIN, 1, 2]);
         bad.Send([GlobalClineMsgId.CLIENT_CUSTOM]);
-        using (var socket = new System.Net.Sockets.TcpClient("127.0.0.1", server.Game.Port)) socket.GetStream().Write([0xEE, 0x01]);
+        using (var socket = new TcpClient("127.0.0.1", server.Game.Port)) socket.GetStream().Write([0xEE, 0x01]);
         bad.Settle("anna", "Anna", 6001);
     }
 

@@ -103,7 +103,8 @@ public sealed class PubTests
         List<PubGuests.Guest> guests =
             [.. Enumerable.Range(0, 12).Select(static i => new PubGuests.Guest($"{i}", i < 4 ? 1 : i < 8 ? 4 : 12, Opens: i % 3 == 0))];
         var random = new Random(7);
-        var came = Enumerable.Range(0, rounds).SelectMany(_ => PubGuests.Draw(guests, PubGuests.Seats, random.NextSingle)).CountBy(static id => id).ToDictionary();
+        var came = Enumerable.Range(0, rounds).SelectMany(_ => PubGuests.Draw(guests, PubGuests.Seats, random.NextSingle))
+            .CountBy(static id => id).ToDictionary();
         foreach (var (id, chance) in PubGuests.Chances(guests, PubGuests.Seats)) Assert.Equal(chance, came.GetValueOrDefault(id) / (double)rounds, 0.03);
     }
 

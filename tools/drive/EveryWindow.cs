@@ -340,7 +340,8 @@ public static class EveryWindow
         (player.Thing["ExploitCur"], player.Thing["GernalChallengLevel"]) = (1_234_567_890, 12);
         Rewards.Give(player, [
             new(DropKind.Item, Chest, 6), new(DropKind.Item, Letter, 1), new(DropKind.Item, "SpeedUp1h", 12_345), new(DropKind.Item, Medal, 2),
-            new(DropKind.Item, Steel, 12_000), new(DropKind.Item, "EquipBlade1", 1), new(DropKind.Item, "SoldierUpgrade11", 3), new(DropKind.Item, Book, 12_345), new(DropKind.Item, PubRules.FreshMap, 12_345),
+            new(DropKind.Item, Steel, 12_000), new(DropKind.Item, "EquipBlade1", 1), new(DropKind.Item, "SoldierUpgrade11", 3),
+            new(DropKind.Item, Book, 12_345), new(DropKind.Item, PubRules.FreshMap, 12_345),
             new(DropKind.Item, "MedalAnvil", 1), new(DropKind.Hero, "Hero4001", 1), new(DropKind.Hero, "Hero5001", 1), new(DropKind.Hero, "Hero3002", 1),
             new(DropKind.Money, "Silver", 23_456), new(DropKind.Money, "Copper", 1_250_000), new(DropKind.Resource, "ResWood", 8000),
         ]);

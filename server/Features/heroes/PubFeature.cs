@@ -121,8 +121,12 @@ sealed class PubFeature(LocalServer server) : IFeature
             || pack.Int("state") == Withdrawn || !IsOpen(player, source))
             return;
         var terms = Terms(pack);
-        var (counted, mostOfAll) = source switch { World => ("DailyWorldCount", PubRules.MostToRealm), Region =>
-            ("DailyAreaCount", PubRules.MostToProvinces), _ => ("", 0) };
+        var (counted, mostOfAll) = source switch
+        {
+            World => ("DailyWorldCount", PubRules.MostToRealm),
+            Region => ("DailyAreaCount", PubRules.MostToProvinces),
+            _ => ("", 0),
+        };
         var hasMap = source == World && Bag.Count(player, PubRules.FreshMap) > 0;
         if (!hasMap && !IsFree(pack) && !terms.Bool("CanMoneyRefresh")
             || terms.Int("DailyMaxCount") is > 0 and var most && pack.Int("refresh count") >= most || counted != "" && player.Thing.Int(counted) >= mostOfAll)

@@ -47,7 +47,8 @@ public sealed partial class Month
     {
         report.AppendLine($"\n{"reached after",-22}{string.Concat(lords.Select(static lord => $"{lord.Habit.Lord,12}"))}");
         foreach (var what in lords.SelectMany(static lord => lord.Diary.Firsts.Keys).Distinct())
-            report.AppendLine($"{what,-22}{string.Concat(lords.Select(lord => $"{(lord.Diary.Firsts.TryGetValue(what, out var when) ? Time(when) : "-"),12}"))}");
+            report.AppendLine($"{what,-22}{string.Concat(lords.Select(lord =>
+                $"{(lord.Diary.Firsts.TryGetValue(what, out var when) ? Time(when) : "-"),12}"))}");
     }
 
     /// <summary>

@@ -1,4 +1,4 @@
-namespace Common;
+namespace Server.Features;
 
 /// <summary>Who sits down when a letter of the tavern goes out, and how likely: one and the same rule seats the guests and tells their chances.</summary>
 public static class PubGuests
