@@ -163,10 +163,10 @@ public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
     {
         base.SetData(value);
         if (value is not ActivityAward award) return;
-        var reached = award.AwardCurCondition >= award.AwardCondition;
-        var progress = API.Text.GetUIString(reached ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
-            API.Text.GetUIString("ActivityDetailLoopScrollItem", award.AwardCurCondition, award.AwardCondition));
-        mTitle.text = award.GState == ACT_AWARD_STATE_GOT ? award.Name : $"{award.Name}\n{progress}";
+        // Several steps are called the same: what was collected still says for how much.
+        var done = award.GState == ACT_AWARD_STATE_GOT ? award.AwardCondition : award.AwardCurCondition;
+        var progress = API.Text.GetUIString("ActivityDetailLoopScrollItem", done, award.AwardCondition);
+        mTitle.text = $"{award.Name}\n{API.Text.GetUIString(done >= award.AwardCondition ? "StaticsFontColorGreen" : "StaticsFontColorRed2", progress)}";
         mAwards.SetObjectsToFill(award.AwardContent);
         mAwards.RefillCells();
         award.GState.Show(mGet, mGetText);

@@ -9,8 +9,13 @@ public sealed partial class ChooseArmySurePanel
         // Whoever might lose his army reads that first.
         mWarn.text = fights ? ForecastOf(row, order, heroes) : WarningOf(row, order, heroes);
         mTip.text = !fights ? TipOf(row, order, heroes) : warning.Length > 0 ? warning : IdleOf(heroes) is { Length: > 0 } idle ? idle
+            : HardGround(row) is { } hard ? API.Text.GetBuffString(hard.PreLoseDes)
             : order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order, heroes);
     }
+
+    /// <summary>Where thirst or frost takes some soldiers before they fight.</summary>
+    static PreLoseInfo? HardGround(ArmyItem row) => WorldMapManager.Instance?.GetArea(row.TargetPos.x, row.TargetPos.y) is { } area
+        ? API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) : null;
 
     /// <summary>Who has just joined has no soldiers yet, and does nothing in a fight.</summary>
     static string IdleOf(List<General> heroes)
@@ -62,9 +67,8 @@ public sealed partial class ChooseArmySurePanel
         var guards = order.Guards.Sum(static hero => hero.nCurSoldiers);
         if (guards == 0) return API.Text.GetUIString("UIChooseArmy36");
         var isHeld = order.Troops < 0;
-        var ground = WorldMapManager.Instance?.GetArea(row.TargetPos.x, row.TargetPos.y)?.layer;
-        var lost = ground is { } hard ? API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)hard)?.Percent ?? 0 : 0;
-        var (own, theirs) = (HeroManager.StrengthOf(heroes, lost: lost), HeroManager.StrengthOf(order.Guards, isHeld ? 1 : order.Troops / guards));
+        var own = HeroManager.StrengthOf(heroes, lost: HardGround(row)?.Percent ?? 0);
+        var theirs = HeroManager.StrengthOf(order.Guards, isHeld ? 1 : order.Troops / guards);
         var odds = Forecast.Of(own, theirs);
         var text = API.Text.GetUIString(isHeld ? "Forecast_Held" : "Forecast", API.Text.GetUIString(odds switch
         {
