@@ -278,6 +278,22 @@ public class ListTests : UiTest
     }
 
     [Theory]
+    [InlineData(1, false)]
+    [InlineData(50, true)]
+    public void A_sign_tells_of_entries_beyond_the_end_until_they_are_seen(int rows, bool hides)
+    {
+        var more = Box("More", list.Transform, CellSize, CellSize).Owner;
+        list.Owner.Add<MoreBeyond>();
+        Show(rows);
+        list.RefillCells();
+        Steps(10);
+        Assert.Equal(hides, more.Active);
+        list.RefillCellsFromEnd();
+        Steps(10);
+        Assert.False(more.Active);
+    }
+
+    [Theory]
     [InlineData(4, 5)]
     [InlineData(9, 0)]
     [InlineData(12, 0)]
