@@ -62,8 +62,8 @@ namespace Ordovan.GameLogic.UI
         public override void OnShow(VarStore? varStore)
         {
             base.OnShow(varStore);
-            mRect.SetObjectsToFill(API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(varStore?.GetCount() is not > 0
-                || varStore.GetBool(0)) ?? []);
+            var attacks = varStore?.GetCount() is not > 0 || varStore.GetBool(0);
+            mRect.SetObjectsToFill(API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(attacks) ?? []);
             mRect.RefillCells();
         }
 
@@ -88,8 +88,10 @@ namespace Ordovan.GameLogic.UI
         public override void Init()
         {
             base.Init();
-            mOkBtn.Clicked.Add(() => { if (m_data is DStratagemWarInfo stratagem) DispatchEvent(new BubbleEvent(StratagemPanel.CLICK_ITEM_OK,
-                VarStores.Of(stratagem.ID))); });
+            mOkBtn.Clicked.Add(() =>
+            {
+                if (m_data is DStratagemWarInfo stratagem) DispatchEvent(new BubbleEvent(StratagemPanel.CLICK_ITEM_OK, VarStores.Of(stratagem.ID)));
+            });
         }
 
         public override void SetData(object? value)

@@ -182,6 +182,19 @@ public sealed class AllianceJourney : ServerJourney
         Assert.Null(carl.Refusal(guild, relieve, "Anna"));
         Player.Until(static () => SceneView.Find("AllianceAuthor") is null && SceneView.Find("MessagePanel") is null, "She still decides");
 
+        // All members see who belongs to the alliance, but only some who would like to.
+        const string members = "AllianceMember/UIFrame/";
+        Assert.Null(carl.Refusal(guild, appoint, "Anna", marshal));
+        Player.Until(static () => API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER), "She can't take in members");
+        API.UIService.Open<AllianceMemberService>();
+        Player.Until(members + "TabGroup/TabButtonApply");
+        Player.Wait(0.5);
+        Player.Tap(members + "TabGroup/TabButtonApply");
+        Player.Until(members + "Apply");
+        Assert.Null(carl.Refusal(guild, relieve, "Anna"));
+        Player.Until(members + "Member/Scroll");
+        Assert.False(SceneView.Find(members + "TabGroup/TabButtonApply") is { Active: true });
+
         void Turn(AllianceRight right) =>
             Hand.Tap(Cell<PriorityCell, AllianceAuthor.PriorityCellInfo>("Authorization", row => row.PriorityID == (int)right).GetChild("CToggle")!);
 

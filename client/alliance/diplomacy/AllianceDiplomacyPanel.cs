@@ -87,8 +87,8 @@ namespace Ordovan.GameLogic.UI
         public void ShowRights()
         {
             var speaks = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
-            mTabApply.SetActive(speaks);
             if (!speaks && tab == TAB_APPLY) mTabs.SelectedIndex(TAB_DIPLOMACY);
+            mTabApply.SetActive(speaks);
         }
 
         public override void OnDestroy()

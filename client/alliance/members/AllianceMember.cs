@@ -83,8 +83,8 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
     public void ShowRights()
     {
         var takesIn = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER);
-        mApplyTab.SetActive(takesIn);
         if (!takesIn && mAppliers.ActiveSelf) mTabs.SelectedIndex(TAB_MEMBER);
+        mApplyTab.SetActive(takesIn);
     }
 
     void Open(int tab)

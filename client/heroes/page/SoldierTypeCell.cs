@@ -26,8 +26,7 @@ public sealed class SoldierTypeCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnSoldier.Clicked.Add(() => { if (m_data is SoldierTypeCellData soldiers) DispatchEvent(new BubbleEvent(ON_SEL_SOLDIER,
-            VarStores.Of(soldiers.LevelType))); });
+        mBtnSoldier.Clicked.Add(() => { if (m_data is SoldierTypeCellData soldiers) Raise(ON_SEL_SOLDIER, soldiers.LevelType); });
         mBtnLearn.Clicked.Add(() => Raise(ON_LEARN_NEW_SOLDIER));
     }
 

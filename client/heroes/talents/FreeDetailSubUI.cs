@@ -14,8 +14,10 @@ public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mBtnForget.Clicked.Add(() => { if (mCellData is not null) DispatchEvent(new BubbleEvent(HeroTalentTreePanel.ON_FORGET_FREE_TREE,
-            VarStores.Of(mCellData))); });
+        mBtnForget.Clicked.Add(() =>
+        {
+            if (mCellData is not null) DispatchEvent(new BubbleEvent(HeroTalentTreePanel.ON_FORGET_FREE_TREE, VarStores.Of(mCellData)));
+        });
     }
 
     public void Show(FreeTalentPointCellData data)
