@@ -51,17 +51,14 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
         mCreepPower.Num = nPower;
     }
 
-    /// <summary>A few rewards stand in the middle; more than fit can be pushed along, and the one that is cut in half says so.</summary>
+    /// <summary>A few rewards stand in the middle; more than fit can be pushed along.</summary>
     void ShowAwards(List<AwardItemCellData> awards)
     {
         loopHorizontal.ClearCells();
-        var box = (CanvasRect)loopHorizontal.Transform;
-        box.SizeDelta = default;
-        var fitting = (int)box.Size.X / CellWidth;
-        if (awards.Count > fitting) box.SizeDelta = new(-CellWidth / 2, 0);
-        var width = box.Size.X;
+        var width = ((CanvasRect)loopHorizontal.Transform).Size.X;
+        var fitting = (int)width / CellWidth;
         mMaskImage.TouchTarget = awards.Count >= fitting;
-        layoutGroup.Left = awards.Count > fitting ? 0 : (int)(width / 2 - awards.Count * (CellWidth / 2));
+        layoutGroup.Left = (int)(width / 2 - Math.Min(awards.Count, fitting) * (CellWidth / 2));
         loopHorizontal.SetObjectsToFill(awards);
         loopHorizontal.RefillCells();
     }
