@@ -10,8 +10,6 @@ public sealed partial class Tile
     /// <summary>In heights of the text, below the middle of the field.</summary>
     const float NameBelow = 2.6f;
 
-    static readonly List<FrameAnimation> moved = [];
-
     SceneObject? resEffect;
     AtlasText? landName;
 
@@ -35,7 +33,7 @@ public sealed partial class Tile
         if (path == "") return;
         resEffect = AllocateEffectGo(regin.GetReginLayer(LayerSetting.Labels)!.Owner, path, localPostion);
         if (resEffect is null || Picture is not { ISAnimation: true } moving) return;
-        moved.Clear();
+        var moved = new List<FrameAnimation>();
         resEffect.ListBelow(moved, inactiveToo: true);
         foreach (var animation in moved)
         {
