@@ -34,7 +34,17 @@ public sealed class BranchJourney : ServerJourney
         Player.Until(static () => City.GetBuildUnit(Tavern) is not null, "Nobody builds the tavern");
         Player.Later(60);
 
-        Server.Loop.Ask(() => { Cities.MakeMain(Anna, Anna.Thing.Table("city_rec").RowBy("city uid", branch)!); return 0; });
+        Server.Loop.Ask(() => Anna.Thing["MainCityLevel"] = 3);
+        API.UIService.Open<CityPanleService>();
+        Player.Until("CityItemCell/SetMainCity");
+        Player.Wait(1);
+        Player.Tap("CityItemCell/SetMainCity");
+        Player.Until("CommonTpsPanel");
+        Player.Wait(1);
+        Picture("branch-question");
+        Assert.Contains(API.Text.GetUIString("CityToMain_LowerCastle"), SceneView.Tree(SceneView.Find("CommonTpsPanel")!));
+        Player.Tap("CommonTpsPanel/Root/Sure");
+        Player.Until(() => API.DataService.Get<CityInfoService>()!.MainCityId == branch, "The main city stays where it is");
         Player.Wait(1);
         Enter(branch, main: true);
         Picture("branch-main");

@@ -286,6 +286,18 @@ public sealed class TileJourney : ServerJourney
         Player.Until("WorldTreasureRewardPanel");
         Player.Wait(2);
         Picture("treasure-won");
+        while (API.UIService.Back()) Player.Frame();
+        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
+            FightTurnSceneData.ReportFrom.MainPanel)));
+        Player.Until("ReportCell/Bg");
+        Player.Wait(1);
+        Picture("treasure-report");
+        Assert.Contains("Buried chest, level 1", SceneView.Tree(SceneView.Find("ReportCell")!));
+        Player.Tap("ReportCell/Bg");
+        Player.Until("BattleReportOverView");
+        Player.Wait(1);
+        Picture("treasure-report-page");
+        Assert.Contains("Buried chest", SceneView.Tree(SceneView.Find("BattleReportOverView/BtnGroup/BtnPosition")!));
     }
 
     [Fact]

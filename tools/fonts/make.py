@@ -53,7 +53,7 @@ marks = {chr(c) for first, last in [(0x20, 0x20), (0x3000, 0x30FF), (0xFF01, 0xF
 usual = written() | marks | common("gb2312", range(0xB0, 0xD8)) | common("euc_jp", range(0xB0, 0xD0))
 shrink_squares("NotoSerifCJK-Bold.ttc", usual, "NotoSerifCJK-Bold.otf")
 shrink_squares("NotoSansCJK-Bold.ttc", usual, "NotoSansCJK-Bold.otf")
-korean = common("euc_kr", [0xA4, *range(0xB0, 0xC9)])              # in names of players; only the font to which all others lead has them
+korean = common("euc_kr", [0xA4]) | {chr(c) for c in range(0xAC00, 0xD7A4)}    # in names of players; only the font to which all others lead has them
 shrink_squares("NotoSansCJK-Regular.ttc", usual | korean, "NotoSansCJK-Regular.otf")
 
 persian = {chr(c) for first, last in [(0x20, 0x20), (0x600, 0x6FF), (0x200B, 0x200F), (0xFB50, 0xFDFF), (0xFE70, 0xFEFF)] for c in range(first, last + 1)}

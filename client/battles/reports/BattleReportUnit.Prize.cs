@@ -69,6 +69,9 @@ public sealed partial class BattleReportUnit
         };
     }
 
+    /// <summary>What it is called; empty when they fought for something else.</summary>
+    public string Treasure => (int)mConstructType == Land && mConstructName.Contains("Treasure_") ? API.Text.GetUIString(mConstructName) : "";
+
     string PrizeName => BuildingName.Length > 0 ? BuildingName : GetAttackTargetName();
 
     /// <summary>Buildings of alliances are called after their kind; empty for all else.</summary>

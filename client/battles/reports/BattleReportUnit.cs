@@ -95,8 +95,8 @@ public sealed partial class BattleReportUnit
         _ => "",
     };
 
-    /// <summary>A fort, a tile or a city.</summary>
-    public string GetLandType() => BuildingName is { Length: > 0 } building ? building
+    /// <summary>A fort, a treasure, a tile or a city.</summary>
+    public string GetLandType() => BuildingName is { Length: > 0 } building ? building : Treasure is { Length: > 0 } treasure ? treasure
         : API.Text.GetUIString((int)mConstructType == Land ? "UIBattleReport_tudi" : "UIBattleReport_chengshi");
 
     /// <summary>Reads the story of the battle. A text with another number of fields changes nothing.</summary>

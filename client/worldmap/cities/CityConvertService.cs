@@ -34,13 +34,17 @@ public sealed class CityConvertService : BaseService
     {
         var wait = API.Role.MoveCoolTime - GameTime.GetServerTimestamp;
         var text = !API.Role.IsMainCityExist ? API.Text.GetUIString(lost)
-            : wait > 0 ? API.Text.GetUIString(name + "Desc", Wording.Work(wait)) : API.Text.GetUIString(name + "DescNoTime");
+            : (wait > 0 ? API.Text.GetUIString(name + "Desc", Wording.Work(wait)) : API.Text.GetUIString(name + "DescNoTime"))
+                + (CastleOf(cityUID) < API.Role.MainCityLevel ? "\n" + API.Text.GetUIString("CityToMain_LowerCastle") : "");
         Confirm(name + "Title", text, () =>
         {
             SendConverSubCityMsg(cityUID);
             API.UIService.Close<CityPanleService>();
         });
     }
+
+    /// <summary>An outpost begins with a new one.</summary>
+    static int CastleOf(string cityUID) => API.DataService.Running<CityInfoService>()?.GetCityByUID(cityUID)?.Level ?? 1;
 
     public void SendConverSubCityMsg(string CityUID)
     {
