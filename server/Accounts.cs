@@ -11,7 +11,8 @@ public sealed class Accounts(GameWorld world, Loop loop)
     const int HashRounds = 100_000, HashBytes = 32, SaltBytes = 16;
 
     /// <summary>Half of the machine at most: a crowd that logs in, or guesses, leaves the rest to those who play.</summary>
-    readonly SemaphoreSlim reckoners = new(Math.Max(1, Environment.ProcessorCount / 2));
+    internal static int MostReckoners => Math.Max(1, Environment.ProcessorCount / 2);
+    readonly SemaphoreSlim reckoners = new(MostReckoners);
 
     /// <summary>Reckons for a while, beside the world: nobody else waits for a password.</summary>
     /// <returns>The name under which the account is kept; null when the password is not its own.</returns>
@@ -55,8 +56,11 @@ public sealed class Accounts(GameWorld world, Loop loop)
         try
         {
             await WaitAtDoor();
-            return Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashBytes);
+            return Reckon(password, salt);
         }
         finally { reckoners.Release(); }
     }
+
+    internal static byte[] Reckon(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashBytes);
 }

@@ -21,6 +21,8 @@ public sealed class WorldStore : IDisposable
 
     readonly OwnFolder? folder;
     readonly SqliteConnection database;
+    /// <summary>Made once: a full server saves a thousand times a second.</summary>
+    readonly SqliteCommand write, remove;
     readonly HashSet<string> unwritten = [];
     Task copying = Task.CompletedTask;
 
@@ -31,6 +33,9 @@ public sealed class WorldStore : IDisposable
         var file = folder == null ? null : Path.Combine(folder, FileName);
         var settings = new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = SecondsToWait };
         database = new SqliteConnection(settings.ToString());
+        write = Command($"INSERT INTO things ({Names}) VALUES ($uid, $kind, $parent, $slot, $account, $data) ON CONFLICT (uid) DO UPDATE SET data = $data",
+            ("$uid", ""), ("$kind", ""), ("$parent", ""), ("$slot", 0), ("$account", ""), ("$data", ""));
+        remove = Command("DELETE FROM things WHERE uid = $uid", ("$uid", ""));
         if (folder != null) this.folder = new(folder);
         try
         {
@@ -99,13 +104,18 @@ public sealed class WorldStore : IDisposable
     {
         if (changed.Count + removed.Count == 0) return;
         using var all = database.BeginTransaction();
-        foreach (var thing in removed) Run("DELETE FROM things WHERE uid = $uid", ("$uid", thing.Uid));
+        foreach (var thing in removed) Run(remove, thing.Uid);
         foreach (var thing in changed)
             if (TextOf(thing, fault) is { } data)
-                Run($"INSERT INTO things ({Names}) VALUES ($uid, $kind, $parent, $slot, $account, $data) ON CONFLICT (uid) DO UPDATE SET data = $data",
-                    ("$uid", thing.Uid), ("$kind", thing.Kind), ("$parent", thing.Parent?.Uid ?? ""), ("$slot", thing.Slot),
-                    ("$account", world.PlayerBy(thing.Uid)?.Account ?? ""), ("$data", data));
+                Run(write, thing.Uid, thing.Kind, thing.Parent?.Uid ?? "", thing.Slot, world.PlayerBy(thing.Uid)?.Account ?? "", data);
         all.Commit();
+
+        void Run(SqliteCommand command, params ReadOnlySpan<object> values)
+        {
+            for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i];
+            command.Transaction = all;
+            command.ExecuteNonQuery();
+        }
     }
 
     string? TextOf(Thing thing, Action<Exception> fault)

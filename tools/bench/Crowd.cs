@@ -20,6 +20,9 @@ sealed class Crowd : IDisposable
     readonly PriorityQueue<Request, (double Moment, int Number)> waiting = new();
     /// <summary>So late the world may be when somebody new comes in.</summary>
     const double DoorCloses = 0.04;
+    /// <summary>How soon one password is checked after the other, and when the last one was.</summary>
+    readonly double password = SecondsOfPassword();
+    double door;
     readonly int[] provinces;
     /// <summary>When the world's thread has done all that came so far, and since when it worked on the last piece.</summary>
     double free, last;
@@ -89,7 +92,23 @@ sealed class Crowd : IDisposable
     public void Ask(params IEnumerable<Action> steps) => Put(second + 1 + Random.NextDouble(), new(new(steps)));
 
     /// <summary>The same for who still has to come in.</summary>
-    public void Enter(params IEnumerable<Action> steps) => Put(second + 1 + Random.NextDouble(), new(new(steps)) { IsAtDoor = true });
+    public void Enter(params IEnumerable<Action> steps) => Wait(second + 1 + Random.NextDouble(), new(new(steps)) { IsAtDoor = true });
+
+    /// <summary>Nobody comes in faster than this machine checks passwords.</summary>
+    void Wait(double moment, Request newcomer)
+    {
+        door = Math.Max(moment, door) + password;
+        Put(door, newcomer);
+    }
+
+    static double SecondsOfPassword()
+    {
+        const int some = 10;
+        Accounts.Reckon("", new byte[1]);
+        var begun = ThreadClock.Now;
+        for (var i = 0; i < some; i++) Accounts.Reckon($"{i}", new byte[1]);
+        return (ThreadClock.Now - begun) / ThreadClock.Second / some / Accounts.MostReckoners;
+    }
 
     void Put(double moment, Request request) => waiting.Enqueue(request, (moment, requests++));
 
@@ -123,7 +142,7 @@ sealed class Crowd : IDisposable
     {
         if (request.IsAtDoor && free - moment > DoorCloses)
         {
-            Put(free, request);
+            Wait(free, request);
             return;
         }
         request.IsAtDoor = false;

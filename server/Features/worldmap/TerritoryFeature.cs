@@ -31,11 +31,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, (session, args) => SendProvince(session, args.Int()));
-        router.EverySecond(_ =>
-        {
-            Recount();
-            Tell();
-        });
+        router.EverySecond(_ => Recount());
+        router.EverySecond(_ => Tell());
     }
 
     public void Entered(Session session)

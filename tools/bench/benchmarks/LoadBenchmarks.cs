@@ -37,7 +37,7 @@ sealed class LoadBenchmark : Benchmark
 /// <summary>A server opens: all come at once, as fast as their passwords can be checked.</summary>
 sealed class CrowdBenchmark : Benchmark
 {
-    const int Players = 1000, InSecond = 160, Seconds = 30;
+    const int Players = 1000, InSecond = 160, Seconds = 30, SecondsOfStart = 4;
     const double MostSeconds = 0.2;
 
     public override string Question => $"the longest that somebody waits while {Players} new players come ÷ 0.2 s";
@@ -48,7 +48,7 @@ sealed class CrowdBenchmark : Benchmark
         using var crowd = new Crowd();
         // What the first one waits for is the machine that starts.
         crowd.Add();
-        crowd.Second();
+        for (var i = 0; i < SecondsOfStart; i++) crowd.Second();
         crowd.Answers.Clear();
         while (crowd.Members.Count < Players) Next(Math.Min(InSecond, Players - crowd.Members.Count));
         while (crowd.Members.Exists(static member => !member.IsHere)) Next(0);
