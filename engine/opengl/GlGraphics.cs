@@ -8,12 +8,18 @@ sealed unsafe class GlGraphics : IGraphics
 {
     /// <summary>Unpacked pictures are large: no more are on their way at a time.</summary>
     const int CallsAhead = 8;
+    /// <summary>
+    /// A processor that draws takes half the time for short runs: their corner points stay in its cache, and it sees which two
+    /// triangles are one rectangle. For a card, long runs are best.
+    /// </summary>
+    const int QuadsInSoftware = 16;
 
     readonly GameWindow window;
     readonly GL gl;
     readonly GlTextures textures;
     readonly GlBuffers buffers;
     readonly List<GlShader> shaders = [];
+    readonly int mostQuads, mostIndices;
     DrawView view;
     int viewNumber;
 
@@ -24,6 +30,7 @@ sealed unsafe class GlGraphics : IGraphics
         Host.Graphics = (Name(StringName.Renderer), Name(StringName.Vendor), Name(StringName.Version));
         textures = new(gl, Host.DrawsInSoftware);
         buffers = new(gl);
+        (mostQuads, mostIndices) = Host.DrawsInSoftware ? (QuadsInSoftware, QuadsInSoftware * 6) : (GlBuffers.MostQuads, int.MaxValue);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         Log.Info($"Drawing with {Host.Graphics.Device}, OpenGL {Host.Graphics.Version}");
@@ -87,16 +94,23 @@ sealed unsafe class GlGraphics : IGraphics
             if (shaders[call.Material.Shader.Handle - 1].For(call.Material, call.Texture) is not { } program
                 || !program.Use(call.Material, call.Texture, view, viewNumber, textures)) continue;
             if (indices.IsEmpty) DrawQuads(firstVertex + call.FirstIndex / 6 * 4, call.Count / 6);
-            else
-                gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)call.Count, DrawElementsType.UnsignedInt,
-                    (void*)((firstIndex + call.FirstIndex) * sizeof(int)), firstVertex);
+            else DrawTriangles(firstVertex, firstIndex + call.FirstIndex, call.Count);
         }
     }
 
     void DrawQuads(int firstVertex, int count)
     {
-        for (; count > 0; count -= GlBuffers.MostQuads, firstVertex += GlBuffers.MostQuads * 4)
-            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)Math.Min(count, GlBuffers.MostQuads) * 6,
-                DrawElementsType.UnsignedShort, null, firstVertex);
+        for (; count > 0; count -= mostQuads, firstVertex += mostQuads * 4)
+        {
+            var quads = (uint)Math.Min(count, mostQuads);
+            gl.DrawRangeElementsBaseVertex(PrimitiveType.Triangles, 0, quads * 4 - 1, quads * 6, DrawElementsType.UnsignedShort, null, firstVertex);
+        }
+    }
+
+    void DrawTriangles(int firstVertex, int firstIndex, int count)
+    {
+        for (; count > 0; count -= mostIndices, firstIndex += mostIndices)
+            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)Math.Min(count, mostIndices), DrawElementsType.UnsignedInt,
+                (void*)(firstIndex * sizeof(int)), firstVertex);
     }
 }
