@@ -5,6 +5,10 @@ namespace Ordovan.GameLogic.Service
     {
         protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
+        /// <summary>Others send their armies away while the player thinks, and nobody tells him.</summary>
+        const float AskAgainSeconds = 3;
+        const string AskAgain = "ChooseFortPanel_AskAgain";
+
         readonly OnNextEnterFrameDelegate ask;
 
         IntVector2 target;
@@ -27,6 +31,9 @@ namespace Ordovan.GameLogic.Service
             Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(ask));
             AtEnd(() => API.NextFrame?.Remove(ask));
             Request(QueryAllFortInfo);
+            Helper.Timer.DestroyTimer(AskAgain);
+            Helper.Timer.CreateRepeatTimer(AskAgain, AskAgainSeconds, _ => QueryAllFortInfo());
+            AtEnd(static () => Helper.Timer?.DestroyTimer(AskAgain));
         }
 
         /// <summary>Also after something has changed in one of the forts.</summary>

@@ -75,7 +75,10 @@ namespace Ordovan.GameLogic.Service
         void OnMarched()
         {
             API.UIService.Close(this);
-            if (!API.Setting.NotCloseChoArmyPanel && API.UIService.StateRunning<ChooseFortPanelService>()) API.UIService.Close<ChooseFortPanelService>();
+            if (API.Setting.NotCloseChoArmyPanel) return;
+            // The player sees them march.
+            foreach (var window in (ReadOnlySpan<Type>)[typeof(ChooseFortPanelService), typeof(RedeployPanelService)])
+                if (API.UIService.StateRunning(window)) API.UIService.Close(window);
         }
     }
 }

@@ -25,6 +25,14 @@ public sealed partial class RuinsBattleDataService
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
+    /// <summary>Whether the player's city can still join the battle for the ruins.</summary>
+    public static bool TakesIn => API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == BATTLE_MODEL_STATUS.RUINS_BEGIN
+        && API.Role.IsInRuinsVal == 0 && API.Role.RuinsClose < GameTime.GetServerTimestamp;
+
+    /// <summary>Whether his city is away to fight, in the ruins or on the island.</summary>
+    public static bool IsAway => API.Role.IsInRuinsVal == 1
+        || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER;
+
     /// <summary>Of any era.</summary>
     public static bool bRuinsBattle(int regionid) =>
         API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid)) == true;

@@ -15,6 +15,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     protected override void OnStart(VarStore? varStore)
     {
         (mArmyInfo, logic, sent) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase, false);
+        FromHome();
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.Singularity_Received, _ => Refresh());

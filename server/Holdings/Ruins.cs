@@ -11,6 +11,9 @@ public static class Ruins
 
     public static bool IsInside(Player player) => player.Thing.Int("IsInRuins") == 1;
 
+    /// <summary>In the battle that is on. Nobody joins it twice.</summary>
+    public static bool HasFought(Player player, long now) => player.Thing.Long("RuinsClose") >= now;
+
     /// <summary>Of the present era, with those that opened before.</summary>
     public static bool Holds(LocalServer server, int x, int y) =>
         Eras.Ruins(server.World) is { } row

@@ -157,6 +157,39 @@ public sealed class RuinsJourney : ServerJourney
     }
 
     [Fact]
+    public void Whoever_is_driven_out_is_home_and_nothing_leads_him_back()
+    {
+        const int enter = 6, order = 3;
+        Begin(Castle);
+        var home = API.Role.MainCityPos;
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var (mine, his) = Server.Loop.Ask(() =>
+        {
+            List<Landmark> towns = [.. Server.Places.Standing(0, 0, AreaGrid.MapSize, AreaGrid.MapSize).Where(town => Ruins.TakesIn(Server, (town.X, town.Y)))];
+            return (towns[0], towns.Skip(1).MinBy(town => Math.Abs(town.X - towns[0].X) + Math.Abs(town.Y - towns[0].Y))!);
+        });
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, VarStores.Of(enter, mine.X, mine.Y));
+        Player.Until(() => API.Role.MainCityPos == new IntVector2(mine.X, mine.Y), "The city does not move");
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, enter, his.X, his.Y));
+        Server.Arm("Anna", 100);
+        var army = Server.Arm("Bert", 3000);
+        API.GoToTools.GoToTile(new(his.X, his.Y), touch: true);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Attack);
+        Player.Wait(1);
+        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Attack);
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order, army, March.Fight, 0, 4, his.X, his.Y, mine.X, mine.Y));
+        for (var i = 0; i < 10 && API.Role.IsInRuinsVal == 1; i++) Player.Later(120);
+        Player.Until(() => API.Role.MainCityPos == home, "The city does not come home");
+        Player.Wait(3);
+        Picture("ruins-driven-out");
+        foreach (var gone in (string[])["ChooseArmySurePanel", "ChooseArmyPanel", "RedeployPanel", "MainPanel/RightMidPart/RuinsBattleTips/Type1"])
+            Assert.True(SceneView.Find(gone) == null, $"{gone} stays");
+    }
+
+    [Fact]
     public void Explorers_find_a_strange_place_and_study_it()
     {
         Begin(Emperor);

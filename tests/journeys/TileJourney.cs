@@ -55,6 +55,7 @@ public sealed class TileJourney : ServerJourney
         Player.Until(() => SceneObject.Find("Countdown") == null, "The map still tells that the field is given up");
 
         Map.OnWorldMapGotoPos(fields[1].dataX, fields[1].dataY);
+        Player.Until("RedeployPanel");
         Player.Until(() => Text("Title/pos").Contains($"{fields[1].dataX}"), "The panel stays at the old field");
         Player.Wait(1);
         Player.Tap(Panel + "btns/Button_10");

@@ -79,21 +79,27 @@ public sealed class SiegeTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
-        foreach (var name in (string[])["Bert", "Carl"]) server.Arm(name, 20_000);
+        using var dora = TestClient.Settled(server, "Dora");
+        foreach (var name in (string[])["Bert", "Carl", "Dora"]) server.Arm(name, 20_000);
         Ask(() =>
         {
             // A town of nobody is left of her city.
             (CityOf(Named("Anna"))["x"], CityOf(Named("Anna"))["y"]) = (free.X, free.Y);
             Fields.Take(server, Named("Bert"), free.X + 8, free.Y);
             Fields.Take(server, Named("Carl"), free.X + 9, free.Y);
+            Fields.Take(server, Named("Dora"), free.X + 7, free.Y);
             Named("Carl").Thing["ExtraCityMaxCounts"] = 1;
-            return ArmyOf(Named("Bert"))["Speed"] = 2000f;
+            Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now), Named("Dora"), server.Clock.Now);
+            return ArmyOf(Named("Bert"))["Speed"] = ArmyOf(Named("Dora"))["Speed"] = 2000f;
         });
         Assert.Null(Attack(bert, "Bert", free.X, free.Y));
+        Assert.Null(Attack(dora, "Dora", free.X, free.Y));
         Assert.Null(Attack(carl, "Carl", free.X, free.Y));
         server.Pass(4000);
         Assert.True(Ask(() => LostCities.Has(Named("Anna"))));
         Assert.Contains($"March_TurnedBack#{free.X},{free.Y},@,March_Gone", carl.News());
+        // Of allies who come together one wins it for both.
+        Assert.Contains($"March_WonAlready#{free.X},{free.Y}", bert.News().Concat(dora.News()));
         Assert.Null(Ask(() => Cities.At(server, free.X, free.Y)!.Owner));
     }
 

@@ -214,7 +214,7 @@ public sealed class WarTests
     public async Task Buildings_strengthen_armies_and_a_catapult_breaks_walls_in_a_war()
     {
         const int fortEffect = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, beaconEffect = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, choose = 0,
-            ask = 1, noWar = 7, ready = -1, loading = 8;
+            ask = 1, noWar = 7, ready = -1, loading = 8, useless = 2;
         const int state = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, shoot = ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
@@ -260,6 +260,10 @@ public sealed class WarTests
         Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, home.X, home.Y));
         Assert.Equal((200, 5), server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
             ? (Cities.WallsOf(city) - Cities.Standing(city, server.Clock.Now), Alliances.Named(server.World, "Owls")!.Int("orders")) : default));
+        // The last stone of a wall falls only to an army: no order is spent on it.
+        server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
+            ? Cities.Hit(server.World, city, Cities.Standing(city, server.Clock.Now) - 1, server.Clock.Now) : 0);
+        Assert.Equal(useless, Verdict());
 
         int Verdict()
         {

@@ -18,6 +18,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         if (mChooseArmy is { MarchT: MarchType.PURPOSE_TYPE_BUILD_FORT } help) About(help.TargetX, help.TargetY);
         if (mChooseArmy is ChooseArmyLogicWorldMap)
         {
+            FromHome();
             // What marches already stays in sight beside the window.
             API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
             AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());

@@ -30,6 +30,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     {
         (mArmyInfo, logic) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase);
         trade = varStore?.GetCount() > 2 ? varStore.GetObject(2) as TradeInfo : null;
+        if (logic is ChooseArmyLogicWorldMap) FromHome();
         Keep(land, static () => { });
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());

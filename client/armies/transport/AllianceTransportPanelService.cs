@@ -20,6 +20,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     {
         (logic, mArmyInfo, mBuildInfo) = (varStore?.GetObject(0) as ChooseArmyLogicBase, varStore?.GetObject(1) as ArmyItem,
             varStore?.GetObject(2) as WorldBuildInfo);
+        FromHome();
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnStores);
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>
         {

@@ -177,7 +177,7 @@ public sealed class MidTopMainPart : BaseMainPart
     void UpdateAllianceAttackNotice()
     {
         if (mNotice is null) return;
-        var fresh = Notice is { } last && GameTime.GetServerTimestamp - last.lLastUpdateTime <= NoticeSeconds;
+        var fresh = Notice is { nMaxDur: > 0 } last && GameTime.GetServerTimestamp - last.lLastUpdateTime <= NoticeSeconds;
         var due = fresh && OnWorldMap && mCityWarGo is not { ActiveSelf: true };
         if (mNotice.ActiveSelf != due) mNotice.SetActive(due);
         Helper.GUI.GetPanel<MainPanel>()?.StandBelow(due || mCityWarGo is { ActiveSelf: true });

@@ -48,7 +48,8 @@ public sealed partial class RightMidMainPart
         {
             Mode.BATTLE => "UI_Ruins_08",
             Mode.RUINS_PREPARE => "UI_Ruins_06",
-            Mode.RUINS_BEGIN => "UI_Ruins_07",
+            // Whoever has been there, and was driven out, is not called again.
+            Mode.RUINS_BEGIN when RuinsBattleDataService.TakesIn => "UI_Ruins_07",
             Mode.AMERICA_BEGIN => "UI_AmericaTreasureOpen",
             Mode.OCEANIA_BEGIN => "UI_OceaniaTreasureOpen",
             Mode.ISLAND_PREPARE => "UI_IslandPrepare",

@@ -59,6 +59,7 @@ public sealed partial class RolePropertyManager
     public const string SEASPEEDADD = "SeaSpeedAdd";
     public const string IsInRuins = "IsInRuins";
     public const string ENTERRUINSTIME = "EnterRuinsTime";
+    public const string RUINSCLOSE = "RuinsClose";
     public const string ISLAND_SURVIVE_STATE = "IslandSurviveState";
     public const string ISLAND_SUR_GIVEUP_TIME = "IslandSurviveGiveUpTime";
     public const string OPENNEWCHALLENGE = "OpenNewChallenge";

@@ -73,6 +73,8 @@ public sealed partial class RolePropertyManager
     public int SeaSpeedAdd => Int(SEASPEEDADD);
     public int IsInRuinsVal => Int(IsInRuins);
     public long EnterRuinsTime => Int64(ENTERRUINSTIME);
+    /// <summary>The end of the last battle for the ruins that he joined: nobody joins one twice.</summary>
+    public long RuinsClose => Int64(RUINSCLOSE);
     public ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState IslandSurviveState =>
         (ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState)Int(ISLAND_SURVIVE_STATE, 0, without: 1);
     public long IslandSurviveGiveUpTime => Int64(ISLAND_SUR_GIVEUP_TIME);

@@ -19,6 +19,8 @@ public sealed partial class WorldMapManager
         mdisableMouseOverHandleTime = Time.Now + QuietSeconds;
         if (cameraMove)
         {
+            // As when the player drags the map: what lay beside a tile would lie anywhere.
+            if (API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();
             if (Marches is { } marches) marches.mbDelayCreateMarch = true;
             TileMap.GetTileCoordByData(dataX, dataY, out var x, out var y);
             TileMap.MoveAndLookAtTile(x, y, viewOffsetX, viewOffsetY);

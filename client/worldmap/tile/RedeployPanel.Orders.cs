@@ -80,6 +80,7 @@ public sealed partial class RedeployPanel
         get
         {
             if (mBuildInfo is not { CityType: CityType.CONF_CITY_TYPE_C_0 or CityType.CONF_CITY_TYPE_C_1, PlayerUID: "" } town) return false;
+            if (RuinsBattleDataService.IsAway) return false;
             if (WorldMapManager.Instance.GetArea(town.ServerX, town.ServerY)?.link != true) return false;
             if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return true;
             var province = countries.GetLandType(WorldMapManager.GetRegionProvinceId(mTile!.areaID), out var land);
@@ -88,8 +89,7 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>To an empty town of the ruins, while they are open.</summary>
-    bool MayMoveToRuins => mBuildInfo is { PlayerUID: "" } town && RuinsHours.TakesIn((int)town.CityType) && API.Role.IsInRuinsVal == 0
-        && API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == RuinsBattleDataService.BATTLE_MODEL_STATUS.RUINS_BEGIN
+    bool MayMoveToRuins => mBuildInfo is { PlayerUID: "" } town && RuinsHours.TakesIn((int)town.CityType) && RuinsBattleDataService.TakesIn
         && API.UITools.bRuinsBattle(town.ServerX, town.ServerY);
 
     void OnClickMoveCity()

@@ -53,9 +53,12 @@ public sealed partial class RedeployPanel
         if (verdict is not (ThrowToneErrCode.CATE_SUCCEED or ThrowToneErrCode.CATE_GUILDORDER_NOTFILL or ThrowToneErrCode.CATE_CAT_CD))
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ThrowToneErr_" + verdict));
         else
+        {
+            var harm = API.Serial.GetXmlSerializer<DCatapultSer>()?.GetInfo(level)?.Harm ?? 0;
+            if (mTileDetailInfo is { nBuildTotalValue: > 0 } walls) harm = Catapults.Broken(harm, walls.nBuildCurValue);
             API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of((int)city.ServerX, (int)city.ServerY, orders,
-                Math.Max(0, loaded - GameTime.GetServerTimestamp),
-            API.Serial.GetXmlSerializer<DCatapultSer>()?.GetInfo(level)?.Harm ?? 0, level));
+                Math.Max(0, loaded - GameTime.GetServerTimestamp), harm, level));
+        }
     }
 
     // ---------- outposts

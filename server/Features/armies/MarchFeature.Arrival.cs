@@ -41,11 +41,16 @@ partial class MarchFeature
 
     void TurnBack(Player player, Thing army, Row march, (int X, int Y) place, string refusal)
     {
-        // Of armies that march together the first wins it for all.
-        if (refusal == "March_OwnField" && March.IsAttack(march.Int("purpose"))) News.Tell(server, player, "March_WonAlready", place.X, place.Y);
+        // Of armies that march together the first wins it for all. A lord who has lost his city there leaves nothing to take.
+        if (March.IsAttack(march.Int("purpose")) && (refusal == "March_OwnField" || HaveWon(player, place)))
+            News.Tell(server, player, "March_WonAlready", place.X, place.Y);
         else News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
         Return(player, army, march, march.Text("load"));
     }
+
+    /// <summary>Whether an army of the player or his allies comes home from a victory there.</summary>
+    bool HaveWon(Player player, (int X, int Y) place) => server.World.Players.Any(ally => Targets.AreAllies(player, ally)
+        && ally.Thing.Table("march_rec").Rows.Any(row => row.Int("fight result") == Won && MarchWay.Of(row).Stops[0] is var from && (from.X, from.Y) == place));
 
     void Act(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
     {
@@ -118,11 +123,11 @@ partial class MarchFeature
     }
 
     /// <summary>The way that it came.</summary>
-    void Return(Player player, Thing army, Row march, string load = "")
+    void Return(Player player, Thing army, Row march, string load = "", bool hasWon = false)
     {
         List<(int X, int Y)> back = [.. MarchWay.Of(march).Back];
         march.Table.Remove(march);
-        Begin(player, army, new(March.GoHome, default, Load: load), back);
+        Begin(player, army, new(March.GoHome, default, Load: load, HasWon: hasWon), back);
     }
 
     /// <summary>Who comes too late for a treasure takes no plain land in its place, nor the town that is left of somebody's city.</summary>
@@ -149,9 +154,9 @@ partial class MarchFeature
 
     void EndFight(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
     {
-        if (Resolve(player, army, purpose, place) != Outcome.Drawn)
+        if (Resolve(player, army, purpose, place) is not Outcome.Drawn and var outcome)
         {
-            Return(player, army, march);
+            Return(player, army, march, hasWon: outcome == Outcome.Won);
             return;
         }
         march.Table.Remove(march);

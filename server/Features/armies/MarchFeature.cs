@@ -8,7 +8,8 @@ namespace Server.Features;
 /// <param name="Rounds">Of training.</param>
 /// <param name="Load">What it carries, as <see cref="Freight"/> writes it.</param>
 /// <param name="Speed">Of armies that march together; 0 for one that goes as fast as it can.</param>
-readonly record struct MarchOrder(int Purpose, (int X, int Y) Target, int Rounds = 0, string Load = "", float Speed = 0);
+/// <param name="HasWon">On the way home from a victory.</param>
+readonly record struct MarchOrder(int Purpose, (int X, int Y) Target, int Rounds = 0, string Load = "", float Speed = 0, bool HasWon = false);
 
 /// <summary>
 /// Armies on their way over the map: out to a place, where they fight or stay, and home. A march is a row of its player's table, with
@@ -18,7 +19,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 {
     const int Order = 3, Withdraw = 6, AskWay = 1, Refilled = 15, Limit = 12, AskAllianceLimit = 56, AllianceLimit = 71;
     /// <summary>How its fight ended, in the eyes of the client.</summary>
-    const int Beaten = 2;
+    const int Won = 1, Beaten = 2;
     /// <summary>An alliance pays with one for each watch at sea.</summary>
     const string AllianceOrder = "AllianceOrder";
 
@@ -247,7 +248,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             ("city uid", army.Text("CityUID")),
             ("soldiers", army.Int("TotalCount")),
             ("soldier types text", Armies.TypesOf(player, army)),
-            ("fight result", purpose == March.GoHome && Armies.IsHurt(army, server.Clock.Now) ? Beaten : 0),
+            ("fight result", order.HasWon ? Won : purpose == March.GoHome && Armies.IsHurt(army, server.Clock.Now) ? Beaten : 0),
             ("march style", player.Thing.Int("MarchStyle")),
             ("march style level", player.Thing.Int("MarchLevel")),
             ("sub-state", state),

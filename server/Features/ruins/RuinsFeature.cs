@@ -45,7 +45,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         if (Away.Is(player)) session.Refuse("Ruins_Inside");
         else if (!Ruins.TakesIn(server, place)) session.Refuse("Ruins_NotThere");
         else if (phase != RuinsPhase.Open) session.Refuse("Ruins_Closed");
-        else if (role.Long("RuinsClose") >= now) session.Refuse("Ruins_Again");
+        else if (Ruins.HasFought(player, now)) session.Refuse("Ruins_Again");
         else if (Expedition.MayGo(session))
         {
             OpenTasks(player);

@@ -63,9 +63,11 @@ sealed class BattleListFeature(LocalServer server) : IFeature
                     battles[fight.Uid] = fight with { End = stay.Long("end time"), State = Fights };
         }
         foreach (var uid in battles.Keys.Union(before.Keys))
-            if (IsFight(battles, uid) != IsFight(before, uid) && (battles.GetValueOrDefault(uid) ?? before[uid]).To is var place
-                && Wars.HolderAt(server, place.X, place.Y) == place.Alliance)
-                Warn(place.X, place.Y);
+            if (IsFight(battles, uid) != IsFight(before, uid) && (battles.GetValueOrDefault(uid) ?? before[uid]).To is var place)
+            {
+                if (Wars.HolderAt(server, place.X, place.Y) == place.Alliance) Warn(place.X, place.Y);
+                else if (place.Alliance is not null) EndAlarm(place);
+            }
         foreach (var player in server.Sessions.Keys)
             player.Thing["GuildAttacted"] = battles.Count == 0
                 || Alliances.Of(player) is not { } own ? 0 : battles.Values.Count(battle => battle.To.Alliance == own && battle.From.Alliance != own);
@@ -156,9 +158,16 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         if (Wars.HolderAt(server, placeX, placeY) is not { } alliance || Cities.At(server, placeX, placeY) is not { } city) return;
         var (now, x, y) = (server.Clock.Now, city.X, city.Y);
         var (walls, most, guards) = (Cities.Standing(city, now), Cities.WallsOf(city), Cities.GuardsOf(city, now)?.Count ?? 0);
+        TellAll(alliance, x, y, city.Kind, Whole * walls / most, guards > 0 ? Whole : 0, walls, most, guards, guards, 0,
+            new WideText($"area_{server.Places.AreaAt(x, y).Area}"));
+    }
+
+    /// <summary>The place is lost, or its lord's city is home again: nobody need go there. A place without walls says so.</summary>
+    void EndAlarm(Place lost) => TellAll(lost.Alliance!, lost.X, lost.Y, lost.Kind, 0, 0, 0, 0, 0, 0, 0, new WideText(""));
+
+    void TellAll(Thing alliance, params object[] about)
+    {
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE, AttackedPlace, x, y, city.Kind,
-                Whole * walls / most, guards > 0 ? Whole : 0,
-                walls, most, guards, guards, 0, new WideText($"area_{server.Places.AreaAt(x, y).Area}"));
+            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE, [AttackedPlace, .. about]);
     }
 }

@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class CatapultFeature(LocalServer server) : IFeature
 {
     /// <summary>Why it cannot throw, as clients number it.</summary>
-    enum Verdict { Ready = -1, NoAlliance = 0, NoRight = 1, Protected = 2, Empty = 3, NoOrders = 4, Own = 5, TooFar = 6, NoWar = 7, Loading = 8 }
+    enum Verdict { Ready = -1, NoAlliance = 0, NoRight = 1, Useless = 2, Empty = 3, NoOrders = 4, Own = 5, TooFar = 6, NoWar = 7, Loading = 8 }
 
     const int Catapult = 145, Price = 1, Reach = 150;
     const long LoadSeconds = 1800, FlightSeconds = 2;
@@ -48,11 +48,14 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             .OrderBy(fort => Math.Max(now, fort.Long("loaded"))).ThenByDescending(static fort => fort.Int("level")).FirstOrDefault();
         var verdict = catapult is null ? Verdict.TooFar
             : Wars.Between(server.World, own, holder) is null ? Verdict.NoWar
-            : Cities.HasTruce(city.State!, now) ? Verdict.Protected
+            : Cities.HasTruce(city.State!, now) || HarmOf(city, catapult) == 0 ? Verdict.Useless
             : catapult.Long("loaded") > now ? Verdict.Loading
             : own.Int("orders") < Price ? Verdict.NoOrders : Verdict.Ready;
         return (verdict, city, catapult);
     }
+
+    int HarmOf(MapCity city, Thing catapult) =>
+        Catapults.Broken(GameTables.Get("Catapult").Find("ID", catapult.Int("level"))?.Int("Harm") ?? 0, Cities.Standing(city, server.Clock.Now));
 
     void Throw(Player player, MapCity city, Thing catapult)
     {
@@ -62,9 +65,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         foreach (var (viewer, session) in server.Sessions)
             if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
                 session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, 1, city.X, city.Y);
-        // The last stone of a wall falls to an army.
-        var harm = Math.Min(GameTables.Get("Catapult").Find("ID", catapult.Int("level"))?.Int("Harm") ?? 0, Cities.Standing(city, now) - 1);
-        if (harm > 0)
+        if (HarmOf(city, catapult) is > 0 and var harm)
         {
             Cities.Hit(server.World, city, harm, now);
             object[] about = [own.Text("name"), city.X, city.Y, harm];

@@ -38,6 +38,13 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
         else changed?.Invoke();
     });
 
+    /// <summary>The window reckons a way from the player's main city: it closes when that stands elsewhere, as after a battle in the ruins.</summary>
+    protected void FromHome()
+    {
+        var home = API.Role.MainCityPos;
+        Follow("MainCityPos", () => { if (API.Role.MainCityPos is var place && place != default && place != home) Dismiss(); });
+    }
+
     /// <summary>The window is about somebody or something of whom the server says by this text that he is no more.</summary>
     protected void EndsWith(string refusal) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, args =>
     {
