@@ -7,7 +7,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     enum When { Always, FirstDays, Later, BelowLevel }
     enum Where { Contest = 0, City = 1, World = 2, Window = 3, WindowInCity = 4, Alliance = 6 }
 
-    const int UsualDays = 7, CityWar = 0, AllianceWar = 1, GreatTreasure = 2, WeakestLand = 1;
+    const int UsualDays = 7, CityWar = 0, AllianceWar = 1, GreatTreasure = 2;
 
     protected override QQExitPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<QQExitPanel>(varStore);
 
@@ -56,7 +56,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
                 API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.BigTreasureWelfare));
                 break;
             case Where.City: API.GoToTools.GoToBuilding(Tolerant.Int(hint.TargetPos), BuildingWindows.ShowWork); break;
-            case Where.World: TaskTypeBase.ShowFreeField(WeakestLand); break;
+            case Where.World: TaskTypeBase.ShowFreeField(); break;
             case Where.Window: API.GoToTools.OpenPanel(hint.TargetPos, null); break;
             case Where.WindowInCity when hint.TargetPos.Split(':') is [var plot, var window]:
                 API.GoToTools.GoToBuilding(Tolerant.Int(plot), () => API.GoToTools.OpenPanel(window, null));

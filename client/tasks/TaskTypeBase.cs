@@ -119,12 +119,23 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
                 || held.PlayerName != API.Role.Name && (API.Role.GuildName.Length == 0 || held.AllianceName != API.Role.GuildName)));
     }
 
-    /// <summary>Leads to the nearest land of a level that nobody holds; home when none is known.</summary>
-    public static void ShowFreeField(int level)
+    /// <summary>Leads to the best land nearby that the player's strongest army wins; home when none is known.</summary>
+    public static void ShowFreeField()
     {
-        if (API.Scene.CurSceneType == SceneType.MainScene)
-            API.GoToTools.GoToTile(FieldFor(Any, level.ToString(), own: false) ?? API.Role.MainCityPos, touch: true);
-        else API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => ShowFreeField(level));
+        if (API.Scene.CurSceneType == SceneType.MainScene) API.GoToTools.GoToTile(FieldToWin() ?? API.Role.MainCityPos, touch: true);
+        else API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, static _ => ShowFreeField());
+    }
+
+    /// <summary>Of the first level while he beats nobody.</summary>
+    static IntVector2? FieldToWin()
+    {
+        var armies = API.DataService.Running<ArmyInfoService>();
+        var own = armies?.GetArmyGeneralsUID().Select(army => HeroManager.StrengthOf(armies.GetGeneralsByArmy(army.strUID))).DefaultIfEmpty().Max() ?? 0;
+        return (DSerMgr.Ins.GridNPCConfSerializer?.mArrays ?? []).Where(IsBeaten).Select(static guards => guards.Level).Append(1).Distinct().OrderDescending()
+            .Select(static level => FieldFor(Any, level.ToString(), own: false)).FirstOrDefault(static field => field is not null);
+
+        bool IsBeaten(grid_npc_randomInfo guards) => guards.Arrays is [var army, ..] && HeroManager.Instance.GuardsOf(army.Config) is { Count: > 0 } heroes
+            && Forecast.Of(own, HeroManager.StrengthOf(heroes, guards.Count)) >= Forecast.Odds.Good;
     }
 
     static IntVector2? FieldFor(TaskMainInfo info, bool own) =>
@@ -133,6 +144,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// <summary>The nearest one around the main city, as far as the map was seen.</summary>
     static IntVector2? FieldFor(string kind, string level, bool own)
     {
+        var lands = API.Serial.GetSerializer<ResourcesBlockSerializer>();
         return WorldMapManager.NearestToHome(Fits);
 
         bool Fits(IntVector2 at)
@@ -140,7 +152,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
             var holds = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(at.x, at.y) is not null;
             if (own) return holds;
             return !holds && WorldMapManager.FreeTile(at) is { resId: > 0 } tile && tile.resLevel == Tolerant.Int(level)
-                && (kind == Any || tile.resId == Tolerant.Int(kind));
+                && (kind == Any ? lands?.GetRessourceInfo(tile.resId, tile.resLevel)?.IsForAlliances == false : tile.resId == Tolerant.Int(kind));
         }
     }
 }

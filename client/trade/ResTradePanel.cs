@@ -125,7 +125,8 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
 
         static void Show(ResType kind, CText title, CImage icon, string prompt)
         {
-            title.text = kind == ResType.None ? API.Text.GetUIString(prompt) : API.Text.GetUIString("UI_ResTrade_8", ResourceInfo.GetShortResNameByType(kind));
+            title.text = API.Text.GetUIString(prompt);
+            if (kind != ResType.None) title.text = Wording.Said(title.text, API.Text.GetUIString("UI_ResTrade_8", ResourceInfo.GetShortResNameByType(kind)));
             icon.Owner.SetActive(kind != ResType.None);
             if (kind != ResType.None) icon.ChangeSprite(ResourceInfo.GetResSpriteName(kind));
         }

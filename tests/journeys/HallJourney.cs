@@ -1,4 +1,5 @@
 using Ordovan.GameLogic.RedPoint;
+using Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The pages of the partner's game hall. No player of this build sees them, so a test opens them, with a membership made up for it.</summary>
 public sealed class HallJourney : ServerJourney
@@ -83,5 +84,34 @@ public sealed class HallJourney : ServerJourney
         Player.Tap("QQExitPanel/FF/Scroll/Content/QQTaskItemCell/GoBtn");
         Player.Until("SevenDayTaskPanel");
         Assert.Null(SceneView.Find("QQExitPanel"));
+    }
+
+    [Fact]
+    public void Who_leaves_is_shown_land_that_his_army_wins()
+    {
+        BeginNewRole();
+        Assert.Equal(1, LevelShownTo(0));
+        Assert.InRange(LevelShownTo(3000), 5, 10);
+    }
+
+    /// <param name="soldiers">So many follow each of his heroes.</param>
+    int LevelShownTo(int soldiers)
+    {
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.PlayerNamed("Anna")!;
+            foreach (var hero in player.Own(Schema.HeroOwner)) hero["SoldierCount"] = soldiers;
+            return true;
+        });
+        Player.Until(() => API.DataService.Get<GeneralInfoService>()!.GetGenerals().TrueForAll(hero => hero.nCurSoldiers == soldiers), "His soldiers stay away");
+        API.UIService.Open<QQExitPanelService>();
+        Player.Until("QQExitPanel/FF/Scroll/Content/QQTaskItemCell");
+        Player.Wait(0.8);
+        var cells = SceneView.Find("QQExitPanel/FF/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<QQTaskItemCell>();
+        Hand.Tap(cells.First(static cell => cell.GetData() is DQQTaskInfo { TaskName: "UI_Hall_Land" }).GetChild("GoBtn")!);
+        Player.Until("RedeployPanel");
+        var (map, at) = (WorldMapManager.Instance, WorldMapManager.Instance.CurDataCoord);
+        while (API.UIService.Back()) Player.Wait(0.3);
+        return map.GetTileByDataCoord(at.x, at.y)!.resLevel;
     }
 }

@@ -34,6 +34,12 @@ public sealed class LordJourney : ServerJourney
         Player.Until(() => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Buffs/List")).Contains("Courage"), "The new buffs are not listed");
         Player.Wait(0.4);
         Picture("lord");
+        var buffs = SceneView.Find("LordPanel/Body/Info/Buffs/List")!.Get<LoopVerticalScrollRect>()!;
+        Hand.Wheel(buffs.Owner, new(0, -600));
+        Player.Wait(0.5);
+        OnServer(lord => Server.Rules.GiveBuff(lord, lord.Uid, "2", 3600));
+        Player.Until(() => buffs.totalCount == 4, "The next buff is not listed");
+        Assert.True(buffs.verticalNormalizedPosition > 0, "The list jumps to its top");
 
         Open("LordPanel/Body/Info/Ways/Nobility", "NobilityPanel");
         Player.Tap("NobilityPanel/Upgrade/BtnUp");

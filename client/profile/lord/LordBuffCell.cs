@@ -6,7 +6,7 @@ public sealed class LordBuffCell : ScrollCellBase
 {
     const float TitleHeight = 39, TextsHeight = 52;
     /// <summary>Below the cell's top, without a title.</summary>
-    const float NameAt = 15, DesAt = 51, TitleDrop = 38;
+    const float NameAt = 15, DesAt = 44, TitleDrop = 38;
 
     [Child("buffName")] CText mlbBuffName = null!;
     [Child("buffDetail")] CText mlbBuffDes = null!;
@@ -24,7 +24,8 @@ public sealed class LordBuffCell : ScrollCellBase
         var drop = titled ? TitleDrop : 0;
         mlbBuffName.Box.AnchoredPosition = mlbBuffName.Box.AnchoredPosition with { Y = -NameAt - drop };
         mlbBuffDes.Box.AnchoredPosition = mlbBuffDes.Box.AnchoredPosition with { Y = -DesAt - drop };
-        var box = (CanvasRect)Transform;
-        ResetItemSize(box.Size with { Y = mlbBuffDes.PreferredHeight + TextsHeight + (titled ? TitleHeight : 0) });
+        var height = mlbBuffDes.PreferredHeight;
+        mlbBuffDes.Box.Size = mlbBuffDes.Box.Size with { Y = height };
+        ResetItemSize(((CanvasRect)Transform).Size with { Y = height + TextsHeight + (titled ? TitleHeight : 0) });
     }
 }

@@ -1,11 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <param name="showTitle">The first of its group carries the group's title.</param>
-public sealed class LordBuffInfo(BufferInfo info, bool s)
-{
-    public BufferInfo bufferInfo { get; } = info;
-    public bool showTitle { get; } = s;
-}
+public sealed record LordBuffInfo(BufferInfo bufferInfo, bool showTitle);
 
 /// <summary>What strengthens a lord, grouped as his window lists it. It runs while such a window is open.</summary>
 public sealed class LordDataService : BaseService

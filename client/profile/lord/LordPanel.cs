@@ -109,7 +109,6 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
     public void ShowGrid(List<LordBuffInfo> buffList)
     {
         mNoBuffs.Owner.SetActive(buffList.Count == 0);
-        mBuffList.ClearCells();
         mBuffList.SetObjectsToFill(buffList.ToList());
         mBuffList.RefillCells();
     }

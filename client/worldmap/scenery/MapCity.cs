@@ -82,11 +82,10 @@ public sealed class MapCity
     /// <summary>The name of rich land, and before it the alliance that holds it, where it is alliances who do.</summary>
     public static void ShowLand(Tile tile)
     {
-        const int byAlliances = 1;
         if (tile.resId <= 0 || API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is not { bShowTag: true } land)
             return;
         var name = API.Setting.WorldSceneName ? Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel) : "";
-        if (name.Length > 0 && land.OccupyType == byAlliances
+        if (name.Length > 0 && land.IsForAlliances
             && WorldMapManager.Instance.WorldTile.GetTileInfo(tile.dataX, tile.dataY) is { AllianceShort.Length: > 0 } held)
             name = held.PlayerName != API.Role.Name && RuinsBattleDataService.Hides(tile.dataX, tile.dataY)
                 ? API.Text.GetUIString("UI_QuestionMask") : $"[{held.AllianceShort}] {name}";

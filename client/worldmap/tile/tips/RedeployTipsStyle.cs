@@ -67,7 +67,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     {
         if (tile.resLevel <= 1 && tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River)
             return CityType.CONF_CITY_TYPE_OCEAN;
-        return FieldOf(tile)?.OccupyType == 1 ? CityType.CONF_CITY_TYPE_ALLIANCEGOLD : CityType.CONF_CITY_TYPE_BLOCK;
+        return FieldOf(tile)?.IsForAlliances == true ? CityType.CONF_CITY_TYPE_ALLIANCEGOLD : CityType.CONF_CITY_TYPE_BLOCK;
     }
 
     protected static ResourcesblockInfo? FieldOf(Tile tile) =>

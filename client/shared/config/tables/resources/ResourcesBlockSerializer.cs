@@ -28,6 +28,8 @@ public sealed partial class ResourcesblockInfo
     public string Remark { get; set; } = "";
     public string OccupyDesc { get; set; } = "";
     public int OccupyType { get; set; }
+    /// <summary>No single lord holds it.</summary>
+    [MemoryPackIgnore] public bool IsForAlliances => OccupyType == 1;
     public int OutputType { get; set; }
     public bool bShowTag { get; set; }
     public string OccupyBuff { get; set; } = "";
