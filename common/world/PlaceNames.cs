@@ -14,7 +14,8 @@ public static class PlaceNames
     /// <param name="kind">A text key.</param>
     public static string Building(int province, string kind) => province > 0 ? Province(province) + Between + kind : kind;
 
-    public static string Wonder(int kind) => "Wonder_" + kind;
+    public const string OfWonder = "Wonder_";
+    public static string Wonder(int kind) => OfWonder + kind;
 
     public const string OfProvince = "City-S";
     public static string Province(int province) => $"{OfProvince}{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}";

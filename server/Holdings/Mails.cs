@@ -39,7 +39,8 @@ public static class Mails
 
     /// <summary>The name of a place among the arguments of a text: each reads it in his language.</summary>
     public static string Named(string place) =>
-        place.Contains('#') || place.Contains(PlaceNames.Between) ? "@," + place.Replace('#', PlaceNames.Between) : place;
+        place.Contains('#') || place.Contains(PlaceNames.Between) || place.StartsWith(PlaceNames.OfWonder, StringComparison.Ordinal)
+            ? "@," + place.Replace('#', PlaceNames.Between) : place;
 
     public static bool HoldsGifts(Row mail) => mail.Text("attachments").Length > 0 && mail.Int("taken") == 0;
     public static bool IsDone(Row mail) => mail.Int("read") == 1 && !HoldsGifts(mail);

@@ -263,6 +263,12 @@ public sealed class NationTests : IDisposable
             Eras.Begin(server.World, 1, server.Clock.Now);
             return 0;
         });
+        Assert.Contains("UIAlliance_CityTaken#Anna,@,Wonder_19", bert.News());
+        // Whoever joins later sees it too, however far he lives.
+        using var dora = TestClient.Settled(server, "Dora", 10001);
+        Assert.False(Sees("Dora"));
+        Ask(() => { Alliances.Join(Owls, Named("Dora"), server.Clock.Now); return 0; });
+        Assert.True(Sees("Dora"));
         server.Clock.Advance(1);
         Assert.Equal(wood + 300, WoodOf("Bert"));
         Assert.Null(anna.Refusal(Guild, raise, wonder.X, wonder.Y));
@@ -277,6 +283,8 @@ public sealed class NationTests : IDisposable
         Assert.Contains("Letter_ContestText#@,AllianceActivityScrollItem44,1",
             Ask(() => Mails.Box(Named("Bert")).Rows.Select(static mail => mail.Text("content")).ToList()));
         await server.DisposeAsync();
+
+        bool Sees(string name) => Ask(() => Named(name).Thing.Table("unlock_fog_rec").Rows.Any(static row => row.Int("area id") == 6001));
 
         string? Send(TestClient client, string name, int purpose) =>
             client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, server.Arm(name, 100_000), purpose, 0, 4, 0, 0, x, y);

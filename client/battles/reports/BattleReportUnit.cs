@@ -95,8 +95,9 @@ public sealed partial class BattleReportUnit
         _ => "",
     };
 
-    /// <summary>A fort, a treasure, a tile or a city.</summary>
+    /// <summary>A fort, a treasure, a wonder, a tile or a city.</summary>
     public string GetLandType() => BuildingName is { Length: > 0 } building ? building : Treasure is { Length: > 0 } treasure ? treasure
+        : Common.AreaKind.IsWonder((int)mConstructType) ? API.UITools.GetBuildName(mConstructType)
         : API.Text.GetUIString((int)mConstructType == Land ? "UIBattleReport_tudi" : "UIBattleReport_chengshi");
 
     /// <summary>Reads the story of the battle. A text with another number of fields changes nothing.</summary>

@@ -31,6 +31,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Raise, OnRaise);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, RaiseWonder, OnRaise);
+        foreach (var moment in (GameEvent[])[GameEvent.AllianceJoined, GameEvent.Entered]) server.Events.Listen(moment, (player, _, _) => Show(player));
         router.EverySecond(now =>
         {
             var shares = new Dictionary<string, int>();
@@ -42,6 +43,13 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
             }
             foreach (var player in server.World.Players) Follow(player, shares.GetValueOrDefault(player.Thing.Text("GuildName")));
         });
+    }
+
+    /// <summary>Whoever joined after they were taken would find fog there.</summary>
+    void Show(Player player)
+    {
+        if (Alliances.Of(player) is not { } alliance) return;
+        foreach (var place in FamousCities.PlacesOf(alliance)) Fog.Lift(player, server.Places.AreaAt(place.Int("x"), place.Int("y")).Province);
     }
 
     void OnRaise(Session session, Args args)
