@@ -14,6 +14,9 @@ public sealed partial class RuinsBattleDataService
     public bool InvisibleRegionInfo(int regionID) => Open && regionID == Island;
     /// <summary>Whether nobody may learn now what stands at a place, or where it is.</summary>
     public static bool Hides(int x, int y) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;
+    /// <summary>Nor may he read the name of a city there, which is that of its lord.</summary>
+    public static bool HidesLord(WorldBuildInfo build) =>
+        build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && Hides(build.ServerX, build.ServerY);
     public bool InvisiblePosInfo(int areaID) => Open && TileMap.list is [{ mapData: { } map }, ..] && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
     public bool InvisiblePosInfo(Area? area) => Open && area?.parent == Island;
     public bool InvisiblePosInfo(int x, int y) => Open && (WorldMapManager.GetRegionCityName2(x, y) == IslandName || InvisibleSeaArea(x, y));

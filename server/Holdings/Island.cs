@@ -21,7 +21,8 @@ public static class Island
     public static Phase PhaseOf(LocalServer server, out long left)
     {
         var phase = IslandHours.At(GameTables.Get("GameConfig").Find("ID", IslandHours.Setting)?["Value"], server.Clock.OnTheWall, out left);
-        return Eras.Now(server.World) < IslandHours.FirstEra ? Phase.IS_NONE : phase;
+        // Once nobody fights there any more it is over for all, before its time.
+        return Eras.Now(server.World) < IslandHours.FirstEra || phase == Phase.IS_BEGIN && !server.World.Players.Any(IsInside) ? Phase.IS_NONE : phase;
     }
 
     public static bool Holds(LocalServer server, int x, int y) =>

@@ -70,14 +70,23 @@ public sealed class RuinsJourney : ServerJourney
         Picture("cape-inside");
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, 10));
         var his = Server.Loop.Ask(() => Cities.MainOf(Server.World.PlayerNamed("Bert")!) is { } city ? new IntVector2(city.Int("x"), city.Int("y")) : default);
-        Player.Later(11 * 60);
         API.GoToTools.GoToTile(his);
         Player.Wait(5);
         Picture("cape-foe");
         Touch(his.x, his.y);
+        Player.Until("RedeployPanel");
+        Player.Later(11 * 60);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + attack);
         Player.Wait(1);
         Picture("cape-attack");
+        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + attack);
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Assert.DoesNotContain("Bert", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")));
+        // At home there is no way to him.
+        Player.Later(30 * 60);
+        Player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null && SceneView.Find("ChooseArmyPanel") == null, "The march can still be ordered");
     }
 
     void Touch(int x, int y)

@@ -145,7 +145,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal((1, 1), (Letters("Anna", "Island_LetterHeld"), Letters("Bert", "Island_LetterFallen")));
         Assert.Contains("Island_DrivenOut#", bert.News());
         Assert.Equal("Island_Closed", bert.Refusal(Moves, sail));
-        AtTime(19, 0);
+        // So it is over, long before its time.
         Assert.Equal((0, 0), Ask(() => (Named("Anna").Thing.Int("IslandSurviveState"), Named("Bert").Thing.Int("IslandSurviveState"))));
         // Whoever is alone there when the battle begins need not wait for its end.
         AtTime(18, 5);

@@ -14,11 +14,9 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 0) mChooseArmy = varStore.GetObject(0) as ChooseArmyLogicBase;
-        // Nobody helps to build what is torn down.
-        if (mChooseArmy is { MarchT: MarchType.PURPOSE_TYPE_BUILD_FORT } help) About(help.TargetX, help.TargetY);
-        if (mChooseArmy is ChooseArmyLogicWorldMap)
+        if (mChooseArmy is ChooseArmyLogicWorldMap goal)
         {
-            FromHome();
+            AboutWay(goal.TargetX, goal.TargetY);
             // What marches already stays in sight beside the window.
             API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
             AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());

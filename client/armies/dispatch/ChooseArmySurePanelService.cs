@@ -30,8 +30,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     {
         (mArmyInfo, logic) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase);
         trade = varStore?.GetCount() > 2 ? varStore.GetObject(2) as TradeInfo : null;
-        if (logic is ChooseArmyLogicWorldMap) FromHome();
         Keep(land, static () => { });
+        if (logic is ChooseArmyLogicWorldMap goal) AboutWay(goal.TargetX, goal.TargetY, Refresh);
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.AutoArmyRecord_Change, _ => Refresh());
@@ -85,7 +85,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         var building = map.WorldBuild.GetBuildInfo(place.x, place.y);
         if (building?.CityType == CityType.CONF_CITY_TYPE_BIG_TREASURE)
             return API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(building.bigtreasureType)?.Name ?? "");
-        if (building is not null) return building.Name.Length > 0 ? building.Name : API.UITools.GetBuildName(building.CityType);
+        if (building is not null) return RedeployPanel.NameOf(building);
         return map.GetTileByDataCoord(place.x, place.y) is { } tile ? RedeployPanel.NameOf(tile) : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
     }
 

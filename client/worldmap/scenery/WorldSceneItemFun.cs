@@ -17,8 +17,7 @@ public static class WorldSceneItemFun
         if (!API.Setting.WorldSceneName && IsMinor(build)) return new("", "", "", "", default, default);
         if (build is null) return new(land, "", "", "", MapText.Pale(API.MapRelationTools.SCENE_COLOR_REGION_NPC), default);
         var color = ColorOf(build);
-        var hidden = build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name
-            && RuinsBattleDataService.Hides(build.ServerX, build.ServerY);
+        var hidden = RuinsBattleDataService.HidesLord(build);
         // Main cities are called like their lords.
         var name = build.HasOwnName && !hidden ? build.Name : land;
         // How strong its guards are matters as long as nobody holds it.

@@ -233,12 +233,17 @@ public sealed partial class RedeployPanel
     /// <summary>The server has said so beforehand.</summary>
     bool Permits(TileState sign) => mTileDetailInfo?.EnableTileFun(sign) == true;
 
+    /// <summary>What the player may do there has changed.</summary>
+    public void AskAgain()
+    {
+        if (mTile is { } tile) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
+    }
+
     public void ShowLand(List<PlayerGridInfo> land)
     {
         this.land = land;
         // Whoever took it reads his own name there.
-        if (mTile is { } tile && mTileDetailInfo is { } detail && Held is not null != (detail.strOwnerName == API.Role.Name))
-            Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
+        if (mTileDetailInfo is { } detail && Held is not null != (detail.strOwnerName == API.Role.Name)) AskAgain();
         ShowCommands();
     }
 

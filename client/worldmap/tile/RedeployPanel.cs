@@ -253,9 +253,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     static bool IsHidden(Tile tile) => RuinsBattleDataService.Hides(tile.dataX, tile.dataY);
 
     /// <summary>Main cities are called like their lords, whom nobody knows on the island.</summary>
-    string NameOf(WorldBuildInfo build) =>
-        build.Name.Length > 0 && (build.PlayerName.Length == 0 || build.PlayerName == API.Role.Name || OtherLord.Length > 0) ? build.Name
-            : API.UITools.GetBuildName(build.CityType);
+    public static string NameOf(WorldBuildInfo build) =>
+        build.Name.Length > 0 && !RuinsBattleDataService.HidesLord(build) ? build.Name : API.UITools.GetBuildName(build.CityType);
 
     public static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
 

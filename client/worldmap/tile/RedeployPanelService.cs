@@ -21,6 +21,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         Keep(land, ShowLand);
         Listen(EventDefine.CityRecord_Change, _ => ShowLand());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowLand());
+        // On the island everybody may fight from one moment on.
+        Receive(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, _ => Shown?.AskAgain());
         // A fleet has sailed, or come in.
         Listen(EventDefine.ArmiesOnTile_Change, _ => { if (Shown?.IsHarbour == true) ShowLand(); });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, OnChangeNameHandler);

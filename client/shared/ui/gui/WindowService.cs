@@ -45,6 +45,13 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
         Follow("MainCityPos", () => { if (API.Role.MainCityPos is var place && place != default && place != home) Dismiss(); });
     }
 
+    /// <summary>The same, and it closes when what stood at the end is gone: a city that has moved away, a building torn down.</summary>
+    protected void AboutWay(int x, int y, Action? changed = null)
+    {
+        FromHome();
+        if (WorldMapManager.Instance?.WorldBuild.GetBuildInfo(x, y) is not null) About(x, y, changed);
+    }
+
     /// <summary>The window is about somebody or something of whom the server says by this text that he is no more.</summary>
     protected void EndsWith(string refusal) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, args =>
     {
