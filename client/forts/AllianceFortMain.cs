@@ -112,6 +112,7 @@ namespace Ordovan.GameLogic.UI
         [Child("BtnUpgrade/txtArmyCount")] CText mTextUpgrade = null!;
         [Child("BtnUpgrade/Timer")] CText mTextTime = null!;
         [Child("FortDecs/Desc/Desc")] CText mTextBuildDesc = null!;
+        [Child("Use")] CText mTextUse = null!;
 
         ArmyUI mArmies = null!;
         long end;
@@ -145,11 +146,12 @@ namespace Ordovan.GameLogic.UI
             (Kind, end, level) = (type, time, nLevel);
             var row = API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type);
             mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
-            mTextBuildDesc.text = AllianceCityTexts.FortLevel(type, nLevel);
+            mTextBuildDesc.text = mTextUse.text = AllianceCityTexts.FortLevel(type, nLevel);
             AllianceBuildPanelService.Show(row, mIcon, mLand);
-            // Others neither store goods nor house armies.
-            mTopInfo.SetActive(row?.TransSoldier == Yes);
-            mArmy.SetActive(row?.TransSoldier == Yes);
+            // Others neither store goods nor house armies: what they are good for stands in that place.
+            var houses = row?.TransSoldier == Yes;
+            foreach (var part in (ReadOnlySpan<SceneObject>)[mTopInfo, mArmy, mTextBuildDesc.Owner]) part.SetActive(houses);
+            mTextUse.Owner.SetActive(!houses);
             ShowRights();
             ShowWork();
         }
