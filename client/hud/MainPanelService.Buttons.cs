@@ -164,15 +164,20 @@ public sealed partial class MainPanelService
             case Mode.AMERICA_BEGIN: OnClickAmericaTreasure(); break;
             case Mode.OCEANIA_BEGIN: OnClickOceaniaTreasure(); break;
             case Mode.ISLAND_ENTER:
-                Confirm("UI_IslandEnterSure", "UI_IslandBattle", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, EnterIsland));
+                Confirm("UI_IslandEnterSure", "UI_IslandBattle", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, EnterIsland),
+                    stands: static () => API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == Mode.ISLAND_ENTER);
                 break;
-            case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END: OpenWith<AllianceActivityPanelService>(0); break;
+            case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END:
+                OpenWith<AllianceActivityPanelService>(0);
+                // That window tells of all other contests.
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("Island_How"));
+                break;
         }
     }
 
     static void OnClickAmericaTreasure() => Confirm("UI_AmericaTreasureSure", "", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
     static void OnClickOceaniaTreasure() => Confirm("UI_OceaniaTreasureSure", "", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
 
-    static void Confirm(string question, string title, Action yes) =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => yes(), titleContent: title);
+    static void Confirm(string question, string title, Action yes, Func<bool>? stands = null) =>
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => yes(), titleContent: title, stands: stands);
 }
