@@ -79,7 +79,10 @@ sealed class IslandFeature(LocalServer server) : IFeature
         if (standing.Count == 0 || !over && standing.Count > 1) return;
         var met = standing.Count + fallen > 1;
         foreach (var player in standing)
+        {
             GoHome(player, Part.ISP_NULL, met ? "Island_LetterHeld" : "Island_LetterAlone", met ? Rewards.Of(GameTables.Setting(Prize)) : []);
+            News.Say(server, player, "Island_Over");
+        }
     }
 
     void GoHome(Player player, Part part, string letter, params IReadOnlyCollection<Drop> prize)
