@@ -134,7 +134,12 @@ public sealed class DrawStream
         for (var i = 0; i < sources.Count; i++)
         {
             if (sources[i] is not { } source) continue;         // it left while others were asked
-            try { source.Draw(view.Camera, this); }
+            try
+            {
+                // Thousands are sprites: whoever is known by his type is called at once, without a search for his answer.
+                if (source is SpriteRenderer sprite) sprite.Draw(view.Camera, this);
+                else source.Draw(view.Camera, this);
+            }
             catch (Exception e)
             {
                 Log.Error(e, $"{source.GetType().Name} \"{(source as EngineObject)?.Name}\" cannot be drawn and is left out from now on");

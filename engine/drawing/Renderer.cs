@@ -71,7 +71,7 @@ public abstract class Renderer : Component, IDrawSource
         Report(false);
     }
 
-    void IDrawSource.Draw(Camera? camera, DrawStream stream)
+    public void Draw(Camera? camera, DrawStream stream)
     {
         var shown = (camera!.Mask & 1 << Owner.Layer) != 0 && Show(stream);
         if (shown) seenIn = stream.Frame;
