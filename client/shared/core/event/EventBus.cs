@@ -11,7 +11,8 @@ public abstract class EventBus<TId, THandler, TEvent>(string name) where TId : s
     Dictionary<TId, HandlerList<THandler>> m_dic = [];
 
     protected abstract TEvent Make(TId id, VarStore? data);
-    protected abstract void Call(THandler handler, TEvent e);
+    /// <summary>Calls the handlers from the next one on, and counts each before its call: behind one that fails, the others follow.</summary>
+    protected abstract void Call(THandler[] handlers, ref int next, TEvent e);
 
     public void Add(TId id, THandler handler)
     {
@@ -45,12 +46,12 @@ public abstract class EventBus<TId, THandler, TEvent>(string name) where TId : s
     public void Send(TId id, VarStore? data = null)
     {
         if (!m_dic.TryGetValue(id, out var handlers)) return;
-        var e = Make(id, data);
-        foreach (var handler in handlers.All)
+        var (e, all) = (Make(id, data), handlers.All);
+        for (var next = 0; next < all.Length;)
         {
             try
             {
-                Call(handler, e);
+                Call(all, ref next, e);
             }
             catch (Exception fault)
             {

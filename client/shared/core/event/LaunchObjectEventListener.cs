@@ -28,5 +28,8 @@ public sealed class LaunchObjectEventListener() : EventBus<LaunchEventDefine, On
     public static LaunchObjectEventListener Ins => _ins ??= new();
 
     protected override LaunchObjectEvent Make(LaunchEventDefine id, VarStore? data) => new(id, data);
-    protected override void Call(OnLaunchEventDelegate handler, LaunchObjectEvent e) => handler(e);
+    protected override void Call(OnLaunchEventDelegate[] handlers, ref int next, LaunchObjectEvent e)
+    {
+        while (next < handlers.Length) handlers[next++](e);
+    }
 }
