@@ -15,7 +15,7 @@ public static class Arrivals
     const int WholeFrames = 3;
 
     static readonly List<Texture> pictures = [];
-    static int shaderFrame = -1;
+    static int shaderFrame = -1, heldFrame = -1;
     static bool shaderWaits;
 
     /// <summary>Set it once the view that covers the others is itself on the screen.</summary>
@@ -29,10 +29,13 @@ public static class Arrivals
     /// <summary>A routine that ends the cover once nothing is missing below it.</summary>
     public static IEnumerator<Wait?> Uncover(Action then)
     {
-        for (var whole = 0; whole < WholeFrames; whole = shaderWaits || pictures.Count > 0 ? 0 : whole + 1) yield return null;
+        for (var whole = 0; whole < WholeFrames; whole = shaderWaits || heldFrame == Time.Frame || pictures.Count > 0 ? 0 : whole + 1) yield return null;
         Covered = false;
         then();
     }
+
+    /// <summary>What lies below the cover is still being built: it stays for this frame.</summary>
+    public static void Hold() => heldFrame = Time.Frame;
 
     /// <summary>It will be drawn before long, such as clouds that come up later: it goes to the card beside the frames, and stays there.</summary>
     public static void Expect(Texture picture)
@@ -75,6 +78,6 @@ public static class Arrivals
     internal static void Forget()
     {
         pictures.Clear();
-        (Covered, shaderWaits, shaderFrame) = (false, false, -1);
+        (Covered, shaderWaits, shaderFrame, heldFrame) = (false, false, -1, -1);
     }
 }

@@ -26,7 +26,8 @@ public class Texture : EngineObject
     Color32[]? pixels;                                          // with plain colours; none: only the file or the graphics card has them
     Func<byte[]>? source;                                       // reads the file once more; none: nobody knows it, or its pixels may have changed
     Task<Unpacked>? unpacking;
-    PixelArea changed;
+    readonly Pile<PixelArea> changed = new();
+    bool appliesWhenDrawn;
     int handle, era;                                            // the handle belongs to the graphics of this era
     int copy, missing;                                          // which of the smaller copies is on its way, and its rows that the card lacks
 
@@ -94,7 +95,7 @@ public class Texture : EngineObject
     {
         if (x < 0 || y < 0 || x >= Width || y >= Height) return;
         Pixels()[y * Width + x] = c.ToColor32();
-        changed = changed.With(x, y, 1, 1);
+        PixelArea.Note(changed, new(x, y, 1, 1));
     }
 
     public Color32[] GetAll() => (Color32[])Pixels().Clone();
@@ -107,16 +108,19 @@ public class Texture : EngineObject
             throw new ArgumentException($"A block of {w} by {h} pixels at {x}, {y} does not fit into {Width} by {Height}, or has too few pixels.");
         var into = Pixels();
         for (var row = 0; row < h; row++) pixels.Slice(row * w, w).CopyTo(into.AsSpan((y + row) * Width + x));
-        changed = changed.With(x, y, w, h);
+        PixelArea.Note(changed, new(x, y, w, h));
     }
 
-    /// <summary>Shows all that was written since the last call, in one upload.</summary>
+    /// <summary>Shows all that was written since the last call.</summary>
     public void Apply()
     {
-        if (changed.Empty) return;
-        if (Made) Upload(changed);                              // else the first use brings everything
-        changed = default;
+        appliesWhenDrawn = false;
+        if (Made) UploadChanged();                              // else the first use brings everything
+        changed.Clear();
     }
+
+    /// <summary>The same, but not before it is drawn: however often somebody writes until then, the card hears of it once.</summary>
+    public void ApplyWhenDrawn() => appliesWhenDrawn = true;
 
     public byte[] ToPng() => PictureFile.Png(Width, Height, Pixels());
     public byte[] ToJpeg(int quality) => PictureFile.Jpeg(Width, Height, Pixels(), quality);
@@ -144,6 +148,7 @@ public class Texture : EngineObject
         get
         {
             LastDrawn = CardRoom.Now;
+            if (appliesWhenDrawn) Apply();
             if (Made) return handle;
             if (fromFile && !Begun && !StandsIn) unpacking ??= Task.FromResult(Unpack(aside: false));
             while (Bring()) unpacking?.Wait();
@@ -174,7 +179,7 @@ public class Texture : EngineObject
         {
             (handle, era) = (Painter.Graphics.MakeTexture(Width, Height, filter, wrap), Painter.Era);
             if (pixels != null) Upload(new(0, 0, Width, Height));
-            changed = default;
+            changed.Clear();
             return false;
         }
         unpacking ??= Task.Run(() => Unpack(aside: true));
@@ -207,8 +212,9 @@ public class Texture : EngineObject
     bool Finish()
     {
         // Somebody may have painted on it meanwhile.
-        if (!changed.Empty && pixels != null) Upload(changed);
-        (unpacking, changed) = (null, default);
+        if (pixels != null) UploadChanged();
+        changed.Clear();
+        unpacking = null;
         if (Painter.Graphics is not NoGraphics) (packed, pixels) = (null, null);    // large and seldom read: it can be read back
         LastDrawn = CardRoom.Now;
         if (source != null) CardRoom.Add(this);
@@ -292,6 +298,11 @@ public class Texture : EngineObject
         return Math.Max(1, pixels / width);
     }
 
+    void UploadChanged()
+    {
+        foreach (var area in changed) Upload(area);
+    }
+
     void Upload(PixelArea area)
     {
         if (Exact && area.Width == Width)
@@ -321,13 +332,29 @@ public class Texture : EngineObject
 
 readonly record struct PixelArea(int X, int Y, int Width, int Height)
 {
-    public bool Empty => Width == 0 || Height == 0;
+    /// <summary>More go up as one.</summary>
+    const int Most = 32;
 
-    public PixelArea With(int x, int y, int width, int height)
+    int Size => Width * Height;
+
+    /// <summary>Joins neighbours. What lies far apart stays apart, or all between them would go to the card, too.</summary>
+    public static void Note(Pile<PixelArea> areas, PixelArea area)
     {
-        if (Empty) return new(x, y, width, height);
-        var (left, bottom) = (Math.Min(X, x), Math.Min(Y, y));
-        return new(left, bottom, Math.Max(X + Width, x + width) - left, Math.Max(Y + Height, y + height) - bottom);
+        if (area.Size == 0) return;
+        foreach (ref var other in areas.All)
+        {
+            var both = other.With(area);
+            if (areas.Count < Most && both.Size > 2 * (other.Size + area.Size)) continue;
+            other = both;
+            return;
+        }
+        areas.Add(area);
+    }
+
+    PixelArea With(PixelArea other)
+    {
+        var (left, bottom) = (Math.Min(X, other.X), Math.Min(Y, other.Y));
+        return new(left, bottom, Math.Max(X + Width, other.X + other.Width) - left, Math.Max(Y + Height, other.Y + other.Height) - bottom);
     }
 }
 

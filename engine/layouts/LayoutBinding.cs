@@ -88,15 +88,16 @@ static class LayoutBinding
         catch (LayoutException e) { if (!faults.Exists(known => known.Message == e.Message)) faults.Add(e); }
     }
 
+    /// <summary>Each class is read once, those that many others inherit from, too.</summary>
     static Child[] ChildrenOf(Type type)
     {
         if (known.TryGetValue(type, out var children)) return children;
         var found = new List<Child>();
-        for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
-            foreach (var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (field.GetCustomAttribute<ChildAttribute>() is { } child)
-                    found.Add(new(field, field.FieldType.GetElementType() ?? field.FieldType,
-                        child.Path == "" ? field.Name : child.Path == "." ? "" : child.Path, child.Optional, child.From, child.To));
+        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            if (field.GetCustomAttribute<ChildAttribute>() is { } child)
+                found.Add(new(field, field.FieldType.GetElementType() ?? field.FieldType,
+                    child.Path == "" ? field.Name : child.Path == "." ? "" : child.Path, child.Optional, child.From, child.To));
+        if (type.BaseType is { } inherited && inherited != typeof(object)) found.AddRange(ChildrenOf(inherited));
         return known[type] = [.. found];
     }
 }

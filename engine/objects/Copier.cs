@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -11,6 +10,9 @@ namespace Engine;
 static class Copier
 {
     static readonly Dictionary<Type, SavedValue[]> savedOf = [];
+    static readonly Dictionary<Type, FieldInfo[]> linksOf = [];
+    static readonly Func<object, object> clone =
+        typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
     sealed record SavedValue(FieldInfo? Field, PropertyInfo? Property)
     {
@@ -75,7 +77,7 @@ static class Copier
                 for (var i = 0; i < next.Length; i++) next.SetValue(CopyValue(next.GetValue(i), copies), i);
             return next;
         }
-        var made = value is IDictionary or IList ? Activator.CreateInstance(type)! : RuntimeHelpers.GetUninitializedObject(type);
+        var made = value is IDictionary or IList ? Activator.CreateInstance(type)! : clone(value);
         copies[value] = made;
         if (value is IDictionary pairs)
         {
@@ -87,7 +89,7 @@ static class Copier
             var next = (IList)made;
             foreach (var item in list) next.Add(CopyValue(item, copies));
         }
-        else foreach (var field in FieldsOf(type)) field.SetValue(made, CopyValue(field.GetValue(value), copies));
+        else foreach (var field in LinksOf(type)) field.SetValue(made, IsListener(field) ? null : CopyValue(field.GetValue(value), copies));
         return made;
     }
 
@@ -108,11 +110,16 @@ static class Copier
         return savedOf[type] = [.. found];
     }
 
-    /// <summary>All fields of a plain object but its listeners.</summary>
-    static IEnumerable<FieldInfo> FieldsOf(Type type)
+    /// <summary>The fields of a plain object that its clone must not share. A copy has no listeners.</summary>
+    static FieldInfo[] LinksOf(Type type)
     {
+        if (linksOf.TryGetValue(type, out var known)) return known;
+        var found = new List<FieldInfo>();
         for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
             foreach (var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (!typeof(Delegate).IsAssignableFrom(field.FieldType)) yield return field;
+                if (HoldsLinks(field.FieldType)) found.Add(field);
+        return linksOf[type] = [.. found];
     }
+
+    static bool IsListener(FieldInfo field) => typeof(Delegate).IsAssignableFrom(field.FieldType);
 }

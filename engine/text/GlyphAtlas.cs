@@ -71,7 +71,7 @@ static class GlyphAtlas
         if (coverage.Length > 0 && TakeRoom(width, height, out var x, out var y))
         {
             Texture.SetBlock(x, y, width, height, ToPixels(coverage, width, height));
-            Texture.Apply();
+            Texture.ApplyWhenDrawn();
             glyph = new AtlasGlyph(new Rect(x, y, width, height), left, -top - height);
         }
         glyphs.Add(key, glyph);

@@ -12,6 +12,8 @@ static class Alone
         var asTheGame = benchmark.Length > 1;
         start.Environment["DOTNET_TieredCompilation"] = asTheGame ? "1" : "0";
         start.Environment["DOTNET_ReadyToRun"] = asTheGame ? "1" : "0";
+        // In hexadecimal, as in game/Game.csproj.
+        if (asTheGame) start.Environment["DOTNET_GCGen0MaxBudget"] = "400000";
         using var process = Process.Start(start)!;
         var output = process.StandardOutput.ReadToEnd();
         process.WaitForExit();

@@ -42,9 +42,22 @@ public sealed class SerializerManager
             latest.Table.Reset();
             return latest.Table;
         }
-        var table = GetSerializer<T>(ResourceDefine.XMLPath + (WorldRelationSer?.GetXmlName(T.FileName, world) ?? T.FileName));
+        var table = GetSerializer<T>(PathOf<T>(world));
         if (table != null) Latest<T>.Fetched = new(this, world, table);
         return table;
+    }
+
+    string PathOf<T>(int world) where T : ITableFile => ResourceDefine.XMLPath + (WorldRelationSer?.GetXmlName(T.FileName, world) ?? T.FileName);
+
+    /// <summary>Reads a large table before somebody fetches it, beside the frames. False: it is still on its way.</summary>
+    public IEnumerable<bool> Prepare<T>() where T : Serializer, ITableFile
+    {
+        var path = PathOf<T>(API.Role.WorldType);
+        if (mSerDic.ContainsKey(path)) yield break;
+        var reading = Helper.Asset.ReadSerializer(path);
+        while (!reading.IsCompleted) yield return false;
+        // Somebody may not have waited.
+        if (reading.Result is { } table && mSerDic.TryAdd(path, table)) table.Reset();
     }
 
     /// <summary>The last answer for a table class: features fetch the table again for each row that they look up.</summary>

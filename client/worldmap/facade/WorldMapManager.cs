@@ -103,9 +103,6 @@ public sealed partial class WorldMapManager : EventDispatcher
         foreach (var area in GetAllAreas().Values)
             if (area.type == AreaType.N) mPortAreaList.Add(area);
             else if (area.type == AreaType.M) mBridgeAreaList.Add(area);
-        if (API.Role?.NoviceRegion is null || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is null) return;
-        if (API.DataService.Running<WorldRegionService>() is not { } regions) return;
-        foreach (var area in mPortAreaList.Concat(mBridgeAreaList)) regions.UpdateRegionBlockByAreaID(area.index);
     }
 
     void OnLoadFinished()

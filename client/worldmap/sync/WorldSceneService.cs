@@ -94,9 +94,15 @@ public sealed partial class WorldSceneService : BaseService
     /// <summary>The first tiles ask for these: reading them takes longer than a frame should.</summary>
     static IEnumerable<bool> ReadTables()
     {
-        API.Serial.GetSerializer<WorldAreaSerializer>();
+        foreach (var step in API.Serial.Prepare<WorldAreaSerializer>()) yield return step;
+        // Its first answer makes an index of all places.
+        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(0, 0);
         yield return true;
         API.Serial.GetSerializer<ResourcesBlockSerializer>();
+        yield return true;
+        API.Serial.GetSerializer<DynamicResTypeSerializer>();
+        yield return true;
+        ConnectElementData.Get();
         yield return true;
         foreach (var sheet in ResIDMaper.Get()?.mPrefabDic.Keys.ToArray() ?? [])
         {

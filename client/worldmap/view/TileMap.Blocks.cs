@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
@@ -10,6 +12,7 @@ public sealed partial class TileMap
     const int SeenHeight = 8200, LeastSeenWidth = 2000, SeenWidthOfAspect = 3800, KeptMore = 50;
     const int AwakeFrames = 30, SleepingPace = 6, BlocksAFrame = 1;
     const float RefreshDistance = 1.5f;
+    const double CoveredShareMilliseconds = 6;
 
     static readonly int worldToPlane = Shader.IdOf("World2UIMatrix"), width = Shader.IdOf("TileWidth"), height = Shader.IdOf("TileHeight"),
         lightPlace = Shader.IdOf("_LightPos"), lightDirection = Shader.IdOf("_LightDir");
@@ -24,7 +27,7 @@ public sealed partial class TileMap
     (int Width, int Height) ScreenRectangle;
     Vector3 oldCamPos;
     bool MoveRequest, m_Sleeping;
-    int m_SleepTick, tick, requestRefreshViewTick;
+    int m_SleepTick, tick, requestRefreshViewTick, comingFrame;
 
     public List<Regin> visibleRegions { get; } = [];
     public int visibleTimeStamp { get; private set; }
@@ -42,6 +45,7 @@ public sealed partial class TileMap
     {
         const int far = 15, near = 2;
         var away = Vector3.Distance(TileCoordToWorldPos(tileX, tileY), camCenterWorldPos);
+        comingFrame = Time.Frame;
         MoveAndLookAtTileImmediately(tileX, tileY);
         requestRefreshViewTick = away > RefreshDistance ? far : near;
     }
@@ -130,6 +134,11 @@ public sealed partial class TileMap
     /// <summary>What is in the picture now cannot wait; of the others, the nearest come first, each in two frames.</summary>
     void BuildWaiting(int most)
     {
+        if (Arrivals.Covered)
+        {
+            BuildCovered();
+            return;
+        }
         var built = false;
         if (unpainted is { } begun)
         {
@@ -139,20 +148,47 @@ public sealed partial class TileMap
         }
         for (; waiting.Count > 0; most--)
         {
-            var (next, least) = (0, float.MaxValue);
-            for (var i = 0; i < waiting.Count; i++)
-                if (Away(waiting[i]) is var away && away < least) (next, least) = (i, away);
-            if (most <= 0 && !InPicture(waiting[next])) break;
-            var block = waiting[next];
-            waiting.RemoveAt(next);
+            var block = Nearest();
+            if (most <= 0 && !InPicture(block)) break;
+            waiting.Remove(block);
             block.Show();
             if (most > BlocksAFrame || InPicture(block)) block.Paint();
             else unpainted = block;
             built = true;
         }
         if (built) Tell(nameof(OnTilesShown), OnTilesShown);
+    }
 
-        float Away(Regin block) => Vector2.DistanceSquared(block.Middle, new(camCenterUIPos.X, camCenterUIPos.Y));
+    /// <summary>Nobody sees the map behind a loading view, but that must not stand still: each frame builds what it has time for.</summary>
+    void BuildCovered()
+    {
+        if (unpainted is null && waiting.Count == 0) return;
+        Arrivals.Hold();
+        // To go there is enough for one frame.
+        if (comingFrame == Time.Frame) return;
+        var start = Stopwatch.GetTimestamp();
+        while ((unpainted is not null || waiting.Count > 0) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < CoveredShareMilliseconds)
+        {
+            if (unpainted is { } begun)
+            {
+                unpainted = null;
+                if (begun.mVisible) begun.Paint();
+                continue;
+            }
+            unpainted = Nearest();
+            waiting.Remove(unpainted);
+            unpainted.Show();
+            if (waiting.Count == 0) Tell(nameof(OnTilesShown), OnTilesShown);
+        }
+    }
+
+    /// <summary>To the middle of the picture, of those that wait.</summary>
+    Regin Nearest()
+    {
+        var (nearest, least) = (waiting[0], float.MaxValue);
+        foreach (var block in waiting)
+            if (Vector2.DistanceSquared(block.Middle, new(camCenterUIPos.X, camCenterUIPos.Y)) is var away && away < least) (nearest, least) = (block, away);
+        return nearest;
     }
 
     bool InPicture(Regin block)

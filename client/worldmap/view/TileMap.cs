@@ -33,7 +33,8 @@ public sealed partial class TileMap : Component
     Transform UISpaceTransform = null!;
     Atlas? mTileLineAtlas, m_CityAtlas;
     UIPanel mTouchPanel = null!;
-    int touchMask;
+    int touchMask, madeInFrame;
+    bool inited;
 
     static TileMap() => StaticState.OnReset(Clear);
 
@@ -75,7 +76,7 @@ public sealed partial class TileMap : Component
         MapInit();
         CameraInit();
         LoadNavMeshData();
-        Tell(nameof(OnInitFinish), OnInitFinish);
+        madeInFrame = Time.Frame;
     }
 
     protected override void WhenEnabled() => Wakeup();
@@ -92,6 +93,14 @@ public sealed partial class TileMap : Component
 
     protected override void WhenFrame()
     {
+        if (!inited)
+        {
+            Arrivals.Hold();
+            // To make the map is enough for one frame, and what follows for another.
+            if (madeInFrame == Time.Frame) return;
+            inited = true;
+            Tell(nameof(OnInitFinish), OnInitFinish);
+        }
         OnScreenChanged();
         UpdateControl();
         UpdateView(false);

@@ -255,6 +255,14 @@ public sealed class OpenGlTests : ErrorWatch
         }, TimeSpan.FromSeconds(60)));
         Assert.False(Arrivals.Covered);
         Same(new(1, 0, 0), Draw.Screen().Get(32, 16));
+
+        end = Arrivals.Uncover(() => { });
+        for (var i = 0; i < 10; i++)
+        {
+            GameLoop.Step(0.1f);
+            Arrivals.Hold();                                    // the scene is still being built
+            Assert.True(end.MoveNext());
+        }
     }
 
     [Fact]

@@ -45,6 +45,14 @@ public class AssetHelper : BaseHelper, IUpdate
             if (callback.Target is null || SafeHelper.IsTargetValid(callback.Target)) callback(name, table, store);
         }, varStore ?? VarStore.CreateVarStore());
 
+    /// <summary>The same for a large table, whose rows are read beside the frames.</summary>
+    public Task<Serializer?> ReadSerializer(string path)
+    {
+        var file = LoadAsset<TextAsset>(path);
+        Assets.Unload(file);
+        return Underway.Add(Task.Run(() => file is null ? null : TableFile.Read(path, file.Bytes)));
+    }
+
     public void UnLoadSerializer(Serializer? table) => table?.Destroy();
 
     public object? Instantiate(EngineObject oPrefab) => EngineObject.Copy(oPrefab);

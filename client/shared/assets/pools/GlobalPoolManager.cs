@@ -10,6 +10,8 @@ public sealed partial class GlobalPoolManager : EventDispatcher
 {
     const int Items = 40, Heroes = 20, Heads = 10, Few = 5, Flags = 3;
 
+    /// <summary>Pools that have their template, once for each copy that they still lack.</summary>
+    readonly Queue<PrefabPools> lacking = [];
     IEnumerator<bool>? filling;
     BuildStyle curInnerCityStyle;
 
@@ -30,7 +32,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     public IEnumerable<bool> Fill()
     {
         filling ??= Steps().GetEnumerator();
-        while (!CreateState && filling.MoveNext()) yield return true;
+        while (!CreateState && (MakeCopy() || filling.MoveNext())) yield return true;
     }
 
     IEnumerable<bool> Steps()
@@ -38,35 +40,50 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         API.CityPool.Init();
         CreatBackGoud();
         yield return true;
-        AddPool<PrefabPools>(PropItemPrefabName, PropItemPrefabName_Path, Items);
+        Begin<PrefabPools>(PropItemPrefabName, PropItemPrefabName_Path, Items);
         yield return true;
-        AddPool<PrefabPools>(HeroItemPrefabName, HeroItemPrefabName_Path, Heroes);
+        Begin<PrefabPools>(HeroItemPrefabName, HeroItemPrefabName_Path, Heroes);
         yield return true;
         foreach (var (name, path) in Soldiers)
         {
-            AddPool<PrefabPools>(name, path, Few);
+            Begin<PrefabPools>(name, path, Few);
             yield return true;
         }
-        AddPool<CloudPools>(CloudSingle, CloudSinglePath, Few);
-        AddPool<CloudPools>(CloudMutli, CloudMutliPath, Few);
-        AddPool<BirdsPools>(BlackBird, BlackBirdPath, Few);
-        AddPool<BirdsPools>(WhiteBird, WhiteBirdPath, Few);
+        Begin<CloudPools>(CloudSingle, CloudSinglePath, Few);
+        Begin<CloudPools>(CloudMutli, CloudMutliPath, Few);
+        Begin<BirdsPools>(BlackBird, BlackBirdPath, Few);
+        Begin<BirdsPools>(WhiteBird, WhiteBirdPath, Few);
         yield return true;
-        AddPool<PrefabPools>(GetBoatName(0, 0), GetBoatPath(0), Flags);
-        foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_SHIPFLAG)) AddPool<PrefabPools>(GetBoatName(style.ID, 0), GetBoatPath(style.ID), Flags);
+        Begin<PrefabPools>(GetBoatName(0, 0), GetBoatPath(0), Flags);
+        foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_SHIPFLAG)) Begin<PrefabPools>(GetBoatName(style.ID, 0), GetBoatPath(style.ID), Flags);
         yield return true;
-        foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_MARCHFLAG)) AddPool<PrefabPools>(GetMarchName(style.ID, 0), GetMarchPath(style.ID), Flags);
+        foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_MARCHFLAG)) Begin<PrefabPools>(GetMarchName(style.ID, 0), GetMarchPath(style.ID), Flags);
         yield return true;
-        AddPool<PrefabPools>(ChooseArmySureItem, ChooseArmySureItem_Path, Few);
-        AddPool<PrefabPools>(BuildHeadItem, BuildHeadItem_Path, Heads);
+        Begin<PrefabPools>(ChooseArmySureItem, ChooseArmySureItem_Path, Few);
+        Begin<PrefabPools>(BuildHeadItem, BuildHeadItem_Path, Heads);
         yield return true;
-        AddPool<PrefabPools>(CharacterItem, CharacterItem_Path, Heads);
+        Begin<PrefabPools>(CharacterItem, CharacterItem_Path, Heads);
         AddEffectPool<EffectObjectPool>(BuildLevelUpEffect, BuildLevelUpEffect_Path, 1);
         yield return true;
         foreach (var step in PreLoadEntryCity()) yield return step;
         AddInnerCityPool(TaskFinish_WorldMap, TaskFinish_WorldMap_Path);
         AddInnerCityPool(TaskFinish_MainCity, TaskFinish_MainCity_Path);
         CreateState = true;
+    }
+
+    /// <summary>Makes the pool with its template. Each copy is a step of its own: all together take longer than a frame should.</summary>
+    void Begin<T>(string name, string path, int size) where T : PrefabPools, new()
+    {
+        AddPool<T>(name, path, 0);
+        if (Helper.Pool.PopPool<T>(name) is { } pool)
+            for (; size > 0; size--) lacking.Enqueue(pool);
+    }
+
+    bool MakeCopy()
+    {
+        if (!lacking.TryDequeue(out var pool)) return false;
+        pool.PushItem(pool.InstantiateItem());
+        return true;
     }
 
     /// <summary>Makes the pool, or fills the one of this name up with more copies of a fresh template.</summary>
@@ -132,7 +149,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         {
             if (!CheckLanguage(curInnerCityStyle, row.AssetPath)) continue;
             if (row.LoadType != 0) AddInnerCityPool(row.AssetPath, row.AssetPath);
-            else AddPool<PrefabPools>(row.AssetName, row.AssetPath, Few);
+            else Begin<PrefabPools>(row.AssetName, row.AssetPath, Few);
             yield return true;
         }
     }
@@ -160,6 +177,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         RawImgPools.Clear();
         DestroyImgs();
         BackGroudPools.Clear();
+        lacking.Clear();
         (CreateState, filling) = (false, null);
     }
 
