@@ -81,7 +81,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
         Set(TextureParameterName.TextureMaxLevel, (GLEnum)(copies - 1));
         if (copies > 1)
         {
-            gl.TexParameter(target, (TextureParameterName)GLEnum.TextureLodBias, Sharper);
+            // Ground covers the whole map: a processor that draws reads its smaller copies much faster, for a little less grain in the grass.
+            if (!software || wrap == Wrapping.Clamp) gl.TexParameter(target, (TextureParameterName)GLEnum.TextureLodBias, Sharper);
             if (!software) gl.TexParameter(target, (TextureParameterName)GLEnum.TextureMaxAnisotropy, Slanted);
         }
         for (var copy = 0; copy < copies; copy++)

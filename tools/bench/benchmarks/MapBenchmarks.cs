@@ -146,7 +146,11 @@ sealed class MapPixelsBenchmark : Benchmark
     public override double Run()
     {
         double map, plain;
-        using (new MapFlight(x: WoodsX, y: WoodsY, width: Width, height: Height)) map = Cost();
+        using (var flight = new MapFlight(x: WoodsX, y: WoodsY, width: Width, height: Height))
+        {
+            map = Cost();
+            if (flight.Map.visibleRegions.Count == 0) throw new InvalidOperationException("There is no land in the picture.");
+        }
         using (var window = new GameWindow("Plain", Width, Height, offScreen: true))
         {
             GameLoop.Boot(new() { Graphics = window.Graphics, Width = Width, Height = Height });
