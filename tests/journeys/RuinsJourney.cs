@@ -252,19 +252,18 @@ public sealed class RuinsJourney : ServerJourney
         Picture("singularity-survey");
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army does not set out");
-        for (var i = 0; i < 8; i++)
+        // The way there may be long.
+        var anna = Server.World.PlayerNamed(API.Role.Name)!;
+        for (var i = 0; i < 40 && Server.Loop.Ask(() => FoundPlace() is null || !Armies.Led(anna).All(Armies.IsHome)); i++)
         {
             Player.Later(200);
             Player.Wait(0.5);
         }
-        var found = Server.Loop.Ask(() => Server.World.Only("frontier")
-            .Table("singularity_rec").Rows.First(static row => row.Int("found") == 1) is var row ? (X: row.Int("x"), Y: row.Int("y")) : default);
+        var found = Server.Loop.Ask(() => FoundPlace() is { } row ? (X: row.Int("x"), Y: row.Int("y")) : default);
         WorldMapManager.Instance.OnWorldMapGotoPos(found.X, found.Y, showRedeployPanel: false);
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(found.X, found.Y) != null, "The map does not show it");
         Player.Wait(3);
         Picture("singularity-map");
-        Player.Later(1200);
-        Player.Wait(1);
         Touch(found.X, found.Y);
         Player.Until("SingularityPanel/Area/Attack");
         Player.Wait(1);
@@ -298,5 +297,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until(() => SceneView.Find("SingularityPanel") == null, "Its window stays open");
         Assert.Equal(1, Server.Loop.Ask(() =>
             Mails.Box(Server.World.PlayerNamed(API.Role.Name)!).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter")));
+
+        Row? FoundPlace() => Server.World.Only("frontier").Table("singularity_rec").Rows.FirstOrDefault(static row => row.Int("found") == 1);
     }
 }
