@@ -103,7 +103,8 @@ public sealed class HallJourney : ServerJourney
             foreach (var hero in player.Own(Schema.HeroOwner)) hero["SoldierCount"] = soldiers;
             return true;
         });
-        Player.Until(() => API.DataService.Get<GeneralInfoService>()!.GetGenerals().TrueForAll(hero => hero.nCurSoldiers == soldiers), "His soldiers stay away");
+        Player.Until(() => API.DataService.Get<GeneralInfoService>()!.GetGenerals().TrueForAll(hero => hero.nCurSoldiers == soldiers),
+            "His soldiers stay away");
         API.UIService.Open<QQExitPanelService>();
         Player.Until("QQExitPanel/FF/Scroll/Content/QQTaskItemCell");
         Player.Wait(0.8);
