@@ -6,10 +6,6 @@ public sealed record FoIncData(ForceIncreaseDataService.ScoreEnum enumType, floa
 {
     /// <summary>From 0 to 1. A part that the era doesn't count yet is empty.</summary>
     public float Share => ForceIncreaseDataService.ShareOf(currentValue, maxValue);
-
-    /// <summary>It stays the same part when its value changes, so its list stays where the player has scrolled to.</summary>
-    public bool Equals(FoIncData? other) => other?.enumType == enumType;
-    public override int GetHashCode() => (int)enumType;
 }
 
 /// <summary>One way to raise a part.</summary>

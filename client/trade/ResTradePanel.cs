@@ -125,8 +125,9 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
 
         static void Show(ResType kind, CText title, CImage icon, string prompt)
         {
-            title.text = API.Text.GetUIString(prompt);
-            if (kind != ResType.None) title.text = Wording.Said(title.text, API.Text.GetUIString("UI_ResTrade_8", ResourceInfo.GetShortResNameByType(kind)));
+            var side = API.Text.GetUIString(prompt);
+            title.text = kind == ResType.None ? side
+                : Wording.Said(side, API.Text.GetUIString("UI_ResTrade_8", ResourceInfo.GetShortResNameByType(kind)));
             icon.Owner.SetActive(kind != ResType.None);
             if (kind != ResType.None) icon.ChangeSprite(ResourceInfo.GetResSpriteName(kind));
         }
