@@ -35,7 +35,7 @@ public sealed record BattleSide(
     public BattleSide For(Player lord)
     {
         Story.Carry(lord);
-        return this with { Name = lord.Name, Alliance = lord.Thing.Text("GuildName"), IsGuard = false };
+        return this with { Name = lord.Name, Alliance = lord.Thing.Text("GuildName"), IsGuard = false, KeepsLand = IsGuard || KeepsLand };
     }
 
     /// <summary>No army at all.</summary>
@@ -43,6 +43,8 @@ public sealed record BattleSide(
 
     /// <summary>Its name is a text key.</summary>
     public bool IsGuard { get; init; }
+    /// <summary>A guard that fights for a lord. None of his own soldiers are there.</summary>
+    public bool KeepsLand { get; init; }
 
     /// <summary>What its heroes bring, and what they earn.</summary>
     public BattleStory Story { get; init; } = new([]);
@@ -163,7 +165,7 @@ public static partial class BattleReports
         [
             .. attacker.Fields, .. defender.Fields,
             prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "",
-            attacked && defender.IsGuard ? 1 : 0, prize.FieldOn(Battles.LandOf(battle.Terrain)?.Ground ?? 0),
+            (attacked ? defender.IsGuard : defender.KeepsLand) ? 1 : 0, prize.FieldOn(Battles.LandOf(battle.Terrain)?.Ground ?? 0),
         ];
         player.World.Give(player, Battle, story =>
         {

@@ -38,7 +38,10 @@ public sealed class ReportTests
             foreach (var name in (string[])["Anna", "Bert"])
             {
                 var report = BattleReports.Of(Named(server, name))[^1];
-                Assert.Equal((guards, 1), (report.Int("sub items"), report.Int("occupy result")));
+                // Only the lord of the land reads that his guards fought, and none of his own.
+                const int guarded = 33;
+                Assert.Equal((guards, 1, name == "Bert" ? "1" : "0"),
+                    (report.Int("sub items"), report.Int("occupy result"), report.Text("report text").Split('|')[guarded]));
             }
             return BattleReports.Of(player)[^1].Text("battle uid");
         });

@@ -24,7 +24,7 @@ public sealed partial class BattleReport
         get
         {
             var (lost, wounded) = (Fallen, mLeftCampList.Sum(static team => team.wounderSoliderCountSum));
-            if (lost == 0) return "";
+            if (lost == 0 || unit.WasGuarded) return "";
             return unit.mBattleType switch
             {
                 BattleType.BT_UNLOCK or BattleType.BT_YANWU => API.Text.GetUIString("BattleReportNursed", lost),

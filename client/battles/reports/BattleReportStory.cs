@@ -19,8 +19,7 @@ public static class BattleReportStory
             if (lost.defenLoseNum > 0)
                 yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_07"), lost.defenLoseNum);
         }
-        // Guards who defend a player's land are no concern of his heroes.
-        if (!(unit.isNPC && unit.mBrrColSubType == ShowAttack.Defend))
+        if (!unit.WasGuarded)
             foreach (var line in Own(report, unit.mBrrColEnemyCmdrLevel, unit.mBattleType == BattleType.BT_ARENA ? "BattleReportDieArena" : "BattleReportDie"))
                 yield return line;
         if (left.exploitSpec.Length > 0) yield return left.exploitSpec;

@@ -71,8 +71,10 @@ public sealed partial class BattleReportUnit
     public int mBattleArenaScore { get; set; }
     public string mAdditional_info { get; set; } = "";
     public string resultPreparePlayer { get; set; } = "";
-    /// <summary>The game itself put up one of the armies.</summary>
+    /// <summary>The game itself put up the army that defended.</summary>
     public bool isNPC { get; set; }
+    /// <summary>Guards kept the reader's land: who fell there is no loss of his.</summary>
+    public bool WasGuarded => isNPC && mBrrColSubType == ShowAttack.Defend;
 
     /// <summary>How many of the fights that belong together were won.</summary>
     public int mWinCount { get; set; }
@@ -143,7 +145,8 @@ public sealed partial class BattleReportUnit
         resultPreparePlayer = fields[rest + 10];
         isNPC = Number(rest + 11) == 1;
         mShowSceneType = Number(rest + 12);
-        if (isNPC || translatePlayerName) mstrBrrColEnemyName = API.Text.GetStringPlus(mstrBrrColEnemyName);
+        // Whoever attacked guards has a name of his own.
+        if (isNPC && !WasGuarded || translatePlayerName) mstrBrrColEnemyName = API.Text.GetStringPlus(mstrBrrColEnemyName);
         if (translatePlayerName) mstrBrrColRoleName = API.Text.GetStringPlus(mstrBrrColRoleName);
 
         int Number(int at) => Tolerant.Int(fields[at]);

@@ -59,11 +59,13 @@ public sealed class ReportCell : ScrollCellBase
         mLocationText.text = PlaceOf(report);
         mLocation.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
         mTime.text = Wording.Date(report.mBrrColDate);
+        var (mine, others) = report.WasGuarded ? (report.defenseType, "") : ("", report.defenseType);
         Show(mMe, new(report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, report.mBrrColRoleCmdrRankLevel, report.mBrrColRoleRedRankLevel,
-            report.mRoleSoldierLvType), report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, "", report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
+            report.mRoleSoldierLvType), report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, mine, report.mBrrRoleResultSum,
+            report.mBrrColRoleSolidersSum);
         var (name, alliance) = report.Hidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName);
         Show(mOther, new(report.mstrBrrColEnemyCmdr, report.mBrrColEnemyCmdrLevel, report.mBrrColEnemyCmdrRankLevel, report.mBrrColEnemyRedRankLevel,
-            report.mEnemySoliderLvType), name, alliance, report.defenseType, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
+            report.mEnemySoliderLvType), name, alliance, others, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
     }
 
     public static string ResultOf(BattleReportUnit report) => API.Text.GetUIString((int)report.mBrrColResult switch

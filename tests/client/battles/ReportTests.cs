@@ -26,9 +26,9 @@ public sealed class ReportTests : GameTest
     }
 
     static BattleReport Read(ShowAttack side, string actions, string result = Fought, FightResultType outcome = FightResultType.Win,
-        BattleType kind = BattleType.BT_GRID) => BattleReport.Read(
+        BattleType kind = BattleType.BT_GRID, bool guards = false) => BattleReport.Read(
         new("uid", actions, "", "", result),
-            new() { mBattleType = kind, mBrrColSubType = side, mBrrColResult = outcome, mstrBrrColRoleName = "Anna", mstrBrrColEnemyName = "Bert",
+            new() { mBattleType = kind, isNPC = guards, mBrrColSubType = side, mBrrColResult = outcome, mstrBrrColRoleName = "Anna", mstrBrrColEnemyName = "Bert",
             mBrrColRoleFormation = 1, mBrrColEnemyFormation = 1 });
 
     [Theory]
@@ -82,6 +82,15 @@ public sealed class ReportTests : GameTest
     {
         LoadTexts();
         Assert.Equal(told, Read(ShowAttack.Attack, "", kind: kind).Losses);
+    }
+
+    [Theory]
+    [InlineData(false, "Fallen soldiers: 400.")]
+    [InlineData(true, "")]
+    public void Whoever_left_his_land_to_guards_lost_nobody(bool guards, string told)
+    {
+        LoadTexts();
+        Assert.Equal(told, Read(ShowAttack.Defend, "", guards: guards).Losses);
     }
 
     /// <summary>By other rules it would end otherwise than its report says.</summary>
