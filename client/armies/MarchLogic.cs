@@ -117,7 +117,7 @@ public sealed class MarchLogic
             });
         }
         else shown.Destroy();
-        marks.Show(mMarchObject.Values);
+        marks.Show(mMarchObject.Values, gone: shown);
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
         return true;
     }

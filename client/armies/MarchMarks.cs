@@ -3,13 +3,13 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>What marches bring to the tiles that they head for: a flag for each side, dust while they fight, and how it ended.</summary>
 sealed class MarchMarks(TileMap map)
 {
-    /// <summary>In units of the map's plane.</summary>
-    const float Apart = 70;
+    const float FlagSeconds = 3;
 
     readonly Dictionary<string, DynamicEffect> shown = [];
 
     /// <summary>Only what has changed comes or goes.</summary>
-    public void Show(IReadOnlyCollection<MarchObject> marches)
+    /// <param name="gone">One that is no more. Its flag stays for a moment.</param>
+    public void Show(IReadOnlyCollection<MarchObject> marches, MarchObject? gone = null)
     {
         var wanted = new HashSet<string>();
         foreach (var march in marches)
@@ -20,39 +20,46 @@ sealed class MarchMarks(TileMap map)
         foreach (var (id, effect) in shown.ToArray())
         {
             if (wanted.Contains(id)) continue;
-            WorldMapManager.Instance.RemoveEffect(effect);
             shown.Remove(id);
+            if (gone is not null && id == FlagOf(gone)) effect.ResetTime(FlagSeconds);
+            else WorldMapManager.Instance.RemoveEffect(effect);
         }
     }
 
+    static string FlagOf(MarchObject march) => $"MarchFlag{SideOf(march.data)}{march.tileId}";
+
     void ShowFlag(MarchObject march, HashSet<string> wanted)
     {
-        var side = SideOf(march.data);
-        var built = WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)march.data.endDataPos.X, (int)march.data.endDataPos.Y) is not null;
+        var (id, side) = (FlagOf(march), SideOf(march.data));
+        if (!wanted.Add(id)) return;
+        if (!shown.ContainsKey(id)) WorldMapManager.Instance.RemoveEffect<MarchFlagEffect>(id);
+        Add(id, march, id => new MarchFlagEffect(id, side));
         // Whatever is built or falls there moves it.
-        var id = $"MarchFlag{side}{march.tileId}{(built ? "Built" : "")}";
-        // Beside each other, when several sides come.
-        if (wanted.Add(id))
-            Add(id, march, id => new MarchFlagEffect(id, side), new Vector3(1, -1, 0) * Apart * (int)side + (built ? ClearOfWalls(side) : default));
+        var built = WorldMapManager.Instance.WorldBuild.GetBuildInfo(march.tileId) is not null;
+        shown[id].SetLocalPosition(map.GetUIPosByData((int)march.data.endDataPos.X, (int)march.data.endDataPos.Y) + StandOf(side, built));
     }
 
-    static Vector3 ClearOfWalls(MarchFlagEffect.Side side) => side switch
+    /// <summary>
+    /// A little nearer than the middle of the tile, below the blades of a fight: friends, the player and enemies from left to right, and
+    /// farther apart where there are walls. In units of the map's plane.
+    /// </summary>
+    static Vector3 StandOf(MarchFlagEffect.Side side, bool built) => new Vector3(70, -70, 0) + side switch
     {
-        MarchFlagEffect.Side.Alliance => new(-20, -20, 0),
-        MarchFlagEffect.Side.Enemy => new(13, 13, 0),
-        _ => default,
+        MarchFlagEffect.Side.Mine => default,
+        MarchFlagEffect.Side.Alliance => new Vector3(-1, -1, 0) * (built ? 69 : 49),
+        _ => new Vector3(1, 1, 0) * (built ? 80 : 67),
     };
 
-    void Add(string id, MarchObject march, Func<string, DynamicEffect> make, Vector3 beside = default)
+    void Add(string id, MarchObject march, Func<string, DynamicEffect> make)
     {
         if (shown.ContainsKey(id)) return;
-        Place(shown[id] = make(id), (int)march.data.endDataPos.X, (int)march.data.endDataPos.Y, beside);
+        Place(shown[id] = make(id), (int)march.data.endDataPos.X, (int)march.data.endDataPos.Y);
     }
 
-    void Place(DynamicEffect effect, int x, int y, Vector3 beside = default)
+    void Place(DynamicEffect effect, int x, int y)
     {
         WorldMapManager.Instance.AddEffect(effect);
-        effect.SetLocalPosition(map.GetUIPosByData(x, y) + beside);
+        effect.SetLocalPosition(map.GetUIPosByData(x, y));
     }
 
     static bool BearsFlag(MarchType purpose) => purpose is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP
