@@ -38,7 +38,7 @@ sealed class MarchFormation
     float gatherSince;
     const float GatherSeconds = 1.2f;
     bool onWater, inside, fights;
-    /// <summary>Shown before the others, and in steps of its own.</summary>
+    /// <summary>Shown before the others, and in steps of its own. It doesn't fight.</summary>
     MapArmyController? leader;
     /// <summary>The player's march style.</summary>
     StyleConfInfo? look;
@@ -85,8 +85,13 @@ sealed class MarchFormation
     /// <summary>One of each kind has got away, and nobody leads them.</summary>
     void AddBeaten(MarchInfo march)
     {
+        var x = SmallLine;
         foreach (var (i, type) in march.soldierTypes.Take(MostBlocks).Index())
-            Add(new(IsOwn(march), type, european, root.Transform, FigureSize), new((1 - i) * SmallLine, (1 - i) * ColLen / SMALL_SOLDIER_COUNT, 0));
+        {
+            var room = type == SoldierType.SOLDIER_TYPE_RIDER ? BigLine : SmallLine;
+            x += i == 0 ? room : -room;
+            Add(new(IsOwn(march), type, european, root.Transform, FigureSize), new(x, (1 - i) * ColLen / SMALL_SOLDIER_COUNT, 0));
+        }
     }
 
     static bool IsOwn(MarchInfo march) => march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD;
@@ -122,6 +127,7 @@ sealed class MarchFormation
     public void Play(Vector3 from, Vector3 to, string animation, bool narrow = false)
     {
         var turn = Matrix4x4.CreateRotationZ(float.DegreesToRadians(MathTools.GetAngle(from, to)));
+        leader?.SetActive(animation != MapArmyController.ARMY_ATTACK);
         foreach (var soldier in armyControllers)
         {
             soldier.Play(from, to, march.busy && soldier == leader && animation == MapArmyController.ARMY_STAND ? MapArmyController.ARMY_WORK : animation);
@@ -167,8 +173,10 @@ sealed class MarchFormation
     public void Attack(TileMap map, Vector3 goal, Func<bool, bool, ArmyPoint> standOf)
     {
         var (middle, toLocal) = (map.UIPosToWorldPos(goal), root.Transform.ToLocal);
+        leader?.SetActive(false);
         foreach (var soldier in armyControllers)
         {
+            if (soldier == leader) continue;
             var stand = map.UIPosToWorldPos(standOf(soldier.IsRemote, false).Position);
             var place = Vector3.Transform(stand, toLocal);
             soldier.gameObject?.Transform.LocalPosition = place;

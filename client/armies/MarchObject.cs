@@ -85,8 +85,9 @@ public sealed class MarchObject
         here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
         formation.Gather();
         var gone = lengths[at] + part * (lengths[at + 1] - lengths[at]);
-        formation.GoInside(gone < Walls && HasWalls(0)
-            || lengths[^1] - gone < Walls && data.eventType == MarchType.PURPOSE_TYPE_RETURN && HasWalls(data.points.Length - 1));
+        // Over a network the word of a fight may come before the last steps to it.
+        formation.GoInside(!Fights && (gone < Walls && HasWalls(0)
+            || lengths[^1] - gone < Walls && data.eventType == MarchType.PURPOSE_TYPE_RETURN && HasWalls(data.points.Length - 1)));
         path.percent = gone / Math.Max(1, lengths[^1]);
         var on = way.TileAt(at, part);
         // A tile reaches half its breadth to each side: the next one may be water.
