@@ -41,6 +41,7 @@ public sealed partial class Battle
     void ListenToLibrary()
     {
         OfTeam(TEAM_MESSAGE_TYPE.BATTLE_TEAM_CREATE, OnBattleTeamCreateHandler);
+        OfTeam(TEAM_MESSAGE_TYPE.BATTLE_TEAM_STATE, (team, _) => OnBattleTeamStateHandler(team));
         OfTeam(TEAM_MESSAGE_TYPE.BATTLE_TEAM_DEAD, (team, _) => GetTeam(team)?.Dead());
         OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL, static (phase, team, skill) => phase.OnBattleTeamUseSkillHandler(team, skill));
         OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_ADD_BUFF, static (phase, team, buff) => phase.OnBattleTeamAddBuffHandler(team, buff));
@@ -77,6 +78,14 @@ public sealed partial class Battle
         teams.Add(made);
         BattleData.Ins.SetInitTeamProp(made, NativeToolsEx.GetTeamProp(team));
         DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
+    }
+
+    /// <summary>One hears what a team begins to do.</summary>
+    void OnBattleTeamStateHandler(long team)
+    {
+        var state = (Team.State)NativeToolsEx.GetTeamState(team);
+        if (state is Team.State.TS_TYPE_MARCH or Team.State.TS_TYPE_MARCH_TARGET) sounds.March();
+        else if (state == Team.State.TS_TYPE_FREE_MOVE) sounds.Charge();
     }
 
     void OnBattleActorCreateHandler(long actor, string parameters)

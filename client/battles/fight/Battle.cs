@@ -129,11 +129,7 @@ public sealed partial class Battle : EventDispatcher
         if (mFightTimeLine < mSimTimeLine + mFightDeltaTime / Thousand) return;
         mSimTimeLine += mFightDeltaTime / Thousand;
         NativeToolsEx.Update(handle, mFightDeltaTime);
-        foreach (var team in teams)
-        {
-            team.Lead();
-            if (team.SetsOut) sounds.March();
-        }
+        foreach (var team in teams) team.Lead();
         if (fought || !AnyoneFights()) return;
         fought = true;
         DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE));

@@ -3,12 +3,12 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>What a battle sounds like: hundreds of blows are told by a few.</summary>
 public sealed class FightSounds
 {
-    const string Volley = "Fight_Volley", SetOut = "system_button_all_3";
+    const string Volley = "Fight_Volley", SetOut = "system_button_all_3", Attack = "system_button_all_1";
     const float VolleySeconds = 0.7f, MarchSeconds = 2, LeastSeconds = 0.12f, MostSeconds = 0.34f;
 
     static readonly string[] clashes = ["Fight_Clash1", "Fight_Clash2", "Fight_Clash3"];
 
-    float nextClash, nextVolley, nextMarch;
+    float nextClash, nextVolley, nextMarch, nextCharge;
 
     public void Clash()
     {
@@ -23,6 +23,14 @@ public sealed class FightSounds
         if (Time.Now < nextMarch) return;
         nextMarch = Time.Now + MarchSeconds;
         API.Sound.PlayUIAudio(SetOut);
+    }
+
+    /// <summary>Its men run at the enemy, each for himself.</summary>
+    public void Charge()
+    {
+        if (Time.Now < nextCharge) return;
+        nextCharge = Time.Now + MarchSeconds;
+        API.Sound.PlayUIAudio(Attack);
     }
 
     public void Shoot()

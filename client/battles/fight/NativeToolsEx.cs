@@ -70,6 +70,7 @@ public static partial class NativeToolsEx
 
     public static int GetTeamID(long team) => Library.NativeGetTeamID(team);
     public static int GetTeamCamp(long team) => Library.NativeGetArmyTypeByTeam(team);
+    public static int GetTeamState(long team) => Library.NativeGetTeamState(team);
     public static int GetTeamSoldierCount(long team) => Library.NativeGetTeamSoldierCount(team);
 
     public static int GetActorID(long actor) => Library.NativeGetActorID(actor);

@@ -8,6 +8,9 @@ public sealed record Ranks(Transform Root, int Coefficient, ScreenSide Side, Dus
 {
     /// <summary>What a skill does to the look of all; white for nothing.</summary>
     public Color Tint { get; set; } = new(1, 1, 1);
+    /// <summary>How clearly all are seen.</summary>
+    public float Alpha { get; set; } = 1;
+    public Color Look => Tint with { A = Tint.A * Alpha };
 }
 
 /// <summary>
@@ -136,9 +139,9 @@ public sealed class Soldier
         pace = float.Lerp(pace, seconds > 0 ? moved.Length() / seconds : 0, Math.Min(1, Inertia * seconds));
         March(moved.Length());
         if (flinches > 0) flinches -= seconds;
-        else if (tinted != ranks.Tint)
+        else if (tinted != ranks.Look)
         {
-            tinted = ranks.Tint;
+            tinted = ranks.Look;
             controller.SetColor(new(own.R * tinted.R, own.G * tinted.G, own.B * tinted.B, own.A * tinted.A));
         }
         var shoots = action is ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_BACK;

@@ -7,7 +7,7 @@ public sealed partial class Team : EventDispatcher
     const float FlagBehind = 0.66f, LeaderBehind = 0.52f, RaisedSeconds = 1.5f, FlagScale = 0.42f, FlagFollows = 6;
     /// <summary>The share of its soldiers with which a team loses heart.</summary>
     const float Breaks = 0.4f;
-    const float FarAway = 100;
+    const float FarAway = 100, Shadow = 0.5f;
     /// <summary>Of the pole, in a figure's scale.</summary>
     public const float FlagHeight = 1.05f * FlagScale;
 
@@ -23,8 +23,6 @@ public sealed partial class Team : EventDispatcher
     Soldier? leader;
     public Soldier? Leader => leader;
     int most, men, counted;
-    bool marches;
-    Vector2? stepped;
     float raises;
 
     public Team(long handle, Transform parent, ShowAttack watching, ArmyDataPlus? plus)
@@ -51,6 +49,16 @@ public sealed partial class Team : EventDispatcher
 
     /// <summary>How much heart they have, from 0 to 1000.</summary>
     public int Morale => GetTeamProp().Split("morale:") is [_, var morale] ? Tolerant.Int(morale) : 0;
+
+    /// <summary>What the library says that a team does.</summary>
+    public enum State
+    {
+        TS_TYPE_NONE = -1, TS_TYPE_MARCH, TS_TYPE_COVER_MARCH, TS_TYPE_STANDBY, TS_TYPE_TAKE_COVER, TS_TYPE_MARCH_TARGET, TS_TYPE_FREE_MOVE,
+        TS_TYPE_WAIT_TARGET, TS_TYPE_AVOID,
+    }
+
+    /// <summary>It takes cover: its men and their flag are but shadows.</summary>
+    bool Hides => (State)NativeToolsEx.GetTeamState(handle) is State.TS_TYPE_COVER_MARCH or State.TS_TYPE_TAKE_COVER;
 
     /// <summary>The foot of the flag.</summary>
     public Vector3 ShowPos
@@ -119,16 +127,10 @@ public sealed partial class Team : EventDispatcher
 
     Vector2 Behind(float far) => place with { X = place.X + (Camp == BATTLE_CAMP.ATTACK ? -far : far) };
 
-    /// <summary>It stood until the last step, and marches now.</summary>
-    public bool SetsOut { get; private set; }
-
     /// <summary>After each step of the library.</summary>
     public void Lead()
     {
         Thin();
-        var now = NativeToolsEx.GetTeamPos(handle, place);
-        var moves = stepped is { } before && before != now;
-        (SetsOut, marches, stepped) = (moves && !marches, moves, now);
         foreach (var actor in actors) actor.Lead();
         if (leader is null) return;
         place = NativeToolsEx.GetTeamPos(handle, place);
@@ -150,7 +152,9 @@ public sealed partial class Team : EventDispatcher
     public void Update(float seconds)
     {
         flag?.SetActive(API.Setting.ShowBattleFlag);
-        flag?.SetAlpha(AnyoneFlies ? 0.5f : 1);
+        var hides = Hides;
+        ranks?.Alpha = hides ? Shadow : 1;
+        flag?.SetAlpha(hides || AnyoneFlies ? Shadow : 1);
         foreach (var actor in actors) actor.Update(seconds);
         raises -= seconds;
         leader?.Act(raises > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND, default, seconds);
