@@ -103,7 +103,10 @@ public static class GMCommands
         {
             case "Flags": API.Setting.ShowBattleFlag = on; break;
             case "Effects": API.Setting.ShowBattleEffect = on; break;
-            case "Buttons": API.Setting.ShowBattleUI = on; break;
+            case "Buttons":
+                API.Setting.ShowBattleUI = on;
+                API.UIService.Running<FightMainPanelService>()?.SwitchShow();
+                break;
             default: return false;
         }
         return true;

@@ -39,8 +39,7 @@ public sealed class FightEffects(Transform below)
 
     void Show(Team team, string id)
     {
-        if (API.Serial.GetXmlSerializer<DBattleEffectSer>()?.GetEffect(id) is not { } row || API.Setting.BattleEffectSetting < row.Priority
-            || !API.Setting.ShowBattleEffect) return;
+        if (API.Serial.GetXmlSerializer<DBattleEffectSer>()?.GetEffect(id) is not { } row || API.Setting.BattleEffectSetting < row.Priority) return;
         if (row.Cycle is not (Once or Loops))
         {
             LogHelper.LogWarning("Effect::Create effectInfo not found type Cycle = ", row.Cycle);
@@ -56,7 +55,7 @@ public sealed class FightEffects(Transform below)
     /// <summary>Something that happens at a place of the field.</summary>
     public void Show(string name, Vector3 at)
     {
-        if (API.Setting.ShowBattleEffect && Make(name) is { } made) all.Add(new() { Object = made, At = at, Until = Time.Now + BurstSeconds });
+        if (Make(name) is { } made) all.Add(new() { Object = made, At = at, Until = Time.Now + BurstSeconds });
     }
 
     SceneObject? Make(string name) => Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectSkillPathNew + name) is { } asset
@@ -78,7 +77,7 @@ public sealed class FightEffects(Transform below)
                 continue;
             }
             if (Time.Now < shown.From) continue;
-            shown.Object.SetActive(true);
+            shown.Object.SetActive(API.Setting.ShowBattleEffect);
             if (FightMarks.Place(camera, canvas, shown.Team?.Middle ?? shown.At) is { } place) ((CanvasRect)shown.Object.Transform).AnchoredPosition = place;
             if (shown is not { Team: { } team, Row: { } row }) continue;
             if (row.TurnDir == Turns)

@@ -33,6 +33,7 @@ public sealed class FightMainPanelService : WindowService<FightMainPanel>
         Shown?.BeginFight(report, begin);
         return Shown is not null;
     }
+    public void SwitchShow() => Shown?.SwitchShow();
     public void SetTimeCount(int time) => Shown?.SetTimeCount(time);
     public void ChangeTeamCount(int left, int right) => Shown?.ChangeTeamCount(left, right);
     public void SetSpeed(float speed) => Shown?.SetSpeed(speed);

@@ -84,7 +84,7 @@ public sealed class FightTeamHead : Component
     {
         if (mTeam is null) return;
         if (FightMarks.Place(camera, canvas, Top) is { } place) Wish = place + offset;
-        if (Beaten && Time.Now - beatenAt > showTime) Owner.SetActive(false);
+        if (Beaten && Time.Now - beatenAt > showTime && !API.Setting.SuperBattleDebugMode) Owner.SetActive(false);
     }
 
     /// <summary>What the hero has used.</summary>
