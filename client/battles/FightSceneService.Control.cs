@@ -17,6 +17,7 @@ public sealed partial class FightSceneService
         Listen(EventDefine.Fight_Change_ShowName, _ => mTeamHeadPanel?.SetHeadNameActive());
         Listen(EventDefine.Fight_Add_Speed, _ => SetSpeed(SpeedStep));
         Listen(EventDefine.Fight_Slow_Speed, _ => SetSpeed(-SpeedStep));
+        Listen(EventDefine.Fight_Result_Close, _ => mBattle?.StopActor());
         Listen(EventDefine.Fight_Pause, _ =>
         {
             mBattle?.Pause();

@@ -186,6 +186,13 @@ public sealed partial class Battle : EventDispatcher
         if (result == FightResultType.Win) API.Sound.PlayUIAudio(Cheer);
     }
 
+    /// <summary>The player has seen how it ended, and reads or goes on: nobody moves any more.</summary>
+    public void StopActor()
+    {
+        API.LateUpdateFrame.Remove(this);
+        foreach (var team in teams) team.SetSpeed(0);
+    }
+
     /// <summary>Empties the field for another battle.</summary>
     public void Replay()
     {
