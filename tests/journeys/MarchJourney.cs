@@ -160,8 +160,13 @@ public sealed class MarchJourney : ServerJourney
         Player.Wait(3);
         Picture("march-neighbour");
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
+        Player.Until(() => Marches.Count == 0, "The neighbour's army stays");
+        // His flag tells for a moment who was there.
+        var flag = $"MarchFlagEnemy{field.dataX << 16 | field.dataY}";
+        Assert.NotNull(map.GetEffect<MarchFlagEffect>(flag));
         Player.Wait(5);
         Assert.Empty(Marches);
+        Assert.Null(map.GetEffect<MarchFlagEffect>(flag));
         Player.Until(() => map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerName == "Bert", "Nobody told who holds the field");
     }
 
