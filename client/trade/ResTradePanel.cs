@@ -13,11 +13,15 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
     [Child("FF/Text/txtMarketLevel")] CText mlbMarketLv = null!;
     [Child("FF/ResSelecetion/OriTab/Title/Text")] CText mlbTopLeftResName = null!;
     [Child("FF/ResSelecetion/DesTab/Title/Text")] CText mlbTopRightResName = null!;
+    [Child("FF/ResSelecetion/OriTab/Title/Frame")] SceneObject LeftFrame = null!;
+    [Child("FF/ResSelecetion/DesTab/Title/Frame")] SceneObject RightFrame = null!;
     [Child("FF/ResSelecetion/OriTab")] SceneObject mOriTab = null!;
     [Child("FF/ResSelecetion/DesTab")] SceneObject mDesTab = null!;
     [Child("FF/DownArea")] SceneObject mDownArea = null!;
     [Child("FF/DownArea/imgOriIcon")] CImage mspLelfChooseSp = null!;
+    [Child("FF/DownArea/txtTradeRes")] CText mlbLeftChooseName = null!;
     [Child("FF/DownArea/imgDesIcon")] CImage mspRightChooseSp = null!;
+    [Child("FF/DownArea/txtGetRes")] CText mlbRightChooseName = null!;
     [Child("FF/DownArea/txtGetResNum")] CText mlbRightChooseNums = null!;
     [Child("FF/DownArea/SureButton")] CButton mbtnSureTrade = null!;
 
@@ -120,14 +124,15 @@ public sealed class ResTradePanel() : FFBasePanel("ResTradePanel")
     {
         foreach (var tab in mLeftArr) tab.Select(tab.mType == mLeftChooseType);
         foreach (var tab in mRightArr) tab.Select(tab.mType == mRightChooseType);
-        Show(mLeftChooseType, mlbTopLeftResName, mspLelfChooseSp, "UI_ResTrade_10");
-        Show(mRightChooseType, mlbTopRightResName, mspRightChooseSp, "UI_ResTrade_11");
+        Show(mLeftChooseType, mlbTopLeftResName, LeftFrame, mspLelfChooseSp, mlbLeftChooseName, "UI_ResTrade_10");
+        Show(mRightChooseType, mlbTopRightResName, RightFrame, mspRightChooseSp, mlbRightChooseName, "UI_ResTrade_11");
 
-        static void Show(ResType kind, CText title, CImage icon, string prompt)
+        static void Show(ResType kind, CText title, SceneObject waits, CImage icon, CText name, string prompt)
         {
             var side = API.Text.GetUIString(prompt);
-            title.text = kind == ResType.None ? side
-                : Wording.Said(side, API.Text.GetUIString("UI_ResTrade_8", ResourceInfo.GetShortResNameByType(kind)));
+            name.text = ResourceInfo.GetShortResNameByType(kind);
+            title.text = kind == ResType.None ? side : Wording.Said(side, API.Text.GetUIString("UI_ResTrade_8", name.text));
+            waits.SetActive(kind == ResType.None);
             icon.Owner.SetActive(kind != ResType.None);
             if (kind != ResType.None) icon.ChangeSprite(ResourceInfo.GetResSpriteName(kind));
         }
