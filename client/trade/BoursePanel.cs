@@ -152,7 +152,8 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
                 posTxt.text = Wording.Place(house.PosX, house.PosZ);
                 API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
             }
-            nameTxt.Color = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
+            var quality = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
+            foreach (var part in (CText[])[nameTxt, buyPriceTxt, purchasePriceTxt, capacityTxt, remainCountTxt]) part.Color = quality;
             (buyPriceTxt.text, purchasePriceTxt.text) = (Wording.Whole(offer.buyPrice), Wording.Whole(offer.purchasePrice));
             gainTxt.text = Wording.Amount(MerchantSkills.Gain(SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice), Salesmanship(offer)));
             var carries = API.Role.TradeCap >= offer.capacity;
