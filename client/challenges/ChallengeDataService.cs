@@ -174,12 +174,11 @@ public sealed partial class ChallengeDataService : BaseService
     /// <summary>The city was entered: whoever is on the way shows again.</summary>
     public bool QueryChallenge()
     {
-        foreach (var state in challengeRecord.Data)
-            if (state is { ChallengeState: ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_RETURN,
-                ChallengeStartTime: > 0, PlayerArmyUID.Length: > 0 }
-                && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(state.PlayerArmyUID)?.strCityUID is { } home && home == City?.CityUID
-                && GetChallengeConfInfo(state.ChallengeType) is { } row)
-                City.SceneHelper.UpdateChallengeArmy(row.LineID, GetChallengeMarchData(state.ChallengeType));
+        foreach (var row in API.Serial.GetXmlSerializer<DChallengeConfSer>()?.GetList ?? [])
+            if (row.CityType == mCityType && GetChallengeMarchData(row.ChallengeType) is { ChallengeStartTime: > 0, PlayerArmyUID.Length: > 0,
+                ChallengeState: ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_RETURN } march
+                && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(march.PlayerArmyUID)?.strCityUID is { } home && home == City?.CityUID)
+                City.SceneHelper.UpdateChallengeArmy(row.LineID, march);
         return true;
     }
 
