@@ -70,7 +70,7 @@ public sealed class GrownCityJourney : ServerJourney
     }
 
     [Fact]
-    public void An_academy_rises_on_the_meadow()
+    public void An_academy_rises_on_the_meadow_until_its_lord_thinks_better_of_it()
     {
         const int academy = 16, plot = 21, meadow = 2, free = 2;
         const string thirdRow = "745,522";
@@ -103,6 +103,11 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until("BuildDetailsPanel");
         Player.Wait(1);
         Picture("academy-details");
+        Player.Tap("BuildDetailsPanel/Cancel");
+        Player.Until("MessagePanel/hideNode/Bg/Yes");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(static () => SceneView.Find("BuildDetailsPanel") == null, "The window tells of a building that is gone");
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
     public const int CanleBuild = 10003;
     const float LineHeight = 30, HeadHeight = 44;
     const int StillFrames = 10;
+    const float ButtonRoom = 68;
 
     [Child("Close")] CButton mClose = null!;
     [Child("Name")] CText mName = null!;
@@ -21,6 +22,8 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
     [Child("MoreDeatails")] SceneObject mTable = null!;
     [Child("MoreDeatails/LoopVerticalScrollRect")] LoopVerticalScrollRect loopVertical = null!;
     [Child("MoreDeatails/Tiles/CText")] CText mTempTex = null!;
+    [Child("Cancel")] CButton mCancel = null!;
+    [Child("Cancel/Text")] CText mCancelText = null!;
 
     readonly List<SceneObject> mTiles = [];
     BaseBuildDetail? baseBuild;
@@ -30,6 +33,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
+        mCancel.Clicked.Add(() => Raise(CanleBuild));
         mTempTex.Owner.SetActive(false);
         loopVertical.SetCellClass<BuildDetailsItemCell>();
     }
@@ -53,6 +57,19 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         baseBuild = varStore.GetObject(1) as BaseBuildDetail;
         baseBuild?.AddEventListener(BaseBuildDetail.OnFinishInit, SetDetail);
         SetDetail(null);
+    }
+
+    /// <summary>The button that ends what is under way there stands in the place of the last rows.</summary>
+    /// <param name="stop">The key of its text; empty when there is nothing to end.</param>
+    public void ShowWork(string stop)
+    {
+        var works = stop.Length > 0;
+        if (works) mCancelText.text = API.Text.GetUIString(stop);
+        if (mCancel.Owner.ActiveSelf == works) return;
+        mCancel.Owner.SetActive(works);
+        var list = (CanvasRect)loopVertical.Transform;
+        list.SizeDelta -= new Vector2(0, works ? ButtonRoom : -ButtonRoom);
+        loopVertical.RefillCells(Math.Max(0, level - 1));
     }
 
     public override void OnDestroy()

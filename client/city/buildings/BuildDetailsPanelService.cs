@@ -5,6 +5,8 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
 {
     int mBuildType, mBuildID, shownLevel;
 
+    BuildUnit? Unit => MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(mBuildID);
+
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 1) (mBuildType, mBuildID) = (varStore.GetInt(0), varStore.GetInt(1));
@@ -12,12 +14,13 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
         {
             if (MainCityDataService.IsShown(e)) API.NextFrame.Next(ShowLevel);
         });
+        Listen(EventDefine.OnBuildState_Change, _ => ShowWork());
         AtEnd(() => API.NextFrame?.Remove(ShowLevel));
     }
 
     protected override BuildDetailsPanel? ShowPanel(VarStore? varStore)
     {
-        if (BuildingWindows.Data is not { } data || MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(mBuildID) is not { } unit) return null;
+        if (BuildingWindows.Data is not { } data || Unit is not { } unit) return null;
         return Helper.GUI.ShowPanel<BuildDetailsPanel>(Details(data, unit.GetLevel()));
     }
 
@@ -27,13 +30,29 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
         return VarStores.Of(data.GetBuildInfo(mBuildType), data.detailFactory.Create(mBuildType, level), Math.Max(1, level));
     }
 
-    /// <summary>The building may have risen meanwhile.</summary>
+    /// <summary>The building may have risen meanwhile, or be gone with the work that began it.</summary>
     void ShowLevel(VarStore? _)
     {
-        if (Shown is { } panel && BuildingWindows.Data is { } data && data.GetSBuildingInfo(mBuildID) is { } building && building.mBuildLevel != shownLevel)
-            panel.Fill(Details(data, building.mBuildLevel));
+        if (Shown is not { } panel || BuildingWindows.Data is not { } data) return;
+        if (data.GetSBuildingInfo(mBuildID) is not { } building)
+        {
+            if (Unit is null) API.UIService.Close(this);
+        }
+        else if (building.mBuildLevel != shownLevel) panel.Fill(Details(data, building.mBuildLevel));
     }
 
-    protected override void OnPanel(BuildDetailsPanel panel) =>
-        panel.AddEventListener(BuildDetailsPanel.CanleBuild, _ => BuildingWindows.AskToCancel(mBuildType, mBuildID));
+    protected override void OnPanel(BuildDetailsPanel panel) => panel.AddEventListener(BuildDetailsPanel.CanleBuild, _ =>
+    {
+        if (Unit is { Upgrading: true }) BuildingWindows.AskToCancel(mBuildType, mBuildID);
+        else BuildingWindows.AskToStopRecruits(mBuildType);
+    });
+
+    protected override void OnShown(BuildDetailsPanel panel) => ShowWork();
+
+    void ShowWork() => Shown?.ShowWork(Unit switch
+    {
+        { Upgrading: true } when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_CANCEL) => "UIEstate_Stop",
+        { Upgrading: false, Recruiting: true } => "BuildFunc_CancelRecruit",
+        _ => "",
+    });
 }

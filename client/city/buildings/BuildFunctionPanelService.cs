@@ -9,7 +9,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         FUNC_TRADE = 9, FUNC_INCREASE = 10, FUNC_APPOINT = 11, FUNC_TECHLONOGY = 12, FUNC_CANLESPEEDUP = 13, FUNC_CANLERECRUIT = 14, FUNC_RESTRADE = 15,
         FUNC_FORCERES = 16, FUNC_REDIFSOURCE = 17, FUNC_HEROASSIST_GIFT = 18, FUNC_HEROASSIST_APPOINT = 19, FUNC_HEROASSIST_SEABORNE_TRADE = 20;
 
-    const int TradeHouse = 55, TradeHouseLevel = 2, CancelRecruits = 2;
+    const int TradeHouse = 55, TradeHouseLevel = 2;
 
     /// <summary>One button of the menu: the window that it opens, or what it does instead.</summary>
     sealed record Function(string Window = "")
@@ -200,10 +200,8 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
     void AskToStopRecruits()
     {
-        var request = VarStores.Of(CancelRecruits, mBuildType, BuildingWindows.CityUID);
-        if (API.UITools.OnShowDialogue(request, mBuildType, mBuildLv, mBuildID, EnumFunType.Main3)) return;
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UICanleRecruit"), MessageBoxType.OK_CANCEL,
-            _ => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, request));
+        if (!API.UITools.OnShowDialogue(BuildingWindows.RecruitsToStop(mBuildType), mBuildType, mBuildLv, mBuildID, EnumFunType.Main3))
+            BuildingWindows.AskToStopRecruits(mBuildType);
     }
 
     void OnVivuzovedTrade()

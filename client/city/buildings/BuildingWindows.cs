@@ -5,6 +5,8 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>What all ways to a building's windows share.</summary>
 public static class BuildingWindows
 {
+    const int CancelRecruits = 2;
+
     /// <summary>The last seconds of any work cost nothing.</summary>
     public static long FreeTime => Tolerant.Long(API.Text.GetGameConfigString("FreeTime"));
     /// <summary>So much above that an offer of it may still stand.</summary>
@@ -61,6 +63,13 @@ public static class BuildingWindows
     public static void AskToCancel(int buildType, int buildId) =>
         Spending.Ask(API.Text.GetUIString("UICanleBuild"), () => Data?.GetSBuildingInfo(buildId)?.mTimer,
             () => Send(BuildOperteType.CS_BUILD_CANCEL, buildType, buildId, CityUID));
+
+    public static void AskToStopRecruits(int buildType) =>
+        Spending.Ask(API.Text.GetUIString("UICanleRecruit"), () => Data?.GetBuildingRecruitData(buildType)?.RecruitEndTime,
+            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, RecruitsToStop(buildType)));
+
+    /// <summary>What the server is told when a building gives up its recruits.</summary>
+    public static VarStore RecruitsToStop(int buildType) => VarStores.Of(CancelRecruits, buildType, CityUID);
 
     /// <summary>How a building looks at a level, as a picture for windows.</summary>
     public static void ShowPicture(RawPicture? picture, InnerCityBuildInfo info, int level)
