@@ -193,6 +193,7 @@ public static class EveryWindow
         Of("BigTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 8, API.Role.MainCityPos.y + 5, 1, 1)),
         Of("SeaborneTradePanel"), Of("BoursePanel", static () => VarStores.Of(Harbour)), Of("TradeExchangePanel", static () => VarStores.Of(Harbour)),
         Of("EquipLotteryPanel", static () => VarStores.Of(Unloads)), Of("BourseRepayPanel", static () => VarStores.Of(Waits)),
+        Of("UpgradeCityPanel", static () => VarStores.Of(API.Role.MainCityUID)), Of("RenameCityPanel", static () => VarStores.Of(API.Role.MainCityUID)),
     ];
 
     public static IReadOnlyList<Window> InTheCity { get; } =

@@ -19,6 +19,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => Work(args.GetInt64(3)));
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, _ => Work(NoWork));
+        Listen(EventDefine.ResourceRecord_Change, _ => { if (data is not null) Shown?.FreshUIData(data); });
     }
 
     /// <summary>The server also tells when another city of the player has risen.</summary>
