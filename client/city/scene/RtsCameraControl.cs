@@ -39,7 +39,9 @@ public sealed class RtsCameraControl : Component
     public void ResetDistance()
     {
         if (Rts is not { } camera) return;
-        var distance = ByView("InnerDistance");
+        // A very wide window would show what lies beside the ground.
+        var widest = MainCityScene.Ground.X / 2 * DistanceOfSize * Screen.Height / Math.Max(1, Screen.Width);
+        var distance = Math.Min(ByView("InnerDistance"), widest);
         (camera.MinDistance, camera.MaxDistance, camera.Distance) = (distance, distance + Range, distance);
     }
 
