@@ -85,8 +85,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         var building = map.WorldBuild.GetBuildInfo(place.x, place.y);
         if (building?.CityType == CityType.CONF_CITY_TYPE_BIG_TREASURE)
             return API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(building.bigtreasureType)?.Name ?? "");
-        if (building is not null) return RedeployPanel.NameOf(building);
-        return map.GetTileByDataCoord(place.x, place.y) is { } tile ? RedeployPanel.NameOf(tile) : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
+        if (building is not null) return RedeployPanel.TitleOf(building);
+        return map.GetTileByDataCoord(place.x, place.y) is { } tile ? RedeployPanel.TitleOf(tile) : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
     }
 
     /// <summary>Before a fight for a field: whether the player, or his alliance, may hold more.</summary>

@@ -69,7 +69,8 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     {
         if (mArmyInfo is not { } row || API.DataService.Running<ArmyInfoService>() is not { } armies) return;
         armies.GetArmyStamina(row.army.strUID, out var stamina, out _);
-        panel.ShowArmy(row, API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.army.generalUID), mBuildInfo?.Name ?? "", stamina);
+        panel.ShowArmy(row, API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.army.generalUID),
+            mBuildInfo is { } goal ? RedeployPanel.TitleOf(goal) : "", stamina);
     }
 
     void AskForRoom()

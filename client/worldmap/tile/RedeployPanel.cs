@@ -230,8 +230,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
 
     void ShowTitle(Tile tile)
     {
-        var (name, level) = mBuildInfo is { } build ? (NameOf(build), build.ShownLevel) : (NameOf(tile), tile.resLevel);
-        mTextLevel.text = level > 0 ? Wording.Level(name, level) : name;
+        mTextLevel.text = mBuildInfo is { } build ? TitleOf(build) : TitleOf(tile);
         mTextPos.text = IsHidden(tile) ? Wording.HiddenPlace : Wording.Place(tile.dataX, tile.dataY);
         mTextProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
         TilePicture.Show(mView, mThing, tile);
@@ -257,6 +256,11 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         build.Name.Length > 0 && !RuinsBattleDataService.HidesLord(build) ? build.Name : API.UITools.GetBuildName(build.CityType);
 
     public static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
+
+    /// <summary>With its level, where it has one.</summary>
+    public static string TitleOf(WorldBuildInfo build) => Title(NameOf(build), build.ShownLevel);
+    public static string TitleOf(Tile tile) => Title(NameOf(tile), tile.resLevel);
+    static string Title(string name, int level) => level > 0 ? Wording.Level(name, level) : name;
 
     static string KeyOf(Tile tile) => tile.GetTerrainType() switch
     {
