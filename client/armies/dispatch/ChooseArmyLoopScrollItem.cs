@@ -101,8 +101,10 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))
             return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"), false);
         if (row.CanMarch == 0) return new("", false);
-        if (row.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC && !HeroManager.Instance.CalculateTradeSkillCond(army.strUID, row.MarchT, out _, out _))
-            return new("", false, API.Text.GetSysString("tips_trade_house_error_100"));
+        if (row.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
+            && !HeroManager.Instance.CalculateTradeSkillCond(army.strUID, row.MarchT, out _, out var isFull))
+            return new(API.Text.GetUIString(isFull ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentHeroAmount"), false,
+                API.Text.GetSysString("tips_trade_house_error_100"));
         // Who is to study sees on the next page what each hero lacks.
         if (ExplorerMarch.Leads(row.MarchT) && ExplorerMarch.Lacking(row) is { } lacking)
             return new(API.Text.GetUIString(lacking), row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY);
