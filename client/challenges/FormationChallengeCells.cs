@@ -62,6 +62,7 @@ public sealed class FormationCampItemCell
     [Child("GuardItem/SoldierAmount")] CText mSoldierAmountTxt = null!;
 
     const float Turn = 0.15f, FallSeconds = 0.35f, Shaken = 1.2f;
+    const float RiseSeconds = 0.5f, NameSeconds = 0.3f, Folded = 0.7f;
 
     readonly SceneObject root;
     FormatioNGuardCellData? shown;
@@ -77,6 +78,7 @@ public sealed class FormationCampItemCell
         root.SetActive(camp is not null);
         if (camp is null) return;
         ((CanvasRect)root.Transform).AnchoredPosition = new((camp.offset.X - 0.5f) * field.X, (camp.offset.Y - 0.5f) * field.Y);
+        if (shown?.index != camp.index) Rise();
         shown = camp;
         // One after the other.
         if (!camp.Shown)
@@ -89,6 +91,15 @@ public sealed class FormationCampItemCell
         mEffetFight.SetActive(camp.bIsFighting);
         mGuardItem.SetActive(!beaten);
         if (!beaten) ShowArmyInfo(camp);
+    }
+
+    /// <summary>A camp that comes into sight is pitched, and then tells who holds it.</summary>
+    void Rise()
+    {
+        UTweenAlpha.Begin(root, RiseSeconds, 0, 1).ToBeginning();
+        mCampImg.Transform.LocalScale = new(Folded, Folded, 1);
+        TweenScale.Begin(mCampImg, RiseSeconds, Vector3.One).Ease = TweenEase.Out;
+        UTweenAlpha.Begin(mGuardItem, NameSeconds, 0, 1, RiseSeconds).ToBeginning();
     }
 
     void Fall(FormatioNGuardCellData camp)

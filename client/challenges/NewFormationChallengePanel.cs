@@ -6,10 +6,10 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
 {
     public const int Attack = 10001, ClickFormationScrollBG = 20001;
 
-    [Child("UI/TopInfo")] SceneObject mTop = null!;
+    [Child("UI/TopInfo")] TweenRectTransPosition mTop = null!;
     [Child("UI/TopInfo/btnClose")] CButton mClose = null!;
     [Child("UI/TopInfo/Process/CText")] CText mLevel = null!;
-    [Child("UI/BottomInfo")] SceneObject mBottom = null!;
+    [Child("UI/BottomInfo")] TweenRectTransPosition mBottom = null!;
     [Child("UI/BottomInfo/LeftInfo/ArmyCount/CText")] CText mArmies = null!;
     [Child("UI/BottomInfo/LeftInfo/ChallengeCount/CText")] CText mTries = null!;
     [Child("UI/BottomInfo/LeftInfo/Des")] CButton mHelp = null!;
@@ -32,6 +32,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     public override void OnStart()
     {
         base.OnStart();
+        (mTop.Enabled, mBottom.Enabled) = (false, false);
         mClose.Clicked.Add(Close);
         mAttack.Clicked.Add(() => Raise(Attack));
         mHelp.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfNewChallenge")));
@@ -105,8 +106,8 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
 
     public void SetUIControlsShowState(bool shown)
     {
-        mTop.SetActive(shown);
-        mBottom.SetActive(shown);
+        mTop.Play(!shown);
+        mBottom.Play(!shown);
     }
 
     public override void OnDestroy()
