@@ -20,8 +20,7 @@ public abstract class Journey : ErrorWatch
     protected Driver Player => game.Player;
 
     /// <summary>Whatever lacks its picture or model is invisible to the player, and no error tells of it.</summary>
-    protected override bool IsFault(LogLevel level, string text) => base.IsFault(level, text) || text.StartsWith("There is no asset", StringComparison.Ordinal)
-        || text.Contains(" has no sprite ", StringComparison.Ordinal);
+    protected override bool IsFault(LogLevel level, string text) => base.IsFault(level, text) || text.StartsWith("There is no asset", StringComparison.Ordinal);
 
     protected const string Form = "LoginPanel/UI/ChildAccountPanel";
 

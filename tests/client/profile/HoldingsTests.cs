@@ -63,7 +63,7 @@ public sealed class HoldingsTests : UiTest
     public void A_hero_shows_his_stars_and_whose_he_is(int stars, int redStars, bool own, string shown, string? owner)
     {
         var root = Layouts.Build("PortraitCell", NewCanvas().Transform);
-        new PortraitCell(root).Open(Values(new PortraitFrame("Hero4001", 9, stars, redStars, 2, "SoldierType1", "Bert", "", own)));
+        new PortraitCell(root).Open(Values(new PortraitFrame("Hero4001", 9, stars, redStars, 2, "SoldierType_1", "Bert", "", own)));
         var all = root.Transform.Find("stars")!;
         Assert.Equal(shown, string.Concat(Enumerable.Range(0, all.Count).Select(i => all[i].Owner).Where(star => star.ActiveSelf)
             .Select(star => star.Get<CImage>()!.Color.G < 1 ? 'r' : 'w')));

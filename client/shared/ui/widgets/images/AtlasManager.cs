@@ -30,7 +30,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         var atlas = GetAtlas(AtlasName);
         var sprite = atlas?.GetSprite(SpriteName);
         if (atlas is not null && sprite is null && unknown.Add(AtlasName + "/" + SpriteName))
-            LogHelper.LogWarning("Atlas ", AtlasName, " has no sprite ", SpriteName);
+            LogHelper.LogError("Atlas ", AtlasName, " has no sprite ", SpriteName);
         return sprite;
     }
 
