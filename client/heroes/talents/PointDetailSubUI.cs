@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroTalentTreePanel", "UI/Detail")]
 public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
 {
+    [Child("Frame")] CImage mFrame = null!;
     [Child("Icon")] CImage mIcon = null!;
     [Child("Name")] CText mName = null!;
     [Child("Points")] CText mPoints = null!;
@@ -26,6 +27,8 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
     {
         (mGeneral, mTalent) = (hero, talent);
         mIcon.ChangeSprite(talent.Step.PointIcon);
+        mIcon.SetGray(talent.Level == 0);
+        mFrame.SetGray(!talent.IsOpen);
         mName.text = talent.Name;
         mPoints.text = talent.Points;
         mDesc.text = talent.Effect;
