@@ -13,6 +13,7 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
     [Child("UI/ToLearn/ToggleGroup/ToggleCouldLearn/Text")] CText mShowCouldLearnTxt = null!;
     [Child("UI/ToLearn/ToggleGroup/ToggleShowHas/Text")] CText mShowHasTxt = null!;
     [Child("UI/ToLearn/ToggleGroup/ToggleShowAll/Text")] CText mShowAllTxt = null!;
+    [Child("UI/Detail/Gray")] SceneObject mGray = null!;
     [Child("UI/Detail/btnUpgrade")] CButton mUpgardeBtn = null!;
     [Child("UI/Detail/Amount")] CText mUpgradeAmountTxt = null!;
 
@@ -62,6 +63,7 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
                 .ThenByDescending(static book => book.couldLearntAmount)]);
         mUpgradeAmountTxt.text = mSelTalentCellData?.priceCondStr ?? "";
         mUpgardeBtn.Interactable = mSelTalentCellData?.couldLearnCond == true;
+        mGray.SetActive(!mUpgardeBtn.Interactable);
 
         static void Label(CText text, string key, List<FreeTalentPointCellData> books) => text.text = $"{API.Text.GetUIString(key)} ({books.Count})";
     }
