@@ -126,6 +126,7 @@ public sealed class CollItemScrollCell : ScrollCellBase
     public const int ON_CLICK_ITEM = 12345;
 
     [Child("HeroItem")] SceneObject mPlace = null!;
+    [Child("Shimmer")] SceneObject mShimmer = null!;
     [Child("Chosen")] SceneObject mChosenImg = null!;
 
     HeroItem? mCollectionsItem;
@@ -136,7 +137,8 @@ public sealed class CollItemScrollCell : ScrollCellBase
         if (value is not PlayerMedalData medal) return;
         mCollectionsItem ??= API.CommonUI.PopHeroItem(mPlace.Transform);
         mCollectionsItem?.Init(() => DispatchEvent(new BubbleEvent(ON_CLICK_ITEM, VarStores.Of(m_data))));
-        if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(medal.ConfigID) is { } card) mCollectionsItem?.SetData(card, false);
+        if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(medal.ConfigID) is { } card)
+            mCollectionsItem?.SetData(card, false, (_, _) => mShimmer.SetActive(true));
         mChosenImg.SetActive(Selected);
     }
 
