@@ -14,6 +14,7 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
     [Child("Frame/Slider")] Slider mColle_NumSlider = null!;
     [Child("Frame/Rewards")] LoopHorizontalScrollRect mPlayerRewardScroll = null!;
     [Child("Frame/Sure")] CButton mSure = null!;
+    [Child("Frame/Cancel")] CButton mCancel = null!;
 
     HeroItem? mColle_CollectionsItem;
     string mSendMatID = "";
@@ -26,6 +27,7 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
         base.OnStart();
         mShade.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
+        mCancel.Clicked.Add(Close);
         mColle_CollectionsItem = API.CommonUI.PopHeroItem(mCardPlace.Transform);
         mPlayerRewardScroll.SetCellClass<PropItemCellClass2>();
         mColle_NumSlider.Changed.Add(_ => ShowCount());
