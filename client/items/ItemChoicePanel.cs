@@ -24,6 +24,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
     [Child("Detail")] SceneObject mRightDetailObj = null!;
     [Child("Detail/Target")] SceneObject mTargetHeroItemGo = null!;
     [Child("Detail/Book")] PropItemBase mTargetBook = null!;
+    [Child("Detail/stars")] Transform mStars = null!;
     [Child("Detail/Name")] CText mTargetName = null!;
     [Child("Detail/ItemDesc")] CText mTargetDescTxt = null!;
     [Child("Detail/Choice")] SceneObject mChoiceRectTrans = null!;
@@ -120,10 +121,13 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
         var book = card.nCardType == Card_Type.TalentBook;
         mTargetHeroItemGo.SetActive(!book);
         mTargetBook.Owner.SetActive(book);
+        mStars.Owner.SetActive(book);
         if (book)
         {
             mTargetBook.Init(null);
             mTargetBook.SetData(card.strID, 0);
+            mTargetBook.SetOnlyShowIcon(true);
+            HeroManager.Instance.SetHereStar(mStars, card.nColor, 0, card.nCardType);
         }
         else mTargetHeroItem?.SetData(card, false);
         mTargetName.text = book ? API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(card.strID)) : API.Text.GetNameString(card.strID);
