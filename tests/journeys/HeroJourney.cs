@@ -90,6 +90,27 @@ public sealed class HeroJourney : ServerJourney
     }
 
     [Fact]
+    public void The_last_star_is_celebrated_like_the_others()
+    {
+        BeginNewRole();
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Heroes.Of(player, Best.strUID)!["Stage"] = Best.nColor - 1;
+            Rewards.Give(player, [new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1), new(DropKind.Money, "Copper", 50_000)]);
+            return true;
+        });
+        Player.Wait(1);
+        API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(Best));
+        Player.Until("HeroCardAdvancePanel");
+        Player.Wait(0.6);
+        Player.Tap("HeroCardAdvancePanel/UI/BtnSure");
+        Player.Until("GetHeroCradPanel");
+        Assert.Equal(Best.nColor, Best.nStage);
+        Player.Until(static () => SceneView.Find("HeroCardAdvancePanel") is null, "There is no star left to ask for");
+    }
+
+    [Fact]
     public void What_a_hero_is_worth_is_told_line_by_line()
     {
         BeginNewRole();

@@ -45,15 +45,16 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
         Refresh();
     }
 
-    /// <summary>A hero with all his stars has nothing more to do here.</summary>
+    /// <summary>A hero with all his stars has nothing more to do here: the answer to the last one closes the window.</summary>
     public void Refresh()
     {
         mGeneral = Hero;
-        if (mGeneral is not { } hero || hero.nStage >= hero.nColor)
+        if (mGeneral is not { } hero)
         {
             Close();
             return;
         }
+        if (hero.nStage >= hero.nColor) return;
         var after = hero.Clone();
         after.nStage++;
         mBeforeHeroItem?.SetData(hero, true);

@@ -18,7 +18,8 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
     void OnAnswer(VarStore args)
     {
         const int what = 2;
-        if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_STAGE_UP && Shown?.Hero is { } hero)
-            API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.HeroUpgradeStage, hero));
+        if (args.GetInt(what) != (int)CS_SUB_MSG.CS_SUB_MSG_STAGE_UP || Shown?.Hero is not { } hero) return;
+        API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.HeroUpgradeStage, hero));
+        if (hero.nStage >= hero.nColor) API.UIService.Close(this);
     }
 }
