@@ -45,7 +45,7 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mAttack.Clicked.Add(() => Raise(Attack));
-        mRankReward.Clicked.Add(static () => API.UIService.Open<RankChaRewardPanelService>());
+        mRankReward.Clicked.Add(ShowPrizes);
         mRewards.SetCellClass<ChallAwardItem>();
         mRankScroll.SetCellClass<ChaRankCell>();
         mRankScroll.SetNewEndDelegate(_ => mRankChaRankData?.CheckRequest());
@@ -86,8 +86,10 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         ChaRankCell.Fill(mMySelf, new(rank, beaten, API.Role.Level, API.Role.Name, API.Role.RoleIconID, API.Role.HeadFrame));
         var prize = rank > 0 ? API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetRankData(rank, beaten) : null;
         mRankRewardItem.SetActive(prize is not null);
-        if (prize is not null && Contents(prize.RewardID) is [.., var best]) API.CommonUI.DynamicLoadPropItem(mRankRewardItem, best, null);
+        if (prize is not null && Contents(prize.RewardID) is [.., var best]) API.CommonUI.DynamicLoadPropItem(mRankRewardItem, best, ShowPrizes);
     }
+
+    static void ShowPrizes() => API.UIService.Open<RankChaRewardPanelService>();
 
     static List<AwardItemCellData> Contents(int reward)
     {
