@@ -32,6 +32,7 @@ namespace Ordovan.GameLogic.UI
         [Child("Mask")] CButton mBtnMask = null!;
         [Child("UI/BtnClose")] CButton mBtnClose = null!;
         [Child("UI/Info")] SceneObject mInfoGo = null!;
+        [Child("UI/Desc")] CText mDesc = null!;
         [Child("UI/Consume")] SceneObject mConsume = null!;
         [Child("UI/Consume/ExpendName")] CText mExpendName = null!;
         [Child("UI/Consume/ExpendNum")] CText mExpendNum = null!;
@@ -68,6 +69,7 @@ namespace Ordovan.GameLogic.UI
                 return;
             }
             mInfo.Open(VarStores.Of(mSoldierLvType, mGeneral));
+            mDesc.text = API.Text.GetUIString("SoldierSubType_Desc" + row.SubType);
             var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.UnlockConsume) ?? 0;
             mConsume.SetActive(row.UnlockConsume.Length > 0);
             mExpendName.text = HeroSoldierChangeBase.NameOf(row.UnlockConsume);
