@@ -14,15 +14,20 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
     static bool HasAny() => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardsByCardType([HeroManager.Card_Type.ITEMTYPE_EQUIPMENT]).Count > 0
         || API.DataService.Running<HeroEquipDataService>()?.HeroEquipCount.Count > 0;
 
+    static int LeastLevel => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.minWearLv ?? 0;
+
+    /// <summary>What is said of a hero who wears nothing. Young ones can't yet.</summary>
+    public static string NothingOn(General hero) =>
+        hero.nLevel < LeastLevel ? API.Text.GetUIString("UI_FreeTalent_15", LeastLevel) : API.Text.GetUIString("UI_Equip09");
+
     /// <summary>The hero's own piece, what fits him, or why there is nothing.</summary>
     public static void OpenFor(General hero)
     {
         var worn = API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID;
-        var needed = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.minWearLv ?? 0;
         if (HeroManager.Instance.GetHeroInfoByHeroId(worn) is { } piece)
             API.UIService.Open<ItemUsePanelService>(VarStores.Of(new MaterialCard(piece, 1, true, 1, 0), hero));
         else if (!HasAny()) API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip16"));
-        else if (hero.nLevel < needed) API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip10", needed));
+        else if (hero.nLevel < LeastLevel) API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip10", LeastLevel));
         else API.UIService.Open<HeroEquipPanelService>(VarStores.Of(hero));
     }
 }

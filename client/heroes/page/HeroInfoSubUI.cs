@@ -40,6 +40,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     [Child("Info/KBG/skillbg/Effect")] CText mSkillEffect = null!;
     [Child("Info/KBG/Equip")] PropItemBase mEquip = null!;
     [Child("Info/KBG/EquipNone")] CButton mEquipNone = null!;
+    [Child("Info/KBG/EquipNone/Text")] CText mEquipNoneText = null!;
     [Child("NewHeroUpPanel")] SceneObject mGrowth = null!;
 
     SoldierFormaSubUI mSoldierFormaSubUI = null!;
@@ -205,6 +206,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     {
         var worn = own ? API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID : null;
         mEquipNone.Owner.SetActive(own && worn is null);
+        mEquipNoneText.text = HeroEquipPanelService.NothingOn(hero);
         mEquip.Owner.SetActive(worn is not null);
         if (worn is null) return;
         mEquip.Init(OnEquipment);
