@@ -13,9 +13,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     [Child("Background")] CRawImage mBackground = null!;
     [Child("Officer")] SceneObject mPerson = null!;
     [Child("Officer/Figure")] CRawImage mFigure = null!;
-    [Child("Capital/Copper/Text")] CText mCopperAmount = null!;
-    [Child("Capital/Silver/Text")] CText mSilverAmount = null!;
-    [Child("Capital/Silver/Add (4)")] CButton mSilverBtn = null!;
+    [Child("Capital")] SceneObject mCapital = null!;
     [Child("Capital/Prosperity")] CButton mProsperityBtn = null!;
     [Child("Capital/Prosperity/Text")] CText mBoomAmount = null!;
     [Child("Capital/Safe")] CButton mSafeBtn = null!;
@@ -36,6 +34,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     [Child("UIFrame/ObtainItems/ItemScroll")] LoopHorizontalScrollRect mItemScroll = null!;
     [Child("UIFrame/ObtainItems/GetItemBtn")] CButton mGetItemBtn = null!;
 
+    PurseSubUI purse = null!;
     int mPost;
     General? mOfficer;
 
@@ -47,9 +46,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         foreach (var city in (CButton[])[mProsperityBtn, mSafeBtn])
             city.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
                 MessageBoxType.OK));
-        var sells = Helper.shopHelper.Sells;
-        mSilverBtn.Owner.SetActive(sells);
-        if (sells) mSilverBtn.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
+        purse = new(mCapital);
         mChatScroll.SetCellClass<FakeChatCell>();
         mProfessionScroll.SetCellClass<AssistChoiceInterCell>();
         mProfessionScroll.On<AssistChoiceCellData>(AssistChoiceInterCell.ON_CLICK, OnPost);
@@ -76,8 +73,6 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         if (mPost == 0 && cells.Count > 0) mPost = cells[0].Post;
         mProfessionCountTxt.text = API.Text.GetUIString("UI_DailyActivity_10", cells.Count(static cell => cell.General is not null),
             cells.Count(static cell => cell.IsOpen));
-        if (API.DataService.Running<CapitalService>() is { } purse)
-            (mCopperAmount.text, mSilverAmount.text) = (Wording.Amount(purse.Copprer), Wording.Whole(purse.Silver));
         (mBoomAmount.text, mStableAmount.text) = (Wording.Amount(API.Role.CityBoom), Wording.Amount(API.Role.CityStable));
         mProfessionScroll.SelectedIndex = cells.FindIndex(cell => cell.Post == mPost);
         mProfessionScroll.SetObjectsToFill(cells);
@@ -89,6 +84,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     public override void OnDestroy()
     {
         foreach (var list in (LoopScrollRect?[])[mProfessionScroll, mInteractScroll, mItemScroll, mChatScroll]) list?.ClearCells(true);
+        purse?.OnDestroy();
         base.OnDestroy();
     }
 

@@ -52,22 +52,19 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     string Who => (known, IsSoldier) switch { (true, true) => "HadSoldier", (true, false) => "HadHero", (false, true) => "NotSoldier", _ => "NotHadHero" };
 
     public string FavorTitle => API.Text.GetUIString($"UITavern{Who}Favor");
-    public string Description => API.Text.GetUIString($"UITavern{Who}Desc") + "\n" + Use;
+    public string Description => API.Text.GetUIString($"UITavern{Who}Desc") + (IsSoldier ? "\n" + Use(hero.ID) : "");
 
     /// <summary>The player's heroes who gain by what a sergeant teaches.</summary>
     public List<General> Leaders => !IsSoldier ? []
         : API.DataService.Running<HeroSoldierDataService>()?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(hero.SoldierLvType)) ?? [];
 
-    /// <summary>What the player has of it, or whether any of his heroes could use it.</summary>
-    string Use
-    {
-        get
-        {
-            if (!IsSoldier) return known ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID)) : "";
-            return API.Text.GetUIString(API.DataService.Running<GeneralInfoService>()?.GernalsHasSoldierType(hero.ID) == true ? "UIRecruit046"
-                : "UIRecruit045");
-        }
-    }
+    /// <summary>Whether any of the player's heroes could use it.</summary>
+    static string Use(string manual) =>
+        API.Text.GetUIString(API.DataService.Running<GeneralInfoService>()?.GernalsHasSoldierType(manual) == true ? "UIRecruit046" : "UIRecruit045");
+
+    /// <summary>How many manuals of the sergeant the player has, or banners of a hero whom he knows.</summary>
+    public string Cards => IsSoldier ? API.Text.GetUIString("UIRecruit036", API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(hero.ID) ?? 0)
+        : known ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID)) : "";
 
     FakeChatData Player(string text) => new(text, false);
     FakeChatData Guest(string text) => new(text, true, picture);

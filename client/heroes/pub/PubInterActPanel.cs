@@ -24,14 +24,14 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
 
     [Child("UIFrame/Background")] CRawImage mBg = null!;
     [Child("btnClose")] CButton mbtnClose = null!;
-    [Child("Capital/Copper/Text")] CText mCopperAmount = null!;
-    [Child("Capital/Silver/Text")] CText mSilverAmount = null!;
+    [Child("Capital")] SceneObject mCapital = null!;
     [Child("Card/Figure")] CRawImage mFigure = null!;
     [Child("Card/Look")] CButton mLookAtHim = null!;
     [Child("Card/btnLook")] CButton mbtnLook = null!;
     [Child("Card/Halo")] CRawImage mHalo = null!;
     [Child("Card/Name")] CText mName = null!;
     [Child("Card/Stars")] Transform mStars = null!;
+    [Child("Card/RecruitCount")] CText mRecruitCount = null!;
     [Child("Actions")] SceneObject mActions = null!;
     [Child("Card/Desc")] CText mCardDesc = null!;
     [Child("Card/Leaders")] SceneObject mLeaders = null!;
@@ -44,6 +44,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     [Child("ChatScroll")] LoopVerticalScrollRect mChatScroll = null!;
 
     PubDialogue dialogue = null!;
+    PurseSubUI purse = null!;
     bool known, gone;
 
     public CardRecruitInfo? Guest { get; private set; }
@@ -58,6 +59,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     {
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
+        purse = new(mCapital);
         foreach (var look in new[] { mLookAtHim, mbtnLook })
             look.Clicked.Add(() => Raise(ON_CLICK_CHECK, Guest?.heroInfo));
         mChatScroll.SetCellClass<FakeChatCell>();
@@ -106,6 +108,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         mChatScroll?.ClearCells(true);
         mInteractScroll?.ClearCells(true);
         mHeroRect?.ClearCells(true);
+        purse?.OnDestroy();
         base.OnDestroy();
     }
 
@@ -126,11 +129,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
 
     public void Refresh()
     {
-        if (API.DataService.Running<CapitalService>() is { } purse)
-        {
-            mCopperAmount.text = Wording.Amount(purse.Copprer);
-            mSilverAmount.text = Wording.Whole(purse.Silver);
-        }
+        mRecruitCount.text = dialogue?.Cards ?? "";
         if (gone || Heard != Said || GuestNow() is not { } guest) return;
         mTries.text = API.Text.GetUIString("PubTries", PubDialogue.TriesLeft(guest.strDialog));
         var game = PubDialogue.Offered(guest.strDialog);

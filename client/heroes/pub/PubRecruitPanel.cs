@@ -19,9 +19,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
     [Child("BtnRefresh/Cost")] CStateImage mRefreshCost = null!;
     [Child("BtnRefresh/Cost/Amount")] CText mRefreshAmount = null!;
     [Child("txtDes")] CText mGuide = null!;
-    [Child("Capital/Copper/Text")] CText mCopper = null!;
-    [Child("Capital/Silver/Text")] CText mSilver = null!;
-    [Child("Capital/Silver/Add (4)")] CButton mSilverBtn = null!;
+    [Child("Capital")] SceneObject mCapital = null!;
     [Child("CardPacks")] SceneObject mCardPacksRoot = null!;
     [Child("Unbuilt")] SceneObject mUnbuilt = null!;
     [Child("Unbuilt/BtnBuild")] CButton mBtnBuild = null!;
@@ -30,6 +28,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
 
     readonly List<CardRecuitSubUI> mCardsPool = [];
     readonly List<CardPackSubUI> mCardPacks = [];
+    PurseSubUI purse = null!;
     PubRecuitRecord? guests;
     PubFavorRecord? favors;
     PubCardPackRecord? packs;
@@ -50,9 +49,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
             Close();
             API.GoToTools.GoTo(site);
         });
-        var sells = Helper.shopHelper.Sells;
-        mSilverBtn.Owner.SetActive(sells);
-        if (sells) mSilverBtn.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
+        purse = new(mCapital);
         mTitle.text = API.Text.GetUIString("UIRecruit001");
         API.UITools.SetRawImage(mBg, ResourceDefine.BackgroundPath, API.Role.InnerCityStyle != 0 ? "Han_lvguan" : "Luo_lvguan", "default");
         foreach (var root in mCardRoots)
@@ -83,19 +80,12 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
     {
         foreach (var part in mCardsPool) part.OnDestroy();
         foreach (var part in mCardPacks) part.OnDestroy();
+        purse?.OnDestroy();
         base.OnDestroy();
     }
 
-    /// <summary>The player's money, and what his letters cost.</summary>
-    public void Refresh()
-    {
-        if (API.DataService.Running<CapitalService>() is { } purse)
-        {
-            mCopper.text = Wording.Amount(purse.Copprer);
-            mSilver.text = Wording.Whole(purse.Silver);
-        }
-        RefreshCardPacks();
-    }
+    /// <summary>What the player's letters cost.</summary>
+    public void Refresh() => RefreshCardPacks();
 
     /// <summary>What it costs to change the guests now.</summary>
     public void ShowRefresh()

@@ -15,6 +15,9 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     [Child("UI/Cost/CountTip")] CText mTrainCountTip = null!;
     [Child("UI/Cost/BtnSingle")] CButton mSingleBtn = null!;
     [Child("UI/Cost/BtnContinue")] CButton mBtnContinue = null!;
+    [Child("Capital")] SceneObject mCapital = null!;
+
+    PurseSubUI purse = null!;
 
     /// <summary>After these, the player has trained enough for today.</summary>
     static bool CanTrain(General hero) => API.Role.HeroLvTrainCount < TrainingRules.Most || IsFarBehind(hero);
@@ -25,10 +28,17 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     public override void OnStart()
     {
         base.OnStart();
+        purse = new(mCapital);
         Sends(mSingleBtn, SingleBtnClickEvent);
         Sends(mBtnContinue, ContinueBtnClickEvent);
 
         void Sends(CButton button, int what) => button.Clicked.Add(() => { if (Hero is { } hero) DispatchEvent(new BubbleEvent(what, VarStores.Of(hero))); });
+    }
+
+    public override void OnDestroy()
+    {
+        purse?.OnDestroy();
+        base.OnDestroy();
     }
 
     /// <summary>Where the buttons stand that train.</summary>

@@ -1,0 +1,25 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The player's money, in a window that covers what else tells of it, and the way to the store where there is one.</summary>
+[Layout("TrainGeneralPanel", "Capital")]
+public sealed class PurseSubUI(SceneObject root) : ISubUI(root)
+{
+    [Child("Copper/Text")] CText copper = null!;
+    [Child("Silver/Text")] CText silver = null!;
+    [Child("Silver/Add (4)")] CButton add = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        var sells = Helper.shopHelper.Sells;
+        add.Owner.SetActive(sells);
+        if (sells) add.Clicked.Add(static () => API.UIService.Open<ShopPanelService>());
+        Subscriptions.Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (API.DataService.Running<CapitalService>() is { } purse) (copper.text, silver.text) = (Wording.Amount(purse.Copprer), Wording.Whole(purse.Silver));
+    }
+}
