@@ -45,7 +45,7 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
         Refresh();
     }
 
-    /// <summary>A hero with all his stars has nothing more to do here: the answer to the last one closes the window.</summary>
+    /// <summary>The answer to a hero's last star closes the window, so until then it only waits.</summary>
     public void Refresh()
     {
         mGeneral = Hero;
@@ -54,7 +54,8 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel"), IFo
             Close();
             return;
         }
-        if (hero.nStage >= hero.nColor) return;
+        mBtnSure.Interactable = hero.nStage < hero.nColor;
+        if (!mBtnSure.Interactable) return;
         var after = hero.Clone();
         after.nStage++;
         mBeforeHeroItem?.SetData(hero, true);
