@@ -57,3 +57,28 @@ public class BuffObject(string uid)
         mEffectList.Clear();
     }
 }
+
+/// <summary>Not in use. A buff, and what it does.</summary>
+public sealed class BuffData(string buffID)
+{
+    public string BuffID { get; private set; } = buffID;
+    public List<int> EffectIDs { get; } = [];
+
+    public void AddEffect(int effect) => EffectIDs.Add(effect);
+
+    public void Destroy()
+    {
+        BuffID = "";
+        EffectIDs.Clear();
+    }
+}
+
+/// <summary>Not in use. What works on somebody, and the buff that brings it.</summary>
+public sealed class EffectData
+{
+    public int EffectID { get; private set; }
+    public string BuffID { get; private set; } = "";
+
+    public void SetData(ref int at, VarStore args) => (EffectID, BuffID) = (args.GetInt(at++), args.GetString(at++));
+    public void Destroy() => EffectID = 0;
+}

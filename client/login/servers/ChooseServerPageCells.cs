@@ -1,0 +1,46 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Not in use. A page of servers as a switch of its own: only one page is chosen at a time.</summary>
+[Layout("ChooseServerPageCell")]
+public sealed class ChooseServerLoopScrollBtnItem : ScrollCellBase
+{
+    public const int ChooseServerPanel_ServerItemBtn = 2001;
+
+    [Child("Text")] CText mText = null!;
+    [Child("Servers")] CToggle mServers = null!;
+
+    ChooseServerPanel.ServerItem? mItem;
+
+    public override void Init()
+    {
+        base.Init();
+        mServers.onValueChanged.Add(_ => OnChanged());
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mItem = value as ChooseServerPanel.ServerItem;
+        if (mItem is null) return;
+        mText.text = mItem.Text;
+        mServers.SetToogleIndex(mItem.Page);
+    }
+
+    void OnChanged()
+    {
+        var choice = VarStore.CreateVarStore();
+        choice.AddObject(mItem);
+        DispatchEvent(new BubbleEvent(ChooseServerPanel_ServerItemBtn, choice));
+    }
+}
+
+/// <summary>Not in use. An entry of the menu that would unfold ranges of servers.</summary>
+public sealed class ChooseServerMenuLoopScrollItem : ScrollCellBase
+{
+    public CImage? mCheckMark { get; set; }
+    public CText? mRangeTitle { get; set; }
+    public SceneObject? mRanges { get; set; }
+    public SceneObject? mRange { get; set; }
+
+    public override void Init() { }
+}
