@@ -89,7 +89,9 @@ public sealed partial class RightTopMainPart
 
     void OnClickMipMap()
     {
-        mMap.SetActive(!mMap.ActiveSelf);
+        // From under the list of cities it always comes into view.
+        mMap.SetActive(bFlag || !mMap.ActiveSelf);
+        if (bFlag) OnClickShowCityList();
         mSwitchArrow.Transform.LocalAngles = mMap.ActiveSelf ? Vector3.Zero : toTheSide;
     }
 
