@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>What the windows of Command Hall, tavern and embassy promise for each level, the player has.</summary>
 public sealed class BuildingEffectsTests
 {
-    const int Hall = 5, Tavern = 6, Embassy = 7, Castle = 1, Build = 1;
+    const int Hall = 5, Tavern = 6, Embassy = 7, Shipyard = 55, Castle = 1, Build = 1;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
@@ -30,6 +30,20 @@ public sealed class BuildingEffectsTests
         Raise(server, Hall, 10);
         Assert.Equal((before.Soldiers + Shown("CommanderHouseDetail", 10, "HeroLeadership"),
             before.Armies + Shown("CommanderHouseDetail", 10, "Manpower")), Now());
+    }
+
+    [Fact]
+    public async Task A_shipyard_makes_armies_faster_at_sea()
+    {
+        const int tiles = 100, secondsOfTile = 304;
+        var realm = new Realm();
+        await using var server = new LocalServer(new() { Places = new RealmPlaces(() => realm), StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server, province: 7009);
+        var (x, y) = realm.CentreOf(Enumerable.Range(1, AreaGrid.Count).First(area => AreaGrid.Exists(area) && realm.GroundOf(area) == Ground.DeepSea));
+        double Speed() => (double)(tiles * secondsOfTile) / server.Loop.Ask(() => server.Roads.Times(Anna(server), [(x, y), (x + tiles, y)], 1, 0)[^1]);
+        var before = Speed();
+        Raise(server, Shipyard, 10);
+        Assert.Equal(Shown("InnerSeaTrade", 10, "Faster") / 100.0, Speed() - before, 0.001);
     }
 
     [Fact]

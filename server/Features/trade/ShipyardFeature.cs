@@ -3,10 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What the shipyard gives its lord: room in his ships, fleets, and charts of more and more harbours.</summary>
+/// <summary>What the shipyard gives its lord: room in his ships, quicker armies at sea, fleets, and charts of more and more harbours.</summary>
 sealed class ShipyardFeature(LocalServer server) : IFeature
 {
-    const int Shipyard = 55, OpenSea = 2, LevelsOfFleet = 3, MoreCharts = 1;
+    const int Shipyard = 55, OpenSea = 2, LevelsOfFleet = 3, MoreCharts = 1, OnePercent = 100;
 
     public void Register(Router router)
     {
@@ -22,8 +22,9 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
     public void Recount(Player player)
     {
         var (level, role) = (LevelOf(player), player.Thing);
-        var sails = level >= OpenSea;
-        role["TradeShipyardLevelUpCap"] = GameTables.Get("InnerSeaTrade").Find("Level", level)?.Int("Des") ?? 0;
+        var (sails, ships) = (level >= OpenSea, GameTables.Get("InnerSeaTrade").Find("Level", level));
+        role["TradeShipyardLevelUpCap"] = ships?.Int("Des") ?? 0;
+        role["SeaSpeedAdd"] = (ships?.Int("Faster") ?? 0) * OnePercent;
         role["TradeHouseTaskMaxDispatchCount"] = sails ? 1 + level / LevelsOfFleet : 0;
         role["TradeHouseTaskMaxCompleteCount"] = sails ? SeaTrade.TradesADay + Payments.CardsOf(player, server.Clock) : 0;
         foreach (var house in Known(player))

@@ -98,6 +98,6 @@ public sealed class InnerSeaTradeBuildDetail : BaseBuildDetail
     void LoadCfg()
     {
         Data.Clear();
-        foreach (var row in API.Serial.GetXmlSerializer<DInnerSeaTradeSer>()?.Datas ?? []) AddRow(row.Level, [row.Des]);
+        foreach (var row in API.Serial.GetXmlSerializer<DInnerSeaTradeSer>()?.Datas ?? []) AddRow(row.Level, [row.Des, row.Faster]);
     }
 }

@@ -15,4 +15,5 @@ public sealed class DInnerSeaTradeInfo(XMLNode row) : DInfoBase
 {
     public int Level { get; } = Int(row, "@Level");
     public string Des { get; } = Text(row, "@Des");
+    public string Faster { get; } = Text(row, "@Faster");
 }
