@@ -8,6 +8,7 @@ public static class Fields
 {
     const string Held = "player_grid_rec";
     const int OpenGround = 0;
+    const long SafeSeconds = 600;
 
     /// <summary>Its row of "ResourcesBlock", which open ground has too; null for water and rock.</summary>
     public static PlainRow? At(LocalServer server, int x, int y)
@@ -40,6 +41,9 @@ public static class Fields
 
     public static Row? RowOf(Player player, int x, int y) => player.World.Tiles.Rows(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Thing);
 
+    /// <summary>Whoever has won it from somebody keeps it for a while.</summary>
+    public static bool IsSafe(LocalServer server, int x, int y) => server.World.Tiles.Row(Held, x, y)?.Long("delayed time") > server.Clock.Now;
+
     /// <summary>An army that the game puts up.</summary>
     public static PlainRow? GuardOf(PlainRow field)
     {
@@ -61,7 +65,8 @@ public static class Fields
         if (loser is not null) Lose(server, loser, RowOf(loser, x, y)!);
         player.Thing.Table(Held).Add(
             ("x", x), ("y", y), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),
-            ("resource type", field.Int("OutputType")), ("base yield", field.Int("Output")));
+            ("resource type", field.Int("OutputType")), ("base yield", field.Int("Output")),
+            ("delayed time", loser is null ? 0L : server.Clock.Now + SafeSeconds));
         server.Rules.Recount(player);
         if (IsOpen(field)) return;
         server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));

@@ -242,6 +242,31 @@ public sealed class MarchTests
     }
 
     [Fact]
+    public async Task Land_won_from_somebody_is_kept_for_ten_minutes()
+    {
+        const int giveUp = 8, safe = 600;
+        await using var server = new LocalServer(World(1));
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var (army, x, y) = Army(server);
+        server.Loop.Ask(() =>
+        {
+            foreach (var name in (string[])["Anna", "Bert"]) Fields.Take(server, server.World.PlayerNamed(name)!, x + 5, y);
+            return 0;
+        });
+        Assert.Equal(("March_JustWon", false), (WinBack(), GivesUp()));
+        server.Clock.Advance(safe);
+        Assert.Equal((null, true), (WinBack(), GivesUp()));
+
+        string? WinBack() => anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, x + 5, y);
+        bool GivesUp()
+        {
+            bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, giveUp, x + 5, y);
+            return server.Loop.Ask(() => Fields.RowOf(server.World.PlayerNamed("Bert")!, x + 5, y)!.Long("abandon time") > 0);
+        }
+    }
+
+    [Fact]
     public async Task Sweeping_the_own_land_brings_experience_and_haste_costs_soldiers()
     {
         await using var server = new LocalServer(World(1));

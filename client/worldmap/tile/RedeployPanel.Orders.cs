@@ -69,8 +69,9 @@ public sealed partial class RedeployPanel
     /// <summary>When the place is given up for good; 0 while it is kept.</summary>
     long AbandonTime => Held?.mAbandonTime ?? Outpost?.Abandon ?? mTileInfo?.AbandonTime ?? 0;
 
-    /// <summary>What is his own; of what the alliance holds together its officers decide.</summary>
-    bool MayGiveUp => Held is not null || Outpost is not null || Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
+    /// <summary>What is his own, unless he has just won it; of what the alliance holds together its officers decide.</summary>
+    bool MayGiveUp => Held is { } own ? own.mDelayedTime <= GameTime.GetServerTimestamp
+        : Outpost is not null || Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
 
     void GiveUp(int land, int city) => DispatchEvent(new BubbleEvent(Outpost is null ? land : city, At(this)));
 
