@@ -101,7 +101,7 @@ public static class Battles
         return Write(army.Int("Formation"), Armies.HeroesOf(player, army).Where(hero => soldiers is null || soldiers(hero) > 0).Select(hero =>
             Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"),
                 soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
-                ValueOf(hero, "Atk", !defends), ValueOf(hero, "Def", defends), hero.Text("Skill"))));
+                ValueOf(hero, "Atk", !defends), ValueOf(hero, "Def", defends), hero.Text("Skill"), hero)));
 
         float ValueOf(Thing hero, string value, bool isBetter) => Heroes.ValueAt(hero, value, level) * (isBetter ? all + more : all) / all;
     }
@@ -124,7 +124,8 @@ public static class Battles
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });
 
-    static object Team(int armyPos, string config, int soldierLevelType, int soldierCount, float attack, float defence, string skill)
+    /// <param name="hero">Makes his soldiers better, if a player has him.</param>
+    static object Team(int armyPos, string config, int soldierLevelType, int soldierCount, float attack, float defence, string skill, Thing? hero = null)
     {
         var soldiers = Soldiers.LevelOf(soldierLevelType);
         return new
@@ -135,9 +136,9 @@ public static class Battles
             atk = (int)(attack + soldiers.Float("SubAttack")),
             def = (int)(defence + soldiers.Float("SubDef")),
             speed = soldiers.Float("SubSpeed"),
-            hit = (int)(soldiers.Float("SubHitInit") * Chances),
-            dodge = (int)(soldiers.Float("SubDodgeInit") * Chances),
-            crit = (int)(soldiers.Float("SubCritInit") * Chances),
+            hit = ChanceOf(soldiers.Float("SubHitInit"), "SubHitAdd"),
+            dodge = ChanceOf(soldiers.Float("SubDodgeInit"), "SubDodgeAdd"),
+            crit = ChanceOf(soldiers.Float("SubCritInit"), "SubCritAdd"),
             soldierType = Soldiers.ClassOf(soldierLevelType),
             subSoldierType = soldiers.Int("SubType"),
             ammoAmount = soldiers.Int("SubAmmoAmount"),
@@ -151,5 +152,7 @@ public static class Battles
                 ? [new { skillId, level = int.Parse(level, CultureInfo.InvariantCulture) }] : Array.Empty<object>(),
             woundedShare = (GameTables.Get("Hero").Find("ID", config)?.Int("WounderRateBase") ?? 0) * Percent,
         };
+
+        int ChanceOf(float own, string added) => (int)MathF.Round((own + (hero is null ? 0 : (float)hero[added])) * Chances);
     }
 }

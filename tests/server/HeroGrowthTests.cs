@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Server.Features;
 using Server.World;
 
@@ -296,7 +297,8 @@ public sealed class HeroGrowthTests
             client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, [what, Now(static hero => hero.Uid), .. more]);
         int Known() => Now(static hero => hero.Table("TalentBookRec").Rows.Count);
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 500_000), Rewards.One("Silver", 1000),
-            .. ((string[])["TalentBook301", "TalentBook402", "TalentBook501", "TalentBook502", "TalentBook503"]).Select(static book => Rewards.One(book, 1))]));
+            .. ((string[])["TalentBook301", "TalentBook401", "TalentBook402", "TalentBook501", "TalentBook502", "TalentBook503"])
+                .Select(static book => Rewards.One(book, 1))]));
 
         Ask(learn, 0, "TalentBook301");                                                      // he is too young
         Assert.Equal(0, Known());
@@ -312,6 +314,15 @@ public sealed class HeroGrowthTests
         Assert.Equal([byQuality, 0, 1, 0, 1, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK));
         Assert.Null(Ask(forget, 0));
         Assert.Equal((1, defence), (Known(), Now(static hero => (float)hero["Def"])));
+
+        // Some books teach his soldiers, too.
+        var dodge = Dodge();
+        Assert.Null(Ask(forget, 1));
+        Assert.Null(Ask(learn, 1, "TalentBook401"));
+        Assert.Equal(dodge + 50, Dodge());
+
+        int Dodge() => server.Loop.Ask(() => JsonDocument.Parse(Battles.ArmyOf(Me(), Armies.Of(Me(), Hero().Text("ArmyUID"))!)).RootElement
+            .GetProperty("teams")[0].GetProperty("dodge").GetInt32());
     }
 
     [Fact]
