@@ -11,6 +11,8 @@ sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldie
     public int Hit { get; init; }
     public int Dodge { get; init; }
     public int Critical { get; init; }
+    /// <summary>Spares it so many of the enemy's critical blows.</summary>
+    public int Steadiness { get; init; }
     public int Ammunition { get; init; }
     public required Weapon Remote { get; init; }
     public required Weapon Melee { get; init; }
@@ -59,6 +61,7 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
             Hit = Value(team, "hit"),
             Dodge = Value(team, "dodge"),
             Critical = Value(team, "crit"),
+            Steadiness = Value(team, "critDef"),
             Ammunition = Value(team, "ammoAmount"),
             Remote = Arm(team, "Remote"),
             Melee = Arm(team, "Melee"),

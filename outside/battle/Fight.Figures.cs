@@ -135,7 +135,8 @@ sealed partial class Fight
             hurt = hurt * (Percent + me.Trait.Charge) / Percent;
             enemy.DazedBy = Math.Max(enemy.DazedBy, me.Trait.Daze);
         }
-        if (chance.Between(0, WholeChance, turn, me.Key, CriticalDraw) < team.Data.Critical + (team[EffectKind.Critical] + me.Trait.Critical) * 10)
+        var critical = team.Data.Critical - other.Data.Steadiness + (team[EffectKind.Critical] + me.Trait.Critical) * 10;
+        if (chance.Between(0, WholeChance, turn, me.Key, CriticalDraw) < critical)
         {
             hurt = hurt * rules.Factors.CriticalPercent / Percent;
             messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, $"1|{Text((int)Math.Min(hurt, MostHurt) / 1000)}|0");

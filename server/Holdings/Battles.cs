@@ -139,6 +139,7 @@ public static class Battles
             hit = ChanceOf(soldiers.Float("SubHitInit"), "SubHitAdd"),
             dodge = ChanceOf(soldiers.Float("SubDodgeInit"), "SubDodgeAdd"),
             crit = ChanceOf(soldiers.Float("SubCritInit"), "SubCritAdd"),
+            critDef = ChanceOf(soldiers.Float("SubCritDefInit"), "SubCritDefAdd"),
             soldierType = Soldiers.ClassOf(soldierLevelType),
             subSoldierType = soldiers.Int("SubType"),
             ammoAmount = soldiers.Int("SubAmmoAmount"),

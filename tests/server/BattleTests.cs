@@ -196,6 +196,13 @@ public sealed class BattleTests
         Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill is no help");
     }
 
+    [Fact]
+    public void Steady_soldiers_are_spared_hard_blows()
+    {
+        var (library, plain) = (NewLibrary(), Army(300, 1, Foot, Archers, Riders).Replace("\"crit\":50", "\"crit\":300"));
+        Assert.True(Balance(library, plain.Replace("\"crit\"", "\"critDef\":300,\"crit\""), plain) > Balance(library, plain, plain));
+    }
+
     /// <summary>The same soldiers fight better as what they are than as any others of their type.</summary>
     [Theory]
     [InlineData(Riders, 2)]
