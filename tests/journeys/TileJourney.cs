@@ -86,7 +86,7 @@ public sealed class TileJourney : ServerJourney
     [Fact]
     public void Every_kind_of_place_tells_what_it_is()
     {
-        const int capital = 8, bridge = 17, port = 18, far = 3500;
+        const int capital = 8, bridge = 17, port = 18, far = 3500, vassal = 3;
         const int station = 3, attack = 10, truce = 25, gains = 28, build = 1, search = 59, salvage = 60;
         BeginNewRole();
         Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
@@ -146,6 +146,17 @@ public sealed class TileJourney : ServerJourney
                 $"{at} does not say {string.Join(", ", says)} or offer {string.Join(", ", offers)}: {card}");
             Picture($"place-{says[0]}-{at.X}");
         }
+
+        // And how its alliance stands to the player's own.
+        Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", Server.Clock.Now));
+        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide("Foxes"), vassal);
+        Player.Wait(1);
+        bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 37, "Owls");
+        Map.OnWorldMapGotoPos(places[0].At.X, places[0].At.Y);
+        Player.Until(static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Foxes (Vassal)"),
+            "Nobody tells that he is a vassal");
+        Player.Wait(1);
+        Picture("place-vassal");
     }
 
     [Fact]

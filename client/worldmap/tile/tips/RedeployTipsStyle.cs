@@ -83,13 +83,9 @@ public abstract class RedeployTipsStyle(TileView tile)
         if (player.Length > 0) yield return new(Name, Unless(player));
         else if (alliance.Length == 0) yield return new(ResDesc, API.Text.GetUIString(nobody));
         if (alliance.Length == 0) yield break;
-        var relation = API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance) switch
-        {
-            eGuideRelation.GUILD_RELATION_FRIEND => "UI_WorldMap_City_Ally",
-            eGuideRelation.GUILD_RELATION_ENEMY => "UI_WorldMap_City_Enemy",
-            _ => "",
-        };
-        yield return new(Alliance, relation.Length == 0 ? Unless(alliance) : $"{Unless(alliance)} ({API.Text.GetUIString(relation)})");
+        var relation = (int?)API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance) ?? 0;
+        var tie = relation > 0 ? API.DataService.Running<AllianceService>()?.GetGuildRelation(relation) : null;
+        yield return new(Alliance, string.IsNullOrEmpty(tie) ? Unless(alliance) : $"{Unless(alliance)} ({tie})");
     }
 
     /// <summary>How long it is left in peace, who guards it, when others come in the place of beaten guards, and why the player can't take it.</summary>
