@@ -132,7 +132,7 @@ public static class Cities
         return broken;
     }
 
-    static Row Known(GameWorld world, MapCity city) =>
+    internal static Row Known(GameWorld world, MapCity city) =>
         city.State ?? StateOf(world, city.X, city.Y) ?? Frontier.Add(world, Free, ("x", city.X), ("y", city.Y));
 
     // ---------- the guards of a city that nobody has taken

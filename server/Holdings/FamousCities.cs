@@ -50,6 +50,26 @@ public static class FamousCities
     /// <summary>Its province in the table of places.</summary>
     static PlainRow? PlaceOf(LocalServer server, Row city) => GameTables.Get("WorldArea").Find("ID", server.Places.AreaAt(city.Int("x"), city.Int("y")).Area);
 
+    // ---------- who came first
+
+    const string First = "first attackers", Attacked = "attacked at";
+
+    /// <summary>An army has come to take it. Whoever comes more than a day after all others begins another fight.</summary>
+    public static void Attack(GameWorld world, MapCity city, Player attacker, long now)
+    {
+        const int remembered = 3;
+        const long fight = 86_400;
+        if (IsCrossing(city.Kind) || !IsForAlliances(city.Kind)) return;
+        var state = Cities.Known(world, city);
+        List<string> first = state.Long(Attacked) + fight > now ? [.. state.Text(First).Split(',', StringSplitOptions.RemoveEmptyEntries)] : [];
+        if (first.Count < remembered && !first.Contains(attacker.Uid)) first.Add(attacker.Uid);
+        (state[First], state[Attacked]) = (string.Join(',', first), now);
+    }
+
+    /// <summary>In the last fight for it, also after it was won.</summary>
+    public static IEnumerable<Player> FirstAt(GameWorld world, MapCity? city) => city is { State: { } state } && IsForAlliances(city.Kind)
+        ? state.Text(First).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(world.PlayerBy).OfType<Player>() : [];
+
     // ---------- who holds it
 
     /// <summary>Its level and what lies in its stores belong to the victor.</summary>
@@ -62,6 +82,7 @@ public static class FamousCities
             holder["wonder seconds"] = holder.Long("wonder seconds") + now - before!.Long("taken at");
         if (city.Alliance is not null)
             for (var kind = 1; kind <= Purse.Kinds; kind++) row[Stock(kind)] = before!.Long(Stock(kind));
+        if (before is not null) (row[First], row[Attacked]) = (before[First], before[Attacked]);
         before?.Table.Remove(before);
         if (city.Alliance is not null) Cities.SetTruce(row, Cities.AfterDefeat, now + RestSeconds);
         if (IsCrossing(city.Kind))

@@ -107,6 +107,7 @@ public sealed class TileJourney : ServerJourney
             var realm = Server.Places.Realm!;
             var (pier, crossed) = (Of(port)[0], Of(bridge));
             Cities.Take(Server, anna, Cities.At(Server, crossed[0].X, crossed[0].Y)!);
+            FamousCities.Attack(Server.World, Cities.At(Server, Of(capital)[0].X, Of(capital)[0].Y)!, Server.World.PlayerNamed("Cora")!, now);
             List<((int X, int Y) At, string[] Says, int[] Offers)> all =
             [
                 (fields[0], ["Bert", "Guards"], [attack]),
@@ -116,7 +117,7 @@ public sealed class TileJourney : ServerJourney
                 (crossed[0], ["Bridge", "Owls", "both banks"], [station]),
                 (crossed[1], ["Bridge", "Held by nobody", "Guards"], [attack]),
                 (pier, ["Harbour", "put to sea"], []),
-                (Of(capital)[0], ["No alliance", "Guards", "a fort of your alliance", "for each member"], [gains]),
+                (Of(capital)[0], ["No alliance", "Guards", "a fort of your alliance", "for each member", "First at the walls"], [gains]),
                 (Near(pier, (x, y) => Server.Places.LandAt(x, y) is { Ground: Ground.DeepSea }), ["Open sea"], [salvage]),
                 (Near(crossed[0], (x, y) => realm.AreaAt(x, y) == Realm.River && Math.Abs(x - crossed[0].X) + Math.Abs(y - crossed[0].Y) > 6), ["River"], []),
                 (Near((home.x, home.y), (x, y) => Math.Abs(x - home.x) > 4 && realm.IsDry(x, y) && Server.Places.ResourceAt(x, y).Kind == 0),

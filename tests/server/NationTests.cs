@@ -25,6 +25,7 @@ public sealed class NationTests : IDisposable
     Thing Owls => Alliances.Named(server.World, "Owls")!;
     MapCity City => Cities.At(server, famous.X, famous.Y)!;
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+    static object Plain(object value) => value is WideText text ? text.Value : value;
     int WoodOf(string name) => Ask(() => Purse.Stock(Named(name), Wood).Int("increment"));
 
     string? Attack(TestClient client, string name)
@@ -65,9 +66,11 @@ public sealed class NationTests : IDisposable
         }
         Assert.Equal(("Owls", 6, before + 1000), (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert")));
         Assert.Equal("March_OwnField", Attack(bert, "Bert"));
+        // Everybody reads who was there first.
+        carl.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 2, famous.X, famous.Y);
+        Assert.Contains($"Anna,{Ask(() => Named("Anna").Thing["PhotoID"])}", carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP).Select(Plain));
         bert.Ask(Guild, 40);
-        Assert.Equal([52, 1, 31181, famous.Name, famous.Kind, famous.X, famous.Y, famous.Level],
-            bert.Answer(Answer).Select(static value => value is WideText text ? text.Value : value));
+        Assert.Equal([52, 1, 31181, famous.Name, famous.Kind, famous.X, famous.Y, famous.Level], bert.Answer(Answer).Select(Plain));
 
         // Its stores are filled by members, and only officers spend from them.
         var goods = new object[] { Ask(() => Armies.Led(Named("Bert")).Single().Uid), 4, 1L, 20_000L, 2L, 20_000L, 4, 0, 0, famous.X, famous.Y };
@@ -141,8 +144,6 @@ public sealed class NationTests : IDisposable
         server.Clock.Advance(1);
         Assert.Equal([67, "Owls", 0], stranger.Answer(Answer).Select(Plain));
         await server.DisposeAsync();
-
-        static object Plain(object value) => value is WideText text ? text.Value : value;
     }
 
     [Fact]

@@ -102,6 +102,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Outcome OnCity(MapCity city)
     {
         var prize = BattlePrize.City(city);
+        FamousCities.Attack(server.World, city, player, server.Clock.Now);
         if (FamousCities.IsForAlliances(city.Kind)) Log(city.Alliance, AllianceNews.CityAttacks, AllianceNews.CityAttacked, city.Name, city.Place);
         else if (city.Owner is { } attacked) Cities.TellAlliances(server, player, attacked, city, AllianceNews.MemberAttacks, AllianceNews.MemberAttacked);
         return new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city), traps: BuildingEffects.TrapsOf(city))

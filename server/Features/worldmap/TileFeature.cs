@@ -112,8 +112,9 @@ sealed class TileFeature(LocalServer server) : IFeature
             // What an army of the player may do there
             signs.Aggregate(0, (all, sign) => Targets.Refusal(server, session.Me, sign.Purpose, x, y) is null ? all | 1 << sign.Bit : all),
             x << 16 | y & 0xFFFF,
-            // How many have had their part of a great treasure, of how many; and who was first
-            treasure is null ? 0 : TreasureFeature.TakenBy(treasure), treasure is null ? 0 : TreasureFeature.SharesOf(treasure), new WideText(""),
+            // How many have had their part of a great treasure, of how many; and who came first to take a famous city
+            treasure is null ? 0 : TreasureFeature.TakenBy(treasure), treasure is null ? 0 : TreasureFeature.SharesOf(treasure),
+            new WideText(string.Join(',', FamousCities.FirstAt(server.World, city).Select(static first => $"{first.Name},{first.Thing["PhotoID"]}"))),
             BarrierOf(session.Me, x, y),
         ]);
         // Members see what their officers give up.
