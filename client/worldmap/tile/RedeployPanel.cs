@@ -57,6 +57,12 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     {
         base.OnStart();
         mTips.SetCellClass<RedeployTipsCell>();
+        // A truce has ended, or guards are back: the line goes, and other commands may come.
+        mTips.AddEventListener(RedeployTipsCell.Over, _ =>
+        {
+            ShowTips();
+            AskAgain();
+        });
         mBtnClose.Clicked.Add(Close);
         mBtnMail.Clicked.Add(OnClickMail);
         mBtnOtherLord.Clicked.Add(() => Raise(CLICK_OHTER_LORD, OtherLord));

@@ -6,6 +6,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RedeployTipsCell")]
 public sealed class RedeployTipsCell : ScrollCellBase
 {
+    /// <summary>What was counted down to is over.</summary>
+    public const int Over = 1001;
+
     const float RowHeight = 36, RuleHeight = 12, TextHeight = 30, TwoLinesHeight = 46;
     const int LineWidth = 46;
     const char FirstWide = '\u2E80';
@@ -74,7 +77,7 @@ public sealed class RedeployTipsCell : ScrollCellBase
         mIcon.ChangeSprite(row?.Icon ?? "");
         Write(mKey, tip.Standby.Length > 0 ? tip.Standby : API.Text.GetUIString(row?.Name ?? ""), row?.FirstColor);
         Write(mValue, tip.Value, row?.SecondColor);
-        if (tip.Until > 0) Countdown.Start(mValue, tip.Until);
+        if (tip.Until > 0) Countdown.Start(mValue, tip.Until, () => Raise(Over));
     }
 
     /// <param name="color">As its row has it, from 0 to 255.</param>
