@@ -34,4 +34,37 @@ public sealed class PeaceJourney : ServerJourney
         Player.Do("key enter");
         Assert.Null(SceneView.Find("ChooseArmyPanel"));
     }
+
+    [Fact]
+    public void The_card_of_a_city_tells_when_its_peace_ends_and_when_the_next_may_begin()
+    {
+        const string begin = "RedeployPanel/UI/SubGo/btns/Button_25";
+        BeginNewRole();
+        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open");
+        Server.Loop.Ask(() =>
+        {
+            var (home, now) = (Server.World.Players.Single().Thing.Table("city_rec").Rows[0], Server.Clock.Now);
+            Cities.SetTruce(home, Cities.Agreed, now + 600);
+            home["next truce"] = now + 7200;
+            return 0;
+        });
+        Player.Wait(1);
+        API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
+        Player.Until(static () => Counts, "Nothing tells when the truce ends");
+        Player.Wait(1);
+        Picture("truce");
+        Assert.Null(SceneView.Find(begin));
+        Player.Later(600);
+        Player.Until(begin);
+        Assert.False(Counts);
+        Player.Tap(begin);
+        Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("The next truce can begin in"),
+            "Nothing tells when the next may begin");
+        Picture("truce-wait");
+        Assert.Null(SceneView.Find("MessagePanel"));
+    }
+
+    /// <summary>Whether the card of the place counts down to something.</summary>
+    static bool Counts => SceneView.Find("RedeployPanel/UI/SubGo/Tips") is { } tips && SceneView.Tree(tips).Contains("[Countdown]");
 }

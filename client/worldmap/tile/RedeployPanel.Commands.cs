@@ -55,13 +55,8 @@ public sealed partial class RedeployPanel
         [SetSubCity] = new(static panel => Convert?.SubCityToFuShuCity(CityConvertService.CITYCORFLAG.FUSHUTOSUB, panel.CityUID), static _ => true),
         [CityDefendUpgrade] = Window<UpgradeCityPanelService>(static panel => VarStores.Of(panel.CityUID), static panel => panel.CityUID.Length > 0),
         [ChangeName] = Tell(CLICK_CHANGENAME, static panel => VarStores.Of(panel.CityUID), static _ => true),
-        [Avoid] = Tell(CLICK_AVOID, static panel =>
-        {
-            var about = At(panel);
-            about.AddBool(panel.Home is not null);
-            return about;
-        }, static panel => panel.Ward is { } city && city.CanManualOpenProtect() && !API.UITools.bRuinsBattle(city.ServerX, city.ServerY)
-            && !RuinsBattleDataService.Hides(city.ServerX, city.ServerY)),
+        [Avoid] = new(static panel => panel.OnClickAvoid(), static panel => panel.Ward is { } city && city.CanManualOpenProtect()
+            && !API.UITools.bRuinsBattle(city.ServerX, city.ServerY) && !RuinsBattleDataService.Hides(city.ServerX, city.ServerY)),
         [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.Ward is { AvoidState: WorldBuildInfo.AvoidWarState.AVOID_WAR_MANUAL }),
         [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.MayMoveHere),
         [ActivityMoveCity] = new(static panel => Convert?.SetActivityMoveCity(panel.mBuildInfo!.ServerX, panel.mBuildInfo.ServerY),

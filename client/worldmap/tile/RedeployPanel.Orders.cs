@@ -61,6 +61,20 @@ public sealed partial class RedeployPanel
 
     // ---------- cities
 
+    /// <summary>Asks for peace, unless the city has had some lately.</summary>
+    void OnClickAvoid()
+    {
+        var wait = (mTileDetailInfo?.lAvoidWarCoolTime ?? 0) - GameTime.GetServerTimestamp;
+        if (wait > 0)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("CityAvoidCoolTime", Wording.Work(wait)));
+            return;
+        }
+        var about = At(this);
+        about.AddBool(Home is not null);
+        DispatchEvent(new BubbleEvent(CLICK_AVOID, about));
+    }
+
     City? OwnCity => mBuildInfo is { } city ? Cities?.GetCityByPos(city.ServerX, city.ServerY) : null;
     ExtraCity? Outpost => mBuildInfo is { } city ? Cities?.GetExtraCityByPos(city.ServerX, city.ServerY) : null;
     string CityUID => OwnCity?.strUID ?? Outpost?.CityUID ?? "";
