@@ -138,6 +138,7 @@ public sealed class FortJourney : ServerJourney
         Player.Wait(1);
         Touch(Within, place, "fort-tile");
         Player.Until(() => Cells("AllianceFortMain/Army/LoopVerticalScrollRect") == 2, "The armies don't show");
+        Assert.Null(SceneView.Find("RedeployPanel"));
         Player.Wait(0.8);
         Picture("fort-within");
         Player.Tap("AllianceFortMain/BtnLog");

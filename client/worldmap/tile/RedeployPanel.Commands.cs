@@ -83,14 +83,14 @@ public sealed partial class RedeployPanel
         [GroupAttack] = new(static panel =>
         {
             var about = VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, NameOf(panel));
-            panel.InSpiteOfPeace(() => API.UIService.Open<ChooseFortPanelService>(about));
+            panel.InSpiteOfPeace(() => OpenInstead<ChooseFortPanelService>(about));
         }, static panel => GreatOrders.Together && !panel.IsSpared && panel.MayFight),
-        [GroupDefense] = Window<ChooseFortPanelService>(
+        [GroupDefense] = Instead<ChooseFortPanelService>(
             static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_Defend, NameOf(panel)),
             static _ => GreatOrders.Together),
-        [GroupConscript] = Window<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
-        [AttackIntensify] = Window<WarFortSelPanelService>(At),
-        [DefenseIntensify] = Window<WarWarnSelPanelService>(At),
+        [GroupConscript] = Instead<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
+        [AttackIntensify] = Instead<WarFortSelPanelService>(At),
+        [DefenseIntensify] = Instead<WarWarnSelPanelService>(At),
         [DeclareWar] = Window<DeclaWarPanelService>(
             static panel => VarStores.Of(panel.mBuildInfo!.AllianceName, panel.mBuildInfo.Name, panel.mTile!.dataX, panel.mTile.dataY),
             static panel => !panel.IsSpared
@@ -99,16 +99,11 @@ public sealed partial class RedeployPanel
         [Stratagem] = Window<StratagemPanelService>(static panel => VarStores.Of(false, panel.mBuildInfo!.AllianceName, panel.mTile!.dataX, panel.mTile.dataY),
             static panel => panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring }
                 && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
-        [FortDetail] = Window<AllianceFortMainPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, 0, panel.mBuildInfo)),
+        [FortDetail] = Instead<AllianceFortMainPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, 0, panel.mBuildInfo)),
         [BuildAlliance] = HelpToBuild(),
         [BuildPersonal] = HelpToBuild(),
         [HelpBuildPersonal] = HelpToBuild(),
-        // The card and these commands would hide what the player wants to see.
-        [Fort] = new(static panel =>
-        {
-            API.UIService.Open<AllianceFortEntrancePanelService>(At(panel));
-            API.UIService.Close<RedeployPanelService>();
-        }, static _ => true),
+        [Fort] = Instead<AllianceFortEntrancePanelService>(At),
         [Delete] = new(static panel =>
         {
             var place = At(panel);
@@ -120,7 +115,7 @@ public sealed partial class RedeployPanel
         {
             if (AllianceBuildPanelService.Refusal(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal)
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
-            else API.UIService.Open<AllianceBuildPanelService>(VarStores.Of(panel.mTile.dataX, panel.mTile.dataY));
+            else OpenInstead<AllianceBuildPanelService>(VarStores.Of(panel.mTile.dataX, panel.mTile.dataY));
         }, static panel => panel.mTile is { } tile && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
             && AllianceBuildPanelService.KindsFor(tile).Exists(kind => tile.resId == 0 || AllianceBuildPanelService.Suits(kind, tile))),
         [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
@@ -131,9 +126,8 @@ public sealed partial class RedeployPanel
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
                 return;
             }
-            API.UIService.Open<PersonalBuildPanelSvr>(VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId,
+            OpenInstead<PersonalBuildPanelSvr>(VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId,
                 (int)panel.mTile.areaID));
-            API.UIService.Close<RedeployPanelService>();
         }, static panel => !InPeace && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)
             && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true),
         [PersonalInfo] = Window<PersonalBuildUPanelSvr>(static panel =>
@@ -174,6 +168,16 @@ public sealed partial class RedeployPanel
 
     static Command Window<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null) where T : BaseService =>
         new(panel => API.UIService.Open<T>(about(panel)), panel => offered?.Invoke(panel) != false);
+
+    static Command Instead<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null) where T : BaseService =>
+        new(panel => OpenInstead<T>(about(panel)), panel => offered?.Invoke(panel) != false);
+
+    /// <summary>The card and these commands would hide what the player wants to see.</summary>
+    static void OpenInstead<T>(VarStore about) where T : BaseService
+    {
+        API.UIService.Open<T>(about);
+        API.UIService.Close<RedeployPanelService>();
+    }
 
     static void Tell(int order, VarStore place) => PersonalBuildDataService.Send(order, place.GetInt(0), place.GetInt(1));
 
