@@ -132,7 +132,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         if (land.Contains(LandType.NewPlayer))
         {
             var name = Nation(API.Role.NoviceRegion.Find(nations.Contains) is > 0 and var own ? own : nations[^1]);
-            return nations.Contains(API.Role.AncientID) ? name : API.Text.GetUIString("StaticsFontColorRed2", name);
+            return API.Text.GetUIString(nations.Contains(API.Role.AncientID) ? "StaticsFontColorYellow" : "StaticsFontColorRed2", name);
         }
         return land.Contains(LandType.NewLand) ? API.Text.GetUIString("UI_Ancient03")
             : land.Contains(LandType.GuildFight) ? API.Text.GetUIString("UI_Ancient02")
