@@ -42,7 +42,9 @@ public sealed class MapCity
     public int customStyleID { get; }
     public int level { get; private set; }
     public SceneObject? root { get; private set; }
-    /// <summary>Where the next line below its names has room, from its middle; null while nothing is drawn.</summary>
+    /// <summary>Where its names begin, from its middle; null while nothing is drawn.</summary>
+    public float? NamesAt { get; private set; }
+    /// <summary>Where the next line below them has room.</summary>
     public float? NextLineAt { get; private set; }
     public ResIDMaperPair? mResPair { get; private set; }
 
@@ -149,6 +151,7 @@ public sealed class MapCity
         var info = WorldSceneItemFun.GetBuildName(build, NameOfLand());
         // A city that grows pushes its name before its walls.
         var foot = display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
+        NamesAt = foot;
         Write(ref name, "Name", info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
         if (info.mStrBuildName.Length > 0) foot -= NextLine;
         Write(ref lord, "Lord", info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, foot);
@@ -201,7 +204,7 @@ public sealed class MapCity
         display = null;
         name = lord = null;
         root = null;
-        NextLineAt = null;
+        NamesAt = NextLineAt = null;
         mResPair = null;
         level = 0;
     }

@@ -192,10 +192,10 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     /// <summary>All close to the ring, and the card as high as its lines.</summary>
     void Arrange(float lines)
     {
-        // Round broad ones it is flatter: their names stand right below them.
-        const float flatter = 0.55f;
-        var broader = mBuildInfo is null ? 0 : Breadth(mBuildInfo) - 1;
-        mMark.LocalScale = (mBuildInfo is null ? FieldRing : CityRing) * new Vector3(1 + broader, 1 + broader * flatter, 1);
+        // Its front passes right above the names.
+        const float toNames = -0.0042f;
+        mMark.LocalScale = mBuildInfo is not { } build ? new(FieldRing)
+            : new(CityRing * Breadth(build), MapCity.Get(build.ServerX, build.ServerY, default)?.NamesAt * toNames ?? CityRing, 1);
         // It lies on the ground: whatever stands there hides the far half.
         mRing.SetActive(mBuildInfo is null);
         mRingBefore.SetActive(mBuildInfo is not null);
