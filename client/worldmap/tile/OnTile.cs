@@ -3,10 +3,18 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Lies on a place of the map, wherever the map is moved.</summary>
 public sealed class OnTile : Component
 {
+    /// <summary>How broad a unit of the land is when the map opens.</summary>
+    const float Usual = 180;
+
     Canvas? canvas;
     Vector3 place;
     Action? settled, clear;
     int bars;
+
+    /// <summary>Lies on the ground, and grows with it as the camera comes nearer.</summary>
+    public Transform? Ring { get; set; }
+    /// <summary>When the map opens.</summary>
+    public Vector3 RingScale { get; set; }
 
     /// <param name="settled">See <see cref="Settle"/>.</param>
     public void Init(Vector3 place, Canvas? canvas, Action? settled = null)
@@ -32,7 +40,10 @@ public sealed class OnTile : Component
 
     void Place()
     {
-        if (canvas is not null && API.Camera.CurSceneCamera is { Alive: true } scene && Transform is CanvasRect box)
-            SceneSign.Place(box, canvas, place, scene, default, important: false);
+        if (canvas is null || API.Camera.CurSceneCamera is not { Alive: true } scene || Transform is not CanvasRect box) return;
+        SceneSign.Place(box, canvas, place, scene, default, important: false);
+        if (Ring is null) return;
+        var unit = Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
+        Ring.LocalScale = RingScale * ((scene.ToScreen(place + Vector3.UnitX) - scene.ToScreen(place)).X / unit / Usual);
     }
 }

@@ -69,6 +69,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         mBtnCollect.Clicked.Add(OnClickCollect);
         mBtnShare.Clicked.Add(OnClickShare);
         place = mUIRect.Add<OnTile>();
+        place.Ring = mMark;
         StartCommands();
     }
 
@@ -194,7 +195,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     {
         // Its front passes right above the names.
         const float toNames = -0.0042f;
-        mMark.LocalScale = mBuildInfo is not { } build ? new(FieldRing)
+        place.RingScale = mBuildInfo is not { } build ? new(FieldRing)
             : new(CityRing * Breadth(build), MapCity.Get(build.ServerX, build.ServerY, default)?.NamesAt * toNames ?? CityRing, 1);
         // It lies on the ground: whatever stands there hides the far half.
         mRing.SetActive(mBuildInfo is null);
