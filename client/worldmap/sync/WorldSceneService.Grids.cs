@@ -160,8 +160,9 @@ public sealed partial class WorldSceneService
             var (at, id, health) = (Place(), args.GetInt(), args.GetInt());
             var row = API.Serial.GetXmlSerializer<DBigTreasureSerializer>()?.GetBigTreasureInfo(id);
             var type = row?.TreasureType ?? 0;
+            var name = API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(type)?.Name ?? "";
             var tile = Keep(at, Owner.Nobody, CityType.CONF_CITY_TYPE_BIG_TREASURE, health);
-            var build = Building(at, CityType.CONF_CITY_TYPE_BIG_TREASURE, "", row?.Level ?? 0, Owner.Nobody);
+            var build = Building(at, CityType.CONF_CITY_TYPE_BIG_TREASURE, name, row?.Level ?? 0, Owner.Nobody);
             tile.bigtreasureType = type;
             tile.bigtreasureID = id;
             build.bigtreasureType = type;
