@@ -32,9 +32,8 @@ public sealed partial class WorldMapPanel
         marchPathsDic[march.pathUniqueId].Draw(PlaceOf);
     }
 
-    /// <summary>Whoever fights on the island shows nobody from where he comes.</summary>
-    static bool IsHidden(MarchInfo march) => API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
-        && march.points is [var first, ..] && RuinsBattleDataService.Hides((int)first.X, (int)first.Y);
+    /// <summary>Nor does he show anybody from where he comes.</summary>
+    static bool IsHidden(MarchInfo march) => march.points is [var first, ..] && IsHidden((int)first.X, (int)first.Y);
 
     public void RemoveMarchPath(MarchInfo? march)
     {

@@ -106,8 +106,12 @@ public sealed partial class WorldMapPanel
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("InvalidCharacter"));
             return;
         }
-        API.GoToTools.GoToTile(x, y);
+        API.GoToTools.GoToTile(IsHidden(x, y) ? API.Role.MainCityPos : new(x, y));
     }
+
+    /// <summary>Whoever fights on the island finds nobody there by numbers.</summary>
+    static bool IsHidden(int x, int y) =>
+        API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && RuinsBattleDataService.Hides(x, y);
 
     /// <summary>A place beyond the world's edge is no place either.</summary>
     static int Number(CInputField field) => int.TryParse(field.Text.Trim(), out var number) && number is >= 0 and < AreaGrid.MapSize ? number : NoNumber;
