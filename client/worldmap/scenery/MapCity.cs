@@ -42,6 +42,7 @@ public sealed class MapCity
     public int customStyleID { get; }
     public int level { get; private set; }
     public SceneObject? root { get; private set; }
+    SceneObject? overFog;
     /// <summary>Where its names begin, from its middle; null while nothing is drawn.</summary>
     public float? NamesAt { get; private set; }
     /// <summary>Where the next line below them has room.</summary>
@@ -162,10 +163,20 @@ public sealed class MapCity
             if (line is not { Alive: true })
             {
                 if (words.Length == 0) return;
-                line = new(kind, root!.Transform);
+                line = new(kind, PlaceOfNames());
             }
             // Buildings in the next rows would hide it.
             line.Show(words, sign, color, new(0, y, 0), display.Depth + RowsBeforeNames * DepthOfRow);
+        }
+
+        // Everybody has heard of the famous cities: the fog hides their walls, not their names.
+        Transform PlaceOfNames()
+        {
+            if (cityType != (int)CityType.CONF_CITY_TYPE_S) return root!.Transform;
+            if (overFog is { Alive: true }) return overFog.Transform;
+            overFog = TileMap.AddUpright("Famous", TileMap.list[0].OverFog.Transform);
+            overFog.Transform.LocalPosition = TileMap.list[0].GetUIPosByData(center.x, center.y);
+            return overFog.Transform;
         }
 
         string NameOfLand()
@@ -200,10 +211,11 @@ public sealed class MapCity
         EngineObject.Destroy(display?.Owner);
         name?.Destroy();
         lord?.Destroy();
+        EngineObject.Destroy(overFog);
         tile = null;
         display = null;
         name = lord = null;
-        root = null;
+        root = overFog = null;
         NamesAt = NextLineAt = null;
         mResPair = null;
         level = 0;

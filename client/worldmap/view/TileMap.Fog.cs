@@ -7,6 +7,17 @@ public sealed partial class TileMap
     /// <summary>Several things change the fog in one frame; it is painted once.</summary>
     bool fogChanged;
 
+    /// <summary>A layer for what it doesn't hide.</summary>
+    public SceneObject OverFog
+    {
+        get
+        {
+            var layer = GetCustomLayer(nameof(OverFog), LayerSetting.Fog + 1);
+            layer.GetAbove<UIPanel>()!.SortingLayer = LayerSetting.GetRenderLayerName(LayerSetting.Fog);
+            return layer;
+        }
+    }
+
     public void SetWarFog(int tileX, int tileY, bool value, float alpha) => m_WarFog?.SetFog(tileX, tileY, value);
     public void SetWarFog(ushort areaIndex, bool value, float alpha)
     {
