@@ -29,6 +29,7 @@ public sealed partial class WorldMapPanel
     RankData? m_countryRankData;
     int mQueryPage;
     bool mShowDesc = true;
+    bool? toldFromAfar;
 
     void StartSide()
     {
@@ -52,6 +53,7 @@ public sealed partial class WorldMapPanel
         mShowDesc = true;
         m_countryRankListObjects.Clear();
         mQueryPage = 0;
+        toldFromAfar = null;
         m_countryRankData = new(Countries, Country, OnReciveRankListDataInfo, QUERY_AMOUNT);
         m_countryRankData.Init();
     }
@@ -79,8 +81,13 @@ public sealed partial class WorldMapPanel
     {
         mFilter.Owner.SetActive(!isWorldLevel);
         mArmyLine.SetActive(!isWorldLevel);
-        mFilter.SelectedIndex((int)(isWorldLevel ? ShowType.Country : ShowType.Personal));
-        mRankTabs.SelectedIndex((int)(isWorldLevel ? ShowRank.Rank : ShowRank.Desc));
+        // What he has chosen himself stays as he comes nearer.
+        if (toldFromAfar != isWorldLevel)
+        {
+            mFilter.SelectedIndex((int)(isWorldLevel ? ShowType.Country : ShowType.Personal));
+            mRankTabs.SelectedIndex((int)(isWorldLevel ? ShowRank.Rank : ShowRank.Desc));
+            toldFromAfar = isWorldLevel;
+        }
         mConnectTags.SetActive(!isWorldLevel && Shows(ShowType.Country));
     }
 
