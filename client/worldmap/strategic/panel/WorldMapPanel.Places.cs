@@ -86,6 +86,7 @@ public sealed partial class WorldMapPanel
         if (mDragMap.bDragging || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
         pixels = new(mMapCenter.x + (int)(point.X / Map.Scale), mMapCenter.y - (int)(point.Y / Map.Scale));
         mPoint.AnchoredPosition = point;
+        if (ShowsAll) wanted = pixels;
         ShowCoordinates();
         MakeRoom();
     }

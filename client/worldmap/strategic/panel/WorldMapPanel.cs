@@ -24,6 +24,8 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
 
     /// <summary>The tile at the origin of the dragged map, and the one in the middle of the window.</summary>
     IntVector2 mMapCenter, curMapCenter;
+    /// <summary>What the player wants to see from near: the whole world has no room to show it in the middle.</summary>
+    IntVector2 wanted;
     /// <summary>Where the map stood when it got its names.</summary>
     IntVector2 named;
     int ilevel;
@@ -39,7 +41,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         set
         {
             ilevel = Math.Clamp(value, 0, scales.Length - 1);
-            ShowMapTo(scales[ilevel], curMapCenter);
+            ShowMapTo(scales[ilevel], wanted);
             (mMinus.Interactable, mPlus.Interactable) = (ilevel > 0, ilevel < scales.Length - 1);
             SetFilterState(FromAfar);
         }
@@ -49,7 +51,11 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
     {
         base.OnStart();
         mDragMap.Transform.LocalRotation = turned;
-        mDragMap.SetOnMapCenterHandler = UpdateWindowCenter;
+        mDragMap.SetOnMapCenterHandler = at =>
+        {
+            UpdateWindowCenter(at);
+            if (!ShowsAll) wanted = curMapCenter;
+        };
         mDragMap.Wheeled = up => ZoomBy(up > 0 ? 1 : -1);
         mDragMapBtn.Clicked.Add(OnClickMapHandler);
         mPlus.Clicked.Add(() => ZoomBy(1));
@@ -68,7 +74,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         base.OnShow(varStore);
         Map.Init();
         ShowSide();
-        curMapCenter = pixels = Beginning;
+        wanted = pixels = Beginning;
         Level = FirstLevel;
         foreach (var march in API.DataService.Get<MarchingRecordService>()?.MineArmy ?? []) AddMarchPath(march);
     }
@@ -105,7 +111,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         mDragMap.CanDrift = false;
         Map.HideFragments();
         Map.ClearScalePart();
-        (Map.Scale, mMapCenter, curMapCenter) = (scale, centre, centre);
+        (Map.Scale, mMapCenter, wanted) = (scale, centre, centre);
         var offset = Vector2.Zero;
         Map.LimitDeltaVect(ref offset, out var place, MapTools.Widened(Map.LimitVec), mMapCenter, scale, mDragMap);
         ((CanvasRect)mDragMap.Transform).AnchoredPosition = place;
