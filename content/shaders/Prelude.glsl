@@ -18,6 +18,8 @@ float grey(vec3 c) { return dot(c, vec3(0.299, 0.587, 0.114)); }
 // Land and sea that nobody knows are only drawn on old paper: by the light of the painted world.
 vec3 paperLand(float light) { return mix(vec3(0.30, 0.22, 0.14), vec3(0.78, 0.67, 0.48), smoothstep(0.08, 0.72, light)); }
 vec3 paperSea(float light) { return mix(vec3(0.38, 0.42, 0.38), vec3(0.62, 0.62, 0.50), smoothstep(0.1, 0.45, light)); }
+// The sea round the world keeps its colour, though nobody explored it. Lakes don't.
+float openSea(vec2 ofWorld) { vec2 way = abs(ofWorld - 0.5); return smoothstep(0.34, 0.42, max(way.x, way.y)); }
 
 #ifdef PIECES
 // A main texture that is too high for weak cards lies there in pieces: uv is the place in this one.

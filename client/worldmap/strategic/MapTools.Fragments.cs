@@ -5,7 +5,7 @@ public sealed partial class MapTools
 {
     const string Paper = "_PAPER";
 
-    static readonly int paintedWorld = Shader.IdOf("_World");
+    static readonly int paintedWorld = Shader.IdOf("_World"), paintedLand = Shader.IdOf("_Land");
     static readonly int areaMapTexture = Shader.IdOf("_AreaMapTex"), mainTexture = Shader.IdOf("_MainTex"), stateTexture = Shader.IdOf("_StateTex"),
         superSide = Shader.IdOf("_SuperSide"), pieceOfMap = Shader.IdOf("_Piece");
 
@@ -86,6 +86,7 @@ public sealed partial class MapTools
     {
         small[Paper] = true;
         small.Set(paintedWorld, Helper.Asset.LoadAsset<Texture>(StrategicMapSource.World));
+        small.Set(paintedLand, Helper.Asset.LoadAsset<Texture>(StrategicMapSource.Land));
         return small;
     }
 

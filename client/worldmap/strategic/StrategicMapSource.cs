@@ -5,8 +5,7 @@ public sealed class StrategicMapSource : IBackgroundSource
 {
     const string Provinces = "Textures/Map/ProvinceIndexs4444/AreaIndexMap", Materials = "Textures/Map/Material/";
     const string States = "Textures/Map/StateInfoTexture/", Clouds = "Textures/Map/Effect/Fog";
-    internal const string World = "Textures/CreatRoleMap/World";
-    const string Land = "Textures/CreatRoleMap/Land";
+    internal const string World = "Textures/CreatRoleMap/World", Land = "Textures/CreatRoleMap/Land";
 
     public object? Open(string path, Type type)
     {

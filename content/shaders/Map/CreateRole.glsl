@@ -58,9 +58,7 @@ void main() {
     seen = mix(seen, vec3(0.10, 0.09, 0.08), (1.0 - smoothstep(1.2, 3.2, way / wide)) * 0.6 * (1.0 - smoothstep(8.0, 16.0, pixel)));
     seen = mix(seen, mix(vec3(0.95, 0.84, 0.58), _SuperSide.rgb, 0.06), (1.0 - smoothstep(3.0, 5.2, far / wide)) * 0.9);
     seen = mix(seen, vec3(1.0, 0.93, 0.70), chosen * (1.0 - smoothstep(3.4, 6.0 + 3.0 * breath, way)) * 0.95);
-    // Provinces end at the coast. Their lakes are drawn on paper as well; the sea round the world keeps its colour.
-    vec3 wash = paperSea(light);
-    float shore = max(abs(w.x - 0.5), abs(w.y - 0.5));
-    vec3 sea = mix(wash, ground * 0.9, max(choice, smoothstep(0.34, 0.42, shore)));
+    // Provinces end at the coast.
+    vec3 sea = mix(paperSea(light), ground * 0.9, max(choice, openSea(w)));
     result = vec4(mix(sea, seen, land), 1) * color;
 }

@@ -40,12 +40,13 @@ void main() {
     float cover = (fog(read(texelFetch(_MainTex, clamp(s + ivec2(reach, 0), ivec2(0), most), 0))) + fog(read(texelFetch(_MainTex, clamp(s - ivec2(reach, 0), ivec2(0), most), 0)))
         + fog(read(texelFetch(_MainTex, clamp(s + ivec2(0, reach), ivec2(0), most), 0))) + fog(read(texelFetch(_MainTex, clamp(s - ivec2(0, reach), ivec2(0), most), 0)))) / 4.0;
     if (_PAPER) {
-        float light = grey(texture(_World, fract(_Piece.xy) + uv * _Piece.zw).rgb) + (cloud - 0.5) * 0.12;
+        vec2 w = fract(_Piece.xy) + uv * _Piece.zw;
+        float light = grey(texture(_World, w).rgb) + (cloud - 0.5) * 0.12;
         float dry = mixed(vec4(greaterThan(ivec4(a.a, b.a, c.a, d.a), ivec4(1))) * vec4(lessThan(ivec4(a.a, b.a, c.a, d.a), ivec4(15))), f);
         float within = mixed(vec4(equal(ivec4(a.b, b.b, c.b, d.b), ivec4(home.b))), f);
         vec3 paper = mix(paperSea(light), paperLand(light), dry);
         paper = mix(paper, vec3(0.24, 0.17, 0.10), max((1.0 - abs(dry * 2.0 - 1.0)) * 0.6, (1.0 - within) * dry * 0.8));
-        result = mix(seen, vec4(paper, 1), smoothstep(0.2, 0.7, cover)) * color;
+        result = mix(seen, vec4(paper, 1), smoothstep(0.2, 0.7, cover) * max(dry, 1.0 - openSea(w))) * color;
         return;
     }
     cover *= 0.62 + cloud * 0.25;

@@ -9,6 +9,7 @@ uniform vec4 _ProvinceLineColor;
 uniform vec4 _ProvinceBack;
 uniform bool _PAPER;            // as part of the painted world, which gives it light and colour
 uniform sampler2D _World;
+uniform sampler2D _Land;        // 0.5 is the coast of the painted world, which is coarser than that of the pieces
 uniform vec4 _Piece;            // corner and size in it
 
 const int river = 15;
@@ -34,8 +35,10 @@ void main() {
     vec4 ga = ground(a), gb = ground(b), gc = ground(c), gd = ground(d);
     vec4 seen = mix(mix(ga, gb, f.x), mix(gc, gd, f.x), f.y);
     if (_PAPER) {
-        vec3 painted = texture(_World, fract(_Piece.xy) + uv * _Piece.zw).rgb;
-        seen.rgb = mix(painted * 0.9, mix(seen.rgb * (0.55 + 0.9 * grey(painted)), painted, 0.5), seen.a);
+        vec2 w = fract(_Piece.xy) + uv * _Piece.zw;
+        vec3 painted = texture(_World, w).rgb, shallow = mix(seen.rgb, vec3(0.28, 0.49, 0.54), openSea(w));
+        vec3 water = mix(painted * 0.9, shallow, smoothstep(0.3, 0.5, texture(_Land, w).r));
+        seen.rgb = mix(water, mix(seen.rgb * (0.55 + 0.9 * grey(painted)), painted, 0.5), seen.a);
     }
 
     ivec4 home = f.y < 0.5 ? (f.x < 0.5 ? a : b) : (f.x < 0.5 ? c : d);
