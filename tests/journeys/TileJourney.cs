@@ -290,6 +290,7 @@ public sealed class TileJourney : ServerJourney
             Picture("treasure-great");
             while (API.UIService.Back()) Player.Frame();
             Player.Wait(1);
+            Assert.NotEmpty(Map.WorldBuild.GetBuildInfo(great.X, great.Y)!.Name);
         }
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
         var home = API.Role.MainCityPos;
