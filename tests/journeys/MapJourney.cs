@@ -223,6 +223,10 @@ public sealed class MapJourney : ServerJourney
         Assert.Null(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags"));
         Player.Tap("WorldMapPanel/MapFilter/Strategic");
         Assert.NotNull(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags")?.GetBelow<CImage>());
+        // What was chosen stays when one comes nearer.
+        Player.Do("wheel 640,360 60");
+        Player.Wait(1);
+        Assert.True(SceneView.Find("WorldMapPanel/MapFilter/Strategic")!.Get<CToggle>()!.isOn);
         // Enter shows the first that was found, and the map stays open.
         Player.Tap("WorldMapPanel/Left/Search/InputSearch");
         Player.Type("ash");
