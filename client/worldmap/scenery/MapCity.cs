@@ -87,7 +87,7 @@ public sealed class MapCity
     {
         if (tile.resId <= 0 || API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is not { bShowTag: true } land)
             return;
-        var name = API.Setting.WorldSceneName ? Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel) : "";
+        var name = API.Setting.WorldSceneName && !IsTaught ? Wording.Level(API.Text.GetUIString(land.Remark), tile.resLevel) : "";
         if (name.Length > 0 && land.IsForAlliances
             && WorldMapManager.Instance.WorldTile.GetTileInfo(tile.dataX, tile.dataY) is { AllianceShort.Length: > 0 } held)
             name = held.PlayerName != API.Role.Name && RuinsBattleDataService.Hides(tile.dataX, tile.dataY)
@@ -95,7 +95,10 @@ public sealed class MapCity
         tile.ShowName(name);
     }
 
-    /// <summary>After somebody has turned the names of the map on or off.</summary>
+    /// <summary>Then no name draws his eyes away from what he is shown.</summary>
+    static bool IsTaught => HeadInfoPanelService.InTutorial;
+
+    /// <summary>After somebody has turned the names of the map on or off, or has learned the game.</summary>
     public static void ShowNames()
     {
         foreach (var city in m_CityMap.Values) city.ShowName();
@@ -149,7 +152,7 @@ public sealed class MapCity
     {
         if (display is not { Alive: true }) return;
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
-        var info = WorldSceneItemFun.GetBuildName(build, NameOfLand());
+        var info = IsTaught ? BuildNameInfo.None : WorldSceneItemFun.GetBuildName(build, NameOfLand());
         // A city that grows pushes its name before its walls.
         var foot = display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
         NamesAt = foot;

@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>What the map writes below cities and other buildings: its name, and below that who holds it. Each has a sign.</summary>
 /// <param name="mStrBuildName">Empty where somebody's own name says enough.</param>
 public readonly record struct BuildNameInfo(string mStrBuildName, string mStrBuildIcon, string mStrOwnerName, string mStrOwnerIcon,
-    Color mStrBuildColor, Color mStrOwnerColor);
+    Color mStrBuildColor, Color mStrOwnerColor)
+{
+    public static readonly BuildNameInfo None = new("", "", "", "", default, default);
+}
 
 public static class WorldSceneItemFun
 {
@@ -14,7 +17,7 @@ public static class WorldSceneItemFun
     /// <param name="land">The name of the place, for what has none of its own.</param>
     public static BuildNameInfo GetBuildName(WorldBuildInfo? build, string land)
     {
-        if (!API.Setting.WorldSceneName && IsMinor(build)) return new("", "", "", "", default, default);
+        if (!API.Setting.WorldSceneName && IsMinor(build)) return BuildNameInfo.None;
         if (build is null) return new(land, "", "", "", MapText.Pale(API.MapRelationTools.SCENE_COLOR_REGION_NPC), default);
         var color = ColorOf(build);
         var hidden = RuinsBattleDataService.HidesLord(build);
