@@ -11,4 +11,16 @@ public static class BitUtils
         value &= ~(mask << begin);
         return field;
     }
+
+    /// <summary>Not in use. Puts a value into the bits begin to end of the word.</summary>
+    /// <param name="bCheck">Refuse a value that is too large, and bits that are set already.</param>
+    public static bool MakeValue_16(ref int ret, int value, int begin, int end, bool bCheck)
+    {
+        const int lastBit = 15;
+        if (begin > end || end > lastBit) return false;
+        var mask = (1 << (end - begin + 1)) - 1;
+        if (bCheck && (value > mask || (ret & mask << begin) != 0)) return false;
+        ret |= (value & mask) << begin;
+        return true;
+    }
 }
