@@ -27,4 +27,15 @@ public sealed class StartJourney : Journey
             Assert.Equal(first, Held);
         }
     }
+
+    [Fact]
+    public void In_Chinese_the_start_begins_with_advice()
+    {
+        Player.Until(() => Up, "The login scene did not open");
+        Language.SetLanguageType((int)Language.LanguageType.China);
+        App.Instance.ResetApp();
+        Player.Until("ExplainPanel/Title");
+        Assert.All(["Title", "Text"], static part => Assert.NotEmpty(SceneView.Find($"ExplainPanel/{part}")!.Get<Label>()!.Text));
+        Player.Until(() => Up, "The game did not start again");
+    }
 }
