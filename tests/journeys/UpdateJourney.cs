@@ -221,8 +221,10 @@ public sealed class UpdateJourney : ErrorWatch
         game = new("--server", "http://127.0.0.1:1", "--user-folder", player);
         Assert.StartsWith("There is no connection to the update server.", UntilAsked());
         Picture("server-gone");
-        game.Player.Do("tap MessageBox/sure");
+        game.Player.Do("key enter");
         game.Player.Wait(0.2);
         UntilAsked();
+        game.Player.Do("key escape");
+        game.Player.Until(() => GameLoop.Ended, "The way out did not end the game");
     }
 }

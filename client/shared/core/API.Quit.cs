@@ -19,6 +19,8 @@ public sealed partial class API
     /// <summary>The back key with no window open.</summary>
     public static void Exit()
     {
+        // Until the login is there, no window has its texts; the launcher's own box has a way out.
+        if (Scene.CurSceneType == SceneType.None) return;
         if (LaunchInfo.bUNIKIT) Helper.Sdk.InitSdk.ChannelExitGame();
         else if (Asks) ShowExitPanel();
         else CommonUI.ShowMsgBox(Text.GetUIString("UINetTip007"), MessageBoxType.OK_CANCEL, Quit);

@@ -22,8 +22,8 @@ public sealed partial class GuideUI : Component
     const float FadeIn = 1.5f, FadeOut = 1, Faint = 0.3f;
     /// <summary>From here on the bar counts as full.</summary>
     const int AlmostFull = 98;
-    /// <summary>Above all windows; the message box above that.</summary>
-    const int Above = 10000;
+    /// <summary>Above all windows; the message box above that, and what helps the player above both.</summary>
+    public const int Above = 10000;
 
     static GuideUI? _instance;
     static GuideState enterLogin;
