@@ -18,6 +18,9 @@ public sealed class ServerOptions
     /// <summary>Files that clients may fetch: patches.</summary>
     public string? PatchFolder { get; init; }
 
+    /// <summary>What players read before they log in, as <see cref="Notices"/> tells.</summary>
+    public string? NoticeFile { get; init; }
+
     /// <summary>0 takes free ones. Else the web server listens here, and the other listeners on the ports behind.</summary>
     public int HttpPort { get; init; }
 
@@ -109,7 +112,7 @@ public sealed class LocalServer : IAsyncDisposable
         FollowClock(isStart: true);
         // In worlds from before this was noted, the day had begun for all.
         foreach (var player in World.Players) if (player.Thing.Long(Router.Morning) == 0) player.Thing[Router.Morning] = World.Day;
-        Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NewerProgram, options.ShopList).Answer);
+        Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NoticeFile, options.NewerProgram, options.ShopList).Answer);
         States = new StateHost(this);
         Gateway = new GatewayHost(this);
         Game = new GameHost(this);

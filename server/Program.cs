@@ -17,6 +17,7 @@ try
         Folder = Value("--folder") ?? OwnFolder.Usual("server"),
         Fresh = args.Contains("--fresh"),
         PatchFolder = Value("--patches"),
+        NoticeFile = Value("--notices"),
         Masters = Value("--master") is { } master ? [master] : [],
         Off = Numbers("--off"),
         Parts = Numbers("--parts"),

@@ -6,7 +6,7 @@ using Server.Hosts;
 namespace Server;
 
 /// <summary>What a client fetches before it knows any other server: addresses, notices, prices, patches.</summary>
-sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProgram, string shopList)
+sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFile, string? newerProgram, string shopList)
 {
     static readonly HttpAnswer missing = new(404, []);
     readonly Rankings rankings = new(server);
@@ -48,8 +48,7 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProg
                 </Resources>
                 """),
             "shop_item_full.xml" => Xml(shopList),
-            _ when name.StartsWith("Notice", StringComparison.Ordinal) && name.EndsWith(".xml", StringComparison.Ordinal) =>
-                Xml("<Object><Announcement></Announcement></Object>"),
+            _ when name.StartsWith("Notice", StringComparison.Ordinal) && name.EndsWith(".xml", StringComparison.Ordinal) => Xml(Notices.Read(noticeFile)),
             "crash" when request.Method == "POST" => Crash(request.Length),
             _ => missing,
         };

@@ -1,0 +1,29 @@
+/// <summary>What the owner of a server writes, players read before they log in.</summary>
+public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { NoticeFile = Written() }))
+{
+    static string Written()
+    {
+        var file = Path.Combine(Path.GetTempPath(), "ordovan-notices.txt");
+        File.WriteAllText(file, "# A feast\r\nWith \"good\" ale.\r\n\r\nCome!\r\n# The gate\r\nIt is shut.");
+        return file;
+    }
+
+    static void Reads(string title, string text)
+    {
+        Assert.Equal(title, SceneView.Find("BillboardPanel/RightPart/imgTitle/Title")!.Get<CText>()!.text);
+        Assert.Equal(text, SceneView.Find("BillboardPanel/RightPart/ScrollView/Viewport/Content")!.Get<ImageText>()!.text);
+    }
+
+    [Fact]
+    public void The_board_opens_by_itself_and_shows_the_notice_that_is_tapped()
+    {
+        const string last = "BillboardPanel/LeftScroll/Content/ActivityCellItem/BtnActivity";
+        Player.Until(last);
+        Player.Wait(2);
+        Picture("notices");
+        Reads("A feast", "With ”good” ale.\n\nCome!");
+        Player.Tap(last);
+        Player.Wait(0.2);
+        Reads("The gate", "It is shut.");
+    }
+}
