@@ -1,11 +1,14 @@
 /// <summary>What the owner of a server writes, players read before they log in.</summary>
-public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { NoticeFile = Written() }))
+public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { NoticeFile = file }))
 {
-    static string Written()
+    static readonly string file = Path.Combine(Path.GetTempPath(), $"ordovan-notices-{Environment.ProcessId}.txt");
+
+    static NoticeJourney() => File.WriteAllText(file, "# A feast\r\nWith \"good\" ale.\r\n\r\nCome!\r\n# The gate\r\nIt is shut.");
+
+    public override void Dispose()
     {
-        var file = Path.Combine(Path.GetTempPath(), "ordovan-notices.txt");
-        File.WriteAllText(file, "# A feast\r\nWith \"good\" ale.\r\n\r\nCome!\r\n# The gate\r\nIt is shut.");
-        return file;
+        base.Dispose();
+        File.Delete(file);
     }
 
     static void Reads(string title, string text)
