@@ -52,6 +52,9 @@ public sealed class Rules
     /// <summary>The main city of a role that has none; false when there is no room in the province.</summary>
     public bool Settle(Player player, int province) => Feature<ProvinceFeature>().Settle(player, province) == ProvinceFeature.Result.Accepted;
     public void NewCity(Thing city) => RegionFeature.Begin(city);
+    /// <summary>What concerns everybody: the herald tells it in the chat.</summary>
+    /// <param name="about">As for <see cref="News"/>.</param>
+    public void Proclaim(string text, params IEnumerable<object> about) => Feature<ChatFeature>().Proclaim(text, about);
     public void GiveBuff(Player player, string target, string buff, long seconds) => Feature<BuffFeature>().Give(player, target, buff, seconds);
     public void BuffsChanged(Player player) => Feature<BuffFeature>().Changed(player, player.Uid);
     public double BuffBonus(Player player, string city, string name) => Feature<BuffFeature>().Bonus(player, city, name);

@@ -97,6 +97,7 @@ public static class FamousCities
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) server.Events.Tell(member, GameEvent.FamousCityTaken, "", city.Level);
         Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, city.Name);
         News.Tell(server, alliance, "UIAlliance_CityTaken", victor.Name, city.Name);
+        server.Rules.Proclaim("AllianceLogType030", alliance.Text("name"), city.Name);
         if (city.Alliance is not { } loser) return;
         Alliances.Tell(loser, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), city.Name);
         News.Tell(server, loser, "UIAlliance_CityLost", alliance.Text("name"), city.Name);

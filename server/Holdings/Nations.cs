@@ -56,7 +56,9 @@ public static class Nations
         var news = before < Duchy ? AllianceNews.NationFounded : state > before ? AllianceNews.StateRisen : AllianceNews.StateFallen;
         int[] states = before < Duchy ? [state] : [before, state];
         Alliances.Tell(alliance, now, news, NewsKind.Events, states.Select(static one => $"{one}"));
-        News.Tell(server, alliance, $"AllianceLogType{(int)news:000}", [alliance.Text("name"), .. states.Select(static one => News.Text($"GuildState_{one}"))]);
+        object[] about = [alliance.Text("name"), .. states.Select(static one => News.Text($"GuildState_{one}"))];
+        News.Tell(server, alliance, $"AllianceLogType{(int)news:000}", about);
+        server.Rules.Proclaim($"AllianceLogType{(int)news:000}", about);
         if (state < Duchy) alliance["colour"] = 0;
         Alliances.RenewAll(server.World, alliance);
     }

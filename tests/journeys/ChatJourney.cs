@@ -199,6 +199,13 @@ public sealed class ChatJourney : ServerJourney
         }
         Player.Wait(0.5);
         Picture("chat-channels");
+
+        // The herald says what concerns the whole realm.
+        Server.Clock.Advance(8 * 86400);
+        TapText("ChatPanel/Left/LeftScroll", Word("UIChatSys"));
+        Player.Until(() => Reads(Word("EraResult1")), "The herald says nothing");
+        Player.Wait(0.5);
+        Picture("chat-herald");
     }
 
     [Fact]

@@ -314,4 +314,20 @@ public class ChatTests
             return (int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM)[0];
         }
     }
+
+    [Fact]
+    public async Task What_the_herald_says_is_there_for_who_comes_later_and_nobody_speaks_for_him()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var atAnna = new TestTalker(server, anna);
+        server.Clock.Advance(8 * 86400);
+        var said = $"{(int)CHATROOMTYPE_SYSTEM} : {ChatText.CodedBegin}Herald_Era#@,Era1,@,EraResult1{ChatText.CodedEnd}";
+        Assert.Equal(said, atAnna.Hears());
+        atAnna.Say(CHATROOMTYPE_SYSTEM, "Anna is queen now");
+        Assert.Equal("NotAllowed", atAnna.Hears());
+        using var bert = TestClient.Settled(server, "Bert");
+        using var atBert = new TestTalker(server, bert);
+        Assert.Equal([said], atBert.Before);
+    }
 }

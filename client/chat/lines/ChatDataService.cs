@@ -65,7 +65,9 @@ public sealed class ChatDataService : BaseService
         var about = args.GetString(3);
         var mine = about.Length > 0 && about.Split(',')[0] == API.Role.UniqueId;
         var history = args.GetInt(6) == 1;
-        var line = new ChatData(args.GetInt(1), args.GetString(2), args.GetString(4), StrToLongTime(args.GetString(5)), mine, about);
+        // The game itself speaks by the herald's mouth.
+        var name = about.Length > 0 ? args.GetString(2) : API.Text.GetUIString("UIChatSys");
+        var line = new ChatData(args.GetInt(1), name, args.GetString(4), StrToLongTime(args.GetString(5)), mine, about);
         if (!ChatHistoryDataManager.Add(line)) return;
         if (mine && !history)
         {

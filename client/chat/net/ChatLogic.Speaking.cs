@@ -147,11 +147,11 @@ public sealed partial class ChatLogic
     /// <summary>In the herald's channel.</summary>
     /// <param name="time">Seconds since 1970.</param>
     public void AddSystemChat(string text, long time) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
-        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_SYSTEM, API.Text.GetUIString("UIChatSys"), "", text, TimeText(time), 0));
+        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_SYSTEM, "", "", text, TimeText(time), 0));
 
     /// <summary>Among the lines of the whole realm.</summary>
     public void AddSystemWorldChat(string text) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
-        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_WORLD, API.Text.GetUIString("UIChatSys"), "", text, TimeText(GameTime.GetDoubleServerTimestamp), 0));
+        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_WORLD, "", "", text, TimeText(GameTime.GetDoubleServerTimestamp), 0));
 
     static string TimeText(double seconds) => $"{{\"time\":{(long)(seconds * 1000)}}}";
 }

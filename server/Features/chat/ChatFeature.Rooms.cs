@@ -50,19 +50,26 @@ sealed partial class ChatFeature
         if (room == null || !line.Rooms.Contains(room.Key) || !Belongs(player, room)) line.Refuse(ChatRefusal.NotInRoom);
         else if (ChatWords.Check(player, written, ChatText.LongestLine, out var text) is { } why) line.Refuse(why);
         else if (!MaySay(player, room.Channel)) line.Refuse(ChatRefusal.NotAllowed);
-        else
+        else Tell(room, player.Name, ChatWords.About(player), text);
+    }
+
+    /// <summary>The herald tells the whole realm. Clients know his name, and each reader his words in his own language.</summary>
+    public void Proclaim(string text, IEnumerable<object> about) =>
+        Tell(RoomAt(ChatTypeData.CHATROOMTYPE_SYSTEM, OfHerald), "", "", ChatText.CodedBegin + News.Write(text, about) + ChatText.CodedEnd);
+    const string OfHerald = "herald";
+
+    void Tell(Room room, string name, string about, string text)
+    {
+        room.LastTime = Math.Max(server.Clock.Now * 1000, room.LastTime + 1);
+        var said = server.World.Add(Said, said =>
         {
-            room.LastTime = Math.Max(server.Clock.Now * 1000, room.LastTime + 1);
-            var said = server.World.Add(Said, said =>
-            {
-                (said["room"], said["time"]) = (room.Key, room.LastTime);
-                (said["name"], said["about"], said["text"]) = (player.Name, ChatWords.About(player), text);
-            });
-            room.Lines.Enqueue(said);
-            while (room.Lines.Count > MostLines) server.World.Remove(room.Lines.Dequeue());
-            foreach (var (listener, other) in lines)
-                if (other.Rooms.Contains(room.Key) && Belongs(listener, room)) other.Send(ChatMessages.Said, Write(new(), room, said));
-        }
+            (said["room"], said["time"]) = (room.Key, room.LastTime);
+            (said["name"], said["about"], said["text"]) = (name, about, text);
+        });
+        room.Lines.Enqueue(said);
+        while (room.Lines.Count > MostLines) server.World.Remove(room.Lines.Dequeue());
+        foreach (var (listener, other) in lines)
+            if (other.Rooms.Contains(room.Key) && Belongs(listener, room)) other.Send(ChatMessages.Said, Write(new(), room, said));
     }
 
     Room RoomAt(ChatTypeData channel, string key)

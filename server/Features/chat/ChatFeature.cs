@@ -56,6 +56,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     {
         var role = player.Thing;
         yield return (ChatTypeData.CHATROOMTYPE_WORLD, "realm");
+        yield return (ChatTypeData.CHATROOMTYPE_SYSTEM, OfHerald);
         if (role.Int("BornSuperRegion") is > 0 and var region) yield return (ChatTypeData.CHATROOMTYPE_REGION, $"region {region}");
         if (role.Int("HegemonyFlag") == 1) yield return (ChatTypeData.CHATROOMTYPE_NEWWORLD, "worlds");
         if (role.Int("AncientFlagNew") == 1) yield return (ChatTypeData.CHATROOMTYPE_ANCIENT, $"country {role.Int("AncientID")}");
@@ -141,6 +142,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     {
         ChatTypeData.CHATROOMTYPE_WORLD => UseLeave(player),
         ChatTypeData.CHATROOMTYPE_REGION => CountRegion(player),
+        ChatTypeData.CHATROOMTYPE_SYSTEM => false,
         _ => true,
     };
 

@@ -38,6 +38,7 @@ sealed class EraFeature(LocalServer server) : IFeature
     public void Begin(int era)
     {
         Eras.Begin(server.World, era, server.Clock.Now);
+        if (Eras.Row(era) is { } begun) server.Rules.Proclaim("Herald_Era", News.Text(begun["AgeName"]), News.Text(begun["Result"]));
         foreach (var (player, session) in server.Sessions)
         {
             Prepare(player);

@@ -91,6 +91,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             });
             server.Rules.Feature<DiplomacyFeature>().BeginWar(own, target);
             Note(war, AllianceNews.War);
+            server.Rules.Proclaim("UIWar_Declared", own.Text("name"), target.Text("name"), city.Name);
             foreach (var member in MembersIn(war))
             {
                 server.Events.Tell(member, GameEvent.WarDeclared);
@@ -130,8 +131,9 @@ sealed class WarFeature(LocalServer server) : IFeature
             if (attacker is not null && target is not null) server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
             // Whoever outlives his enemy hears of it too.
             Note(war, AllianceNews.Peace);
-            foreach (var member in MembersIn(war))
-                News.Tell(server, member, "UIWar_Peace", war.Text("attacker name"), war.Text("target name"), war.Text("city"));
+            object[] about = [war.Text("attacker name"), war.Text("target name"), war.Text("city")];
+            server.Rules.Proclaim("UIWar_Peace", about);
+            foreach (var member in MembersIn(war)) News.Tell(server, member, "UIWar_Peace", about);
         }
         // How often there was war counts for the day.
         if (war.Int("over") == 1 && war.Long("day") != server.Clock.Day) server.World.Remove(war);
