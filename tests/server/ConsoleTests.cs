@@ -36,5 +36,8 @@ public sealed class ConsoleTests : IDisposable
             ("give Exp1001 -1", "give ITEM COUNT"), ("occupy_city a b", "occupy_city X Y"), ("curtain 1 60", "rests for 60"),
             ("curtain 9 60", "curtain KIND"), ("", "Unknown")])
             Assert.Contains(answer, Say(anna, order));
+        // Everybody reads it, the other one first of all that he is told.
+        Say(anna, "announce The server rests at noon.");
+        Assert.Equal("The server rests at noon.", bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[^1]);
     }
 }

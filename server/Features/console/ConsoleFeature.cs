@@ -8,7 +8,7 @@ namespace Server.Features;
 /// <summary>What game masters order by text, in a console that only the makers' builds open. Whoever is no master reads so and nothing else.</summary>
 sealed class ConsoleFeature(LocalServer server) : IFeature
 {
-    const int Answer = 0;
+    const int Answer = 0, Announcement = 7;
 
     /// <param name="Usage">Its word, then what follows it.</param>
     /// <param name="Run">What there is to say of it; null when a value makes no sense.</param>
@@ -46,6 +46,13 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
             if (values is not [var era] || Eras.Row((int)Number(era)) is null) return null;
             server.Rules.Feature<EraFeature>().Begin((int)Number(era));
             return $"era {era}";
+        }),
+        new("announce TEXT", (_, values) =>
+        {
+            if (values.Length == 0) return null;
+            foreach (var session in server.Sessions.Values)
+                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Announcement, string.Join(' ', values));
+            return $"Read by {server.Sessions.Count}.";
         }),
     ];
 
