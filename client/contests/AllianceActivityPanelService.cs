@@ -48,7 +48,12 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     protected override void OnPanel(AllianceActivityPanel panel)
     {
-        panel.On<AllianceActivityMain>(AllianceActivityPanel.OnMenuItemClickEvent, Choose);
+        panel.On<AllianceActivityMain>(AllianceActivityPanel.OnMenuItemClickEvent, entry =>
+        {
+            Choose(entry);
+            // Whoever holds a wonder has held it longer by now.
+            QueryWonderWarRank();
+        });
         panel.AddEventListener(AllianceActivityPanel.OnShowTimeBtnClickEvent, static _ => API.UIService.Open<WorldTrendPanelService>());
         panel.On(AllianceActivityPanel.OnRankBtnClickEvent, static data => API.UIService.Open<RankPanelService>(VarStores.Of(data.GetInt(0))));
     }
