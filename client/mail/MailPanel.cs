@@ -163,7 +163,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mTitle.text = API.Text.GetUIString(mail.strMailTitle);
         mSender.text = mail.Sender;
         mTime.text = Wording.Date(mail.lPostTime);
-        mBtnReply.Owner.SetActive(mail.FromPlayer);
+        mBtnReply.Owner.SetActive(mail.FromPlayer && mail.strSendName != API.Role.Name);
         // A letter that still holds something is not thrown away by mistake.
         mBtnDelete.Lacks = mail.HoldsGifts;
         mTranslation.Owner.SetActive(mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && TranslationDataManager.IsOffered);
