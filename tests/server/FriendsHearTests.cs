@@ -9,7 +9,7 @@ public sealed class FriendsHearTests
 {
     const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Friend = ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, Medal = ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL,
         Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
-    const int Quit = 10, Expel = 11, HandOver = 31, KeepLeadership = 32, AskFriend = 2, Accept = 3, Drop = 5, Give = 2, March = 3;
+    const int Quit = 10, Expel = 11, HandOver = 31, KeepLeadership = 32, AskFriend = 2, Accept = 3, Drop = 5, Block = 6, Give = 2, March = 3;
     const long Start = 1_700_000_000;
     const string Oak = "MedalOak";
 
@@ -61,9 +61,13 @@ public sealed class FriendsHearTests
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
+        Assert.Null(anna.Refusal(Friend, Block, "Bert"));
         Assert.Null(anna.Refusal(Friend, AskFriend, "Bert", "It is me."));
+        Assert.Null(bert.Refusal(Friend, Block, "Anna"));
         Assert.Null(bert.Refusal(Friend, Accept, "Anna"));
         Assert.NotEmpty(anna.News());
+        // Nor is either deaf to the other any more.
+        Assert.All(["Anna", "Bert"], name => Assert.Empty(server.Loop.Ask(() => Named(server, name).Thing.Table(Acquaintances.Blocked).Rows.ToList())));
     }
 
     [Fact]

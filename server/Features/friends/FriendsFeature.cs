@@ -24,6 +24,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
                 return;
             }
             EndRequest(session.Me, other);
+            Remove(session.Me, Blocked, other);
             Add(session.Me, Friends, other);
             Add(other, Friends, session.Me);
             News.Tell(server, other, "UIFunc_NowFriends", session.Me.Name);
@@ -62,6 +63,8 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         else
         {
             row["message"] = PlayerNames.Cut(ChatText.Plain(message), ChatText.LongestGreeting);
+            // Whoever wants him for a friend wants to hear him.
+            Remove(session.Me, Blocked, other);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, HasAsked, new WideText(other.Name));
             News.Say(server, other, "UIFunc_Asks", session.Me.Name);
         }
