@@ -18,12 +18,10 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     [Child("Wheel/Page/RewardScroll")] LoopHorizontalScrollRect mItemScrollView = null!;
     [Child("Wheel/BtnClose")] CButton mCloseBtn = null!;
     [Child("Wheel/RewardReview")] SceneObject mRewardReview = null!;
-    [Child("Wheel/RewardReview/Frame/Scroll")] LoopVerticalScrollRect mRewardReviewScroll = null!;
-    [Child("Wheel/RewardReview/Frame/btnClose")] CButton mRewardReviewCloseBtn = null!;
-    [Child("Wheel/RewardReview/Bg")] CButton mCloseBg = null!;
 
     readonly List<AwardItemData> won = [];
     WheelNeedle mArrow = null!;
+    RewardReview? review;
 
     /// <summary>From the request until the needle rests.</summary>
     public bool Rolls { get; set; }
@@ -36,14 +34,13 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         mMaskBtn.Clicked.Add(EndRollClick);
         mCloseBtn.Clicked.Add(Close);
         mItemScrollView.SetCellClass<ActivityAwardLoopScrollItem>();
-        mRewardReviewScroll.SetCellClass<RewardReviewItem>();
-        foreach (var way in (CButton[])[mRewardReviewCloseBtn, mCloseBg]) way.Clicked.Add(() => mRewardReview.SetActive(false));
+        review = new(mRewardReview);
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mRewardReview.SetActive(false);
+        review?.Close();
         (Rolls, mArrow.Transform.LocalAngles) = (false, default);
         mMaskBtn.Owner.SetActive(false);
         won.Clear();
@@ -87,9 +84,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         var items = new List<AwardItemData>();
         foreach (var id in row.Items.Split(',', StringSplitOptions.RemoveEmptyEntries)) AwardItemCellDataModel.GetAwardItemCellData(id, row.Num, items);
         foreach (var item in items) item.WeightPercent = ShareOf(row, item.ItemID);
-        mRewardReview.SetActive(true);
-        mRewardReviewScroll.SetObjectsToFill(items);
-        mRewardReviewScroll.RefillCells();
+        review?.Open(items);
     }
 
     static float ShareOf(DDrawRollsMainInfo row, string item)
@@ -111,7 +106,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     public override void OnDestroy()
     {
         mItemScrollView.ClearCells(true);
-        mRewardReviewScroll.ClearCells(true);
+        review?.Destroy();
         base.OnDestroy();
     }
 }

@@ -13,10 +13,12 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     [Child("Get")] CButton mGet = null!;
     [Child("Get/Text")] CText mGetText = null!;
     [Child("Tasks")] LoopVerticalScrollRect mTasks = null!;
+    [Child("RewardReview")] SceneObject mRewardReview = null!;
 
     /// <summary>The box whose reward is shown.</summary>
     VitalityRewardInfo? mCurrentRewardInfo;
     ActivityBox[] boxes = [];
+    RewardReview? review;
 
     static Dictionary<int, VitalityRewardInfo> Rows => API.Serial.GetSerializer<VitalityRewardSerializer>()
         ?.GetData((int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0)) ?? [];
@@ -33,14 +35,9 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         base.OnStart();
         mAwards.SetCellClass<TaskAwardItem>();
         mTasks.SetCellClass<VitalityPartScoll>();
-        boxes = [.. Enumerable.Range(0, Boxes).Select(index => new ActivityBox(mBoxes.Transform.Find("Box" + index)!.Owner, () => Choose(index)))];
-        mGet.Clicked.Add(() =>
-        {
-            if (mCurrentRewardInfo is not { } row) return;
-            // Opened once; the answer shows the next box.
-            mGet.Interactable = false;
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, VarStores.Of(Take, row.Index));
-        });
+        boxes = [.. Enumerable.Range(0, Boxes).Select(index => new ActivityBox(mBoxes.Transform.Find("Box" + index)!.Owner, () => Touch(index)))];
+        review = new(mRewardReview);
+        mGet.Clicked.Add(() => { if (mCurrentRewardInfo is { } row) Open(row); });
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY, args =>
         {
             if (args.GetInt(SubCommand) == Take && Rows.GetValueOrDefault(args.GetInt(Box)) is { Reward.Length: > 0 } row)
@@ -54,9 +51,23 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
+        review?.Close();
         RefreshVitalityTask();
         RefreshVitality();
     }
+
+    /// <summary>A box that can be opened opens; the others tell what they hold.</summary>
+    void Touch(int index)
+    {
+        Choose(index);
+        if (mCurrentRewardInfo is not { } row) return;
+        if (StateOf(row) == GetAwardState.ACT_AWARD_STATE_CAN) Open(row);
+        else review?.Open(AwardItemCellDataModel.GetAwardItemCellData([row.Reward], null, combineItemNum: false));
+    }
+
+    /// <summary>Each once; the answer shows the next one.</summary>
+    void Open(VitalityRewardInfo row) => Spending.Send(gameObject, static () => API.Role.ActivityAward,
+        () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, VarStores.Of(Take, row.Index)));
 
     /// <summary>Leads to the box that can be opened, else to the next one.</summary>
     void RefreshVitality()
@@ -96,6 +107,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     {
         mAwards.ClearCells(true);
         mTasks.ClearCells(true);
+        review?.Destroy();
         base.OnDestroy();
     }
 

@@ -8,17 +8,15 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
 
     [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
     [Child("RewardReview")] SceneObject mRewardReview = null!;
-    [Child("RewardReview/Bg")] CButton mCloseBg = null!;
-    [Child("RewardReview/Frame/Scroll")] LoopVerticalScrollRect mRewardReviewScroll = null!;
-    [Child("RewardReview/Frame/btnClose")] CButton mRewardReviewCloseBtn = null!;
+
+    RewardReview? review;
 
     public override void OnStart()
     {
         base.OnStart();
         mScroll.SetCellClass<ItemExchangeScrollItem>();
         mScroll.On<ExchangeItemData>(ItemExchangeScrollItem.Review, OnReview);
-        mRewardReviewScroll.SetCellClass<RewardReviewItem>();
-        foreach (var way in (CButton[])[mRewardReviewCloseBtn, mCloseBg]) way.Clicked.Add(() => mRewardReview.SetActive(false));
+        review = new(mRewardReview);
         Subscriptions.Keep(mExchangeRecord, Show);
         // What the player owns decides what he can exchange.
         foreach (var change in (EventDefine[])[EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change])
@@ -45,22 +43,19 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         API.RedPoint.Look(RedPointType.RED_TYPE_WELFARE_EXCHANGE, API.Role.MonthlyLoginCount);
-        mRewardReview.SetActive(false);
+        review?.Close();
         Show();
     }
 
     void OnReview(ExchangeItemData row)
     {
-        if (OfferOf(row) is not { } offer) return;
-        mRewardReview.SetActive(true);
-        mRewardReviewScroll.SetObjectsToFill(Things(offer.ExChangeAId));
-        mRewardReviewScroll.RefillCells();
+        if (OfferOf(row) is { } offer) review?.Open(Things(offer.ExChangeAId));
     }
 
     public override void OnDestroy()
     {
         mScroll.ClearCells(true);
-        mRewardReviewScroll.ClearCells(true);
+        review?.Destroy();
         base.OnDestroy();
     }
 }

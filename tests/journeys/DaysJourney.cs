@@ -49,10 +49,13 @@ public sealed class DaysJourney : ServerJourney
         Player.Until("OperationActivityPanel/Vitality/Get");
         Player.Wait(1);
         Picture("vitality");
-        Player.Tap("OperationActivityPanel/Vitality/Get");
+        Player.Tap("Vitality/Boxes/Box0");
         Player.Until(() => Ask(static player => player.Thing.Int("VitalityRecv")) == 1, "No box was opened");
         Player.Wait(2);
         Picture("vitality-opened");
+        Player.Until(() => SceneView.Find("RewardPanel") is null, "The reward stays");
+        Player.Tap("Vitality/Boxes/Box0");
+        Player.Until("Vitality/RewardReview/Frame/Scroll");
         while (API.UIService.Back()) Player.Wait(0.5);
 
         // So many works are an achievement as well.

@@ -1,0 +1,29 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Tells what a box, a place or an offer holds, and what each thing is good for. A touch beside it closes it.</summary>
+public sealed class RewardReview
+{
+    readonly SceneObject root;
+
+    [Child("Bg")] CButton mCloseBg = null!;
+    [Child("Frame/Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Frame/btnClose")] CButton mCloseBtn = null!;
+
+    public RewardReview(SceneObject root)
+    {
+        Layouts.Bind(this, this.root = root);
+        mScroll.SetCellClass<RewardReviewItem>();
+        foreach (var way in (CButton[])[mCloseBtn, mCloseBg]) way.Clicked.Add(Close);
+    }
+
+    public void Open(List<AwardItemData> things)
+    {
+        root.SetActive(true);
+        mScroll.SetObjectsToFill(things);
+        mScroll.RefillCells();
+    }
+
+    public void Close() => root.SetActive(false);
+
+    public void Destroy() => mScroll.ClearCells(true);
+}
