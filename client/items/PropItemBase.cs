@@ -13,6 +13,8 @@ public sealed class PropItemBase : Component
     /// <summary>For its name, in the cell of a shop.</summary>
     const float ShopNameRoom = 180;
     const int ShownFromIcon = 3, FirstGlow = 4, LastGlow = 6;
+    /// <summary>On a wheel of fortune, whatever they are.</summary>
+    const int GreatPrize = 2, GreatestPrize = 3;
 
     [Child("item")] SceneObject mItemPropGo = null!;
     [Child("item/ShopItemBG")] CImage mShopItemBG = null!;
@@ -131,6 +133,7 @@ public sealed class PropItemBase : Component
         Record(entry, entry.Name, entry.Num);
         if (cards.GetHeroInfoByHeroId(entry.Hero is { Length: > 0 } hero ? hero : entry.Icon) is { } card) SetImage(card);
         else ShowFile(ResourceDefine.ItemIcon + entry.Icon);
+        if (entry.RewardType is GreatPrize or GreatestPrize) ShowHeroEffect(entry.RewardType == GreatestPrize ? FirstGlow : FirstGlow + 1);
         nameText.text = API.Text.GetNameString(entry.Name);
         SetNumText(Wording.Whole(entry.Num));
     }
