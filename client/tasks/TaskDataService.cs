@@ -162,13 +162,23 @@ public sealed class TaskDataService : BaseService
         switch (args.GetInt(SubMessage))
         {
             case Submitted when GetTaskMainInfo(args.GetInt(First)) is { } info:
-                API.CommonUI.ShowAwardPanel([info.AwardID]);
+                if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE) ShowThanks(info);
+                else API.CommonUI.ShowAwardPanel([info.AwardID]);
                 API.Event.Send(EventDefine.OnCommitTaskSuccess);
                 break;
             case Exchanged:
                 LogHelper.LogWarning("Task ", args.GetInt(First), " was exchanged: ", args.GetWideStr(First + 1));
                 break;
         }
+    }
+
+    /// <summary>A trade house pays with a word of thanks.</summary>
+    static void ShowThanks(TaskMainInfo info)
+    {
+        var pay = AwardItemCellDataModel.GetAwardItemCellData([info.AwardID], null, combineItemNum: true);
+        if (pay.Count == 0) return;
+        API.UIService.Open<FullRewardPanelService>(VarStores.Of(new FullRewardClass([.. pay.Select(static item =>
+            new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))], null, null) { strItemRewardContent = "UI_CDialog_TradeHouse_03" }));
     }
 
     /// <summary>Not every answer is rewarded. The talk may be closed by now.</summary>

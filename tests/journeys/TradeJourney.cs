@@ -177,6 +177,9 @@ public sealed class TradeJourney : LongJourney
         Picture("trade-errand-done");
         Say(player, FirstAnswer);
         Assert.True(Copper(player.Server!) > before);
+        Picture("trade-errand-paid");
+        player.Tap("FullRewardPanel/RewardArea/BtnSure");
+        player.Wait(1);
         player.Tap("CDialogPanel/FF/Close");
         player.Wait(1);
     }

@@ -10,7 +10,8 @@ namespace Server.Features;
 /// </summary>
 sealed class TaskFeature(LocalServer server) : IFeature
 {
-    const int Submit = 2, Exchange = 3, Exchanged = 2, Submitted = 3;
+    const int Submit = 2, Exchange = 3, Exchanged = 2;
+    public const int Submitted = 3;
     const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5, Ruins = 6, OfTradeHouse = 7, OfGuest = 9;
     const int Doing = 1, Done = 2, Rewarded = 4;
     const long Patience = 86_400;

@@ -110,7 +110,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         done.Table.Remove(done);
         errand["task id"] = 0;
         errand["pairs text"] = errand.Text("pairs text") is { Length: > 0 } before ? $"{before}:{task},1" : $"{task},1";
-        Rewards.Show(session, Rewards.Give(player, Rewards.Of(TaskOf(task)!.Int("AwardID"))));
+        Rewards.Give(player, Rewards.Of(TaskOf(task)!.Int("AwardID")));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, TaskFeature.Submitted, task);
         Reply(session, Submit, house, task);
     }
 }
