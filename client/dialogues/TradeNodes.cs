@@ -24,6 +24,13 @@ static class TradeHouses
         return reach == FighterHelper.Reachable ? way : [];
     }
 
+    /// <summary>Leads the player to where it lies, also while he sees nothing of it.</summary>
+    public static void Show(DTradeHouseBaseDataInfo goal, bool inFog)
+    {
+        if (inFog) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_InTheFog"));
+        API.GoToTools.GoToTile(goal.PosX, goal.PosZ, touch: true);
+    }
+
     /// <summary>What the server has to know when an army takes the task on.</summary>
     public static object?[] Order(this CDialogDataFromOuter talk, ArmyInfo army, List<IntVector2>? way)
     {

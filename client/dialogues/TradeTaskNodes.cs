@@ -74,8 +74,7 @@ public sealed class ActionAcceptTaskNode() : TradeTaskNode(CS_TRADE_HOUSE_SUB_MS
         if (Data.CanGetTaskArmyInfo is not { } army) return mState = CDialogNodeState.Failure;
         if (Data.Goal() is not { } goal) return Ask(Data.Order(army, way: null));
         if (TradeHouses.WayTo(goal, army) is { Count: > 0 } way) return Ask(Data.Order(army, way));
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_InTheFog"));
-        API.GoToTools.GoToTile(goal.PosX, goal.PosZ, touch: true);
+        TradeHouses.Show(goal, inFog: true);
         return mState = CDialogNodeState.Failure;
     }
 
@@ -112,7 +111,7 @@ public sealed class ActionGoToTaskNode : CDialogNode
         if (Data.CanGetTaskArmyInfo is { } army)
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE,
                 VarStores.Of([(int)CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, .. Data.Order(army, goal is null ? null : TradeHouses.WayTo(goal, army))]));
-        if (goal is not null) API.GoToTools.GoToTile(goal.PosX, goal.PosZ, touch: true);
+        if (goal is not null) TradeHouses.Show(goal, inFog: !WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ));
         var went = goal is not null || task.NeedLoc && API.DataService.Running<TaskDataService>()?.CreatTaskType(task.CriteriaType)?.LocationTask(task) == true;
         return mState == CDialogNodeState.Destroy ? mState : GoOn(went ? "GoToSucessful" : "GoToFailure", out next);
     }
