@@ -25,9 +25,10 @@ public sealed class AutoAssistPanel(SceneObject go) : ISubUI(go)
 
     void OnAssistPropChange()
     {
-        var left = TimeSpan.FromSeconds(Math.Max(0, API.Role.AutoAssistEndDate - GameTime.GetServerTimestamp));
-        mDayTxt.Owner.SetActive(left > TimeSpan.Zero);
-        mDayTxt.text = API.Text.GetUIString("FortTimeRemaining", API.Text.GetUIString("TimeType4", left.Days, left.Hours));
+        var seconds = Math.Max(0, API.Role.AutoAssistEndDate - GameTime.GetServerTimestamp);
+        mDayTxt.Owner.SetActive(seconds > 0);
+        mDayTxt.text = API.Text.GetUIString("FortTimeRemaining", TimeSpan.FromSeconds(seconds) is { Days: > 0 and var days, Hours: 0 }
+            ? API.Text.GetUIString("TimeType5", days) : API.UITools.GetTimeContent2(seconds));
         mPriceTxt.text = GamePay.PriceOf(AssistItem);
     }
 }
