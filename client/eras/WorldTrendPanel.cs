@@ -47,6 +47,7 @@ public sealed class WorldTrendCell : ScrollCellBase
     [Child("ResultNode/Content")] CText mlbResultInfo = null!;
     [Child("awardNode/awardbtn")] CImage mimageAward = null!;
     [Child("awardNode/getbtn")] CButton mbtnAwardBtn = null!;
+    [Child("awardNode/Effect")] SceneObject mEffect = null!;
 
     static readonly Color gray = new(0.5f, 0.5f, 0.5f);
 
@@ -81,6 +82,7 @@ public sealed class WorldTrendCell : ScrollCellBase
         var waits = era.mAwardState == TrendAwardState.ERA_REWARD_NOT_RECEIVE;
         mbtnAwardBtn.Owner.SetActive(waits);
         mbtnAwardBtn.Interactable = true;
+        mEffect.SetActive(waits);
         mimageAward.Color = waits ? new(1, 1, 1) : gray;
     }
 
