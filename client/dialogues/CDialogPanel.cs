@@ -34,12 +34,15 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     readonly List<string> mSubPanelSvrNameList = [];
     CDialogTree? mDialogTree;
     DCDialogInfo? mDCDialogInfo;
+    /// <summary>Where whoever speaks stands on the ground.</summary>
+    float ground;
 
     CDialogDataFromOuter Talk => mDialogTree!.mDialogDataFromOuter;
 
     public override void OnStart()
     {
         base.OnStart();
+        ground = mNPCRawImage.Box.AnchoredPosition.Y;
         mChosenScroll.SetCellClass<ChatChosenScrollCell>();
         mChosenScroll.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM, answer => OnClickChosen(answer.Index));
         mReward.SetCellClass<TaskAwardItem>();
@@ -156,8 +159,8 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         ShowReward(row.ShowReward == 1 ? Talk.mAwardID : "");
     }
 
-    /// <summary>From the left edge to the right one, and turned to whom he speaks to.</summary>
-    static void Place(CanvasRect person, DCDialogInfo row)
+    /// <summary>From the left edge to the right one, up to half his height above the ground, and turned to whom he speaks to.</summary>
+    void Place(CanvasRect person, DCDialogInfo row)
     {
         const float inset = 10;
         var x = Math.Clamp(row.NPCPivot.X, 0, 1);
@@ -165,7 +168,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         person.AnchorMax = person.AnchorMax with { X = x };
         // He turns round his middle.
         person.Pivot = person.Pivot with { X = 0.5f };
-        person.AnchoredPosition = person.AnchoredPosition with { X = (inset + person.Size.X / 2) * (1 - 2 * x) };
+        person.AnchoredPosition = new((inset + person.Size.X / 2) * (1 - 2 * x), ground + Math.Clamp(row.NPCPivot.Y, 0, 1) * person.Size.Y / 2);
         person.LocalAngles = row.NPCModelRotation;
     }
 
