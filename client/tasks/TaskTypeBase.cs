@@ -25,7 +25,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         public int Number(int part) => Tolerant.Int(this[part]);
     }
 
-    const string Any = "-1";
+    const string Any = "-1", Services = "Ordovan.GameLogic.Service.";
 
     /// <summary>How far the player is, in one line; empty for a row that asks for something else.</summary>
     public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo) => Resolve(taskData, mainInfo, null);
@@ -47,7 +47,10 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         return places && words(new(taskData, mainInfo)) is { } said ? API.Text.GetTaskString(key, said) : API.Text.GetTaskString(key);
     }
 
-    /// <summary>Leads the player to where it is done, and begins what his row wants to explain there. False when nothing shows the way.</summary>
+    /// <summary>
+    /// Leads the player to where it is done, and begins what his row wants to explain there. False when nothing shows the way, or a window
+    /// that opens above the list.
+    /// </summary>
     public bool LocationTask(TaskMainInfo? info)
     {
         if (info is null) return false;
@@ -87,7 +90,11 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
                 NewHeroCardInfoPanelSvr.Teach(hero);
                 return true;
         }
-        return info.GoToID > 0 && API.GoToTools.GoTo(info.GoToID, new() { taskID = info.TaskID });
+        if (info.GoToID > 0 && API.GoToTools.GoTo(info.GoToID, new() { taskID = info.TaskID })) return true;
+        // The main screen opens the first window that the row names, a list of tasks the second.
+        if (info is { NeedLoc: true, Position: 0 } && info.PanelName.Split(',', StringSplitOptions.RemoveEmptyEntries) is [_, var window])
+            API.UIService.Open(Services + window);
+        return false;
     }
 
     /// <summary>Buildings that may stand on several plots are looked for where the player put the best of them.</summary>
