@@ -9,6 +9,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
     public const int OnNext = 10002;
 
     static readonly Vector2 choice = new(780, 50);
+    const float HeadHeight = 112;
 
     [Child("FF")] SceneObject mRoot = null!;
     [Child("FF/Background")] CRawImage mBackground = null!;
@@ -19,6 +20,9 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
     [Child("FF/Talk/Frame")] CButton mFrame = null!;
     [Child("FF/Talk/Text")] CText mText = null!;
     [Child("FF/Talk/Name/Content")] CText mName = null!;
+    [Child("FF/Talk/Player")] SceneObject mPlayer = null!;
+    [Child("FF/Talk/Player/Head")] CImage mHead = null!;
+    [Child("FF/Talk/Player/Frame")] CImage mHeadFrame = null!;
     [Child("FF/Talk/Choices")] LoopVerticalScrollRect mChoices = null!;
     [Child("FF/Boom")] CButton mBoom = null!;
     [Child("FF/Boom/Text")] CText mBoomText = null!;
@@ -92,6 +96,9 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
         mTalk.SetActive(!over);
         mText.text = speaks ? API.Text.GetStringPlus(now!.Context) : "";
         mName.text = speaks ? API.Text.GetNameString(now!.Name) : API.Role.Name;
+        mPlayer.SetActive(!speaks);
+        API.UITools.SetPortrait(mHead, API.Role.RoleIconID);
+        API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, HeadHeight);
         Fill(mHistory, lines.Take(mDialogIndex));
         mHistory.RefillCellsFromEnd();
         // An empty list would take the taps on the words.
