@@ -29,14 +29,18 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 
     [Child("Time")] CText mTime = null!;
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+    [Child("RewardReview")] SceneObject mRewardReview = null!;
 
     List<LimitShopData> goods = [];
+    RewardReview? review;
 
     public override void OnStart()
     {
         base.OnStart();
         mLoopVerticalScrollRect.SetCellClass<OperateActivityLoopScrollItem>();
         mLoopVerticalScrollRect.On<LimitShopData>(OperateActivityLoopScrollItem.OperateActivityLoopScrollItemBuyClick, Buy);
+        mLoopVerticalScrollRect.On<LimitShopData>(OperateActivityLoopScrollItem.OperateActivityLoopScrollItemIconClick, chosen => review?.Open(chosen.Things()));
+        review = new(mRewardReview);
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, args =>
         {
             if (Read(args) is not { } told) return;
@@ -78,6 +82,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
+        review?.Close();
         Show();
     }
 
@@ -94,6 +99,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     public override void OnDestroy()
     {
         mLoopVerticalScrollRect.ClearCells(true);
+        review?.Destroy();
         base.OnDestroy();
     }
 }
@@ -101,7 +107,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 [Layout("OperateActivityLoopScrollItem")]
 public sealed class OperateActivityLoopScrollItem : ScrollCellBase
 {
-    public const int OperateActivityLoopScrollItemBuyClick = 20001;
+    public const int OperateActivityLoopScrollItemBuyClick = 20001, OperateActivityLoopScrollItemIconClick = 20002;
 
     [Child("txtTitle")] CText mTitle = null!;
     [Child("txtDesc")] CText mDesc = null!;
@@ -115,7 +121,8 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mItems.SetCellClass<ActivityAwardLoopScrollItem>();
+        mItems.SetCellClass<StallThing>();
+        mItems.AddEventListener(StallThing.Touched, _ => Raise(OperateActivityLoopScrollItemIconClick, m_data));
         mBuy.Clicked.Add(() => DispatchEvent(new BubbleEvent(OperateActivityLoopScrollItemBuyClick, VarStores.Of(m_data))));
     }
 
@@ -137,4 +144,13 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
         mItems.ClearCells(true);
         base.Destroy();
     }
+}
+
+/// <summary>One thing of a pack. A touch tells of all that is in it.</summary>
+[Layout("ActivityAwardCell")]
+public sealed class StallThing : ItemIconCell
+{
+    public const int Touched = 20003;
+
+    protected override Action Click => () => Raise(Touched);
 }
