@@ -10,6 +10,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
     [Child("Before/ToggleGroup")] CustomToggleGroup mPlans = null!;
     [Child("Before/Buy")] CButton mBuy = null!;
     [Child("Before/Buy/Text")] CText mPrice = null!;
+    [Child("Before/Note")] SceneObject mNote = null!;
     [Child("Before/Scroll")] LoopVerticalScrollRect mPreview = null!;
     [Child("After")] SceneObject mAfter = null!;
     [Child("After/Scroll")] LoopVerticalScrollRect mScroll = null!;
@@ -45,7 +46,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
     void ShowPlan()
     {
         if (temp is null) return;
-        mBuy.Owner.SetActive(Helper.shopHelper.Sells);
+        foreach (var part in (SceneObject[])[mBuy.Owner, mNote]) part.SetActive(Helper.shopHelper.Sells);
         mPrice.text = GamePay.PriceOf(Product);
         mPreview.SetObjectsToFill(WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168));
         mPreview.RefillCells();
