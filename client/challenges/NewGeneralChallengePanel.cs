@@ -15,7 +15,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     [Child("Frame/UpArea")] CRawImage mTerrain = null!;
     [Child("UI/Tile")] CText mTitle = null!;
     [Child("UI/btnClose")] CButton mClose = null!;
-    [Child("UI/ChallengeArea")] SceneObject mChallengeArea = null!;
+    [Child("UI/ChallengeArea")] TweenRectTransPosition mChallengeArea = null!;
     [Child(Area + "TopInfo/Process")] CText mProcess = null!;
     [Child(Area + "TopInfo/FormationName/FormationName")] CText mFormation = null!;
     [Child(Area + "TopInfo/ArmyCount/ArmyCount")] CText mSoldiers = null!;
@@ -28,7 +28,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     [Child(Area + "TopInfo/HeroName/Name")] CText mHeroName = null!;
     [Child(Area + "RewardScroll")] LoopHorizontalScrollRect mRewards = null!;
     [Child(Area + "Troggle")] CToggle mSkip = null!;
-    [Child("UI/Gift")] SceneObject mGiftArea = null!;
+    [Child("UI/Gift")] TweenRectTransPosition mGiftArea = null!;
     [Child(Gift + "ReportButton")] CButton mReports = null!;
     [Child(Gift + "BtnRank")] CButton mRank = null!;
     [Child(Gift + "BtnCountRwd")] CButton mCountReward = null!;
@@ -46,6 +46,7 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     public override void OnStart()
     {
         base.OnStart();
+        (mChallengeArea.Enabled, mGiftArea.Enabled) = (false, false);
         mClose.Clicked.Add(Close);
         mAttack.Clicked.Add(() => DispatchEvent(new BubbleEvent(Attack)));
         mRank.Clicked.Add(() => DispatchEvent(new BubbleEvent(ClickRank)));
@@ -93,11 +94,13 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
         foreach (var (_, box) in boxes) mIdleEffects.Find(box)!.Owner.SetActive(box == now);
     }
 
-    /// <summary>While an army is chosen or a reward shows, only the field is in sight.</summary>
+    /// <summary>While an army is chosen or a reward shows, only the field is in sight: all else slides out of it.</summary>
     public void SetUIControlsShowState(bool shown)
     {
         if (!shown) ClearFlying();
-        foreach (var part in (SceneObject[])[mChallengeArea, mGiftArea, mTitle.Owner, mClose.Owner]) part.SetActive(shown);
+        foreach (var area in (TweenBase[])[mChallengeArea, mGiftArea]) area.Play(!shown);
+        mTitle.Owner.SetActive(shown);
+        mClose.Owner.SetActive(shown);
     }
 
     // ---------- what the heroes found flies into the box
