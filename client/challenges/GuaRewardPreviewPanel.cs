@@ -7,6 +7,7 @@ namespace Ordovan.GameLogic.UI
         public const int Take = 1;
 
         [Child("MonthCardBtn")] CButton mMonthCardBtn = null!;
+        [Child("MonthCardBtn")] CImage mMonthCard = null!;
         [Child("ReviewScroll")] LoopVerticalScrollRect mGuaRe_ReviewScroll = null!;
         [Child("Tip1")] CText mGuaRe_Tip1 = null!;
         [Child("Tip2")] CText mGuaRe_Tip2 = null!;
@@ -38,6 +39,7 @@ namespace Ordovan.GameLogic.UI
             mGuaRe_Tip3.Owner.SetActive(sells);
             mMonthCardBtn.Owner.SetActive(sells && !(role.HasMonthCard && role.HasQuarterCard)
                 && API.UIService.StateRunning<NewGeneralChallengePanelService>());
+            mMonthCard.ChangeSprite(role.HasMonthCard ? "UI_Recharge_Card03" : "UI_Recharge_Card02");
             mGuaRe_ReviewScroll.SetObjectsToFill(found.ConvertAll(static item => new AwardItemCellData(item.strItemId, item.count)));
             mGuaRe_ReviewScroll.RefillCells();
             mGuaRe_Tip2.Owner.SetActive(found.Count == 0);
