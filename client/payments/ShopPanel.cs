@@ -51,6 +51,7 @@ public sealed class ShopItemCell : ScrollCellBase
     const float HallPrice = 0.8f;
 
     [Child("imgItemBg")] CButton mButton = null!;
+    [Child("imgItemBg")] CImage mBackground = null!;
     [Child("imgItemIcon")] CImage mShopItemIcon = null!;
     [Child("imgRecommend")] SceneObject mJian = null!;
     [Child("txtName")] CText mShopItemName = null!;
@@ -74,6 +75,7 @@ public sealed class ShopItemCell : ScrollCellBase
         base.SetData(value);
         if (value is not PaymentConfigData product) return;
         mShopItemName.text = product.NameNow;
+        mBackground.ChangeSprite(product.Background);
         mShopItemIcon.ChangeSprite(product.Icon);
         mJian.SetActive(product.Recommond && !product.IsBuy);
         mShopItemPrice.text = LaunchInfo.bQQ ? API.Text.GetUIString("UI_Shop_08", product.ShowPrice, Tolerant.Int(product.MoneyCost) * HallPrice)

@@ -12,7 +12,7 @@ public sealed class PaymentJourney : ServerJourney
             <Property ID="Silver1" Name="Chest of silver" ProductID="ordovan.silver.1" PayType="1" MoneyCost="5" ShowPrice="€4.99"
                       Icon="Shop_Silver" QuorlCoin="500" TotalGift="0" />
             <Property ID="Silver2" Name="Cart of silver" ProductID="ordovan.silver.2" PayType="1" MoneyCost="20" ShowPrice="€19.99"
-                      Icon="Shop_Diamond" QuorlCoin="2400" TotalGift="400" Recommond="1" />
+                      Icon="Shop_Diamond" Background="Shop_Marked" QuorlCoin="2400" TotalGift="400" Recommond="1" />
             <Property ID="MonthCard" Name="A month's pass" ProductID="ordovan.month" PayType="2" MoneyCost="10" ShowPrice="€9.99" Icon="Shop_Card" TotalGift="-1" />
             <Property ID="Point" Name="A few points" ProductID="product_point.level1" PayType="5" MoneyCost="3" ShowPrice="€2.99" />
             <Property ID="GrowingCard" Name="Growth fund" ProductID="ordovan.fund" PayType="4" MoneyCost="15" ShowPrice="€14.99" Icon="Shop_Fund" TotalGift="-1" />
