@@ -10,12 +10,15 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
     [Child("TokenStatus/CButton")] CButton mGetToken = null!;
     [Child("TokenStatus/val")] CText mTokenState = null!;
 
+    readonly NoticeRecord notices = new();
+
     static string Token => Helper.Sdk.Login.UWPPushToken;
 
     public override void OnStart()
     {
         base.OnStart();
         mScroll.SetCellClass<NoticeSetSubUIScrollItem>();
+        Subscriptions.Keep(notices, () => Fill(notices.Data));
         mGetToken.Clicked.Add(static () => InterOp.SendMessageToNative(GetPushToken, "GetToken"));
         API.Event.Add(EventDefine.NoticeToken, OnToken);
         ShowToken();

@@ -69,7 +69,9 @@ public sealed class SettingsJourney : ServerJourney
         Player.Until("SystemSettingPanel/GameSetting");
         var panel = Helper.GUI.GetPanel<SystemSettingPanel>()!;
         panel.TabState = SystemSettingPanel.Tab.Notice;
-        new NoticeSetSubUI(panel.GetChild("NoticeSetting")!).Fill(API.DataService.Get<NoticeDataService>()!.GetNoticaData());
+        // The list follows the server.
+        Server.Loop.Ask(() => Notices.Rows[0]["state"] = 1);
+        Player.Until("NoticeSetSubUIScrollItem/Toggle");
         Player.Wait(0.6);
         Picture("settings-notices");
         Player.Tap("NoticeSetSubUIScrollItem/Toggle");
