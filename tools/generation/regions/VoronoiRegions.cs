@@ -29,10 +29,14 @@ public sealed class VoronoiRegions : PolygonGraph
     }
 
     /// <summary>Paints the tiles of each cell in a colour that tells its number.</summary>
-    public void RastRegion(PaintedMap into)
+    /// <param name="random">Gives each cell any colour instead.</param>
+    public void RastRegion(PaintedMap into, Random? random = null)
     {
         foreach (var center in centers)
-            foreach (var tile in center.points) into[tile.x, tile.y] = ColorOf(center.index);
+        {
+            var paint = random is null ? ColorOf(center.index) : AnyColor(random);
+            foreach (var tile in center.points) into[tile.x, tile.y] = paint;
+        }
     }
 
     /// <summary>Paints the borders on what is there.</summary>

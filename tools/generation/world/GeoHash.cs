@@ -9,6 +9,12 @@ public static class GeoHash
     const double MAX_LATITUDE = 90, MAX_LONGITUDE = 180;
     const int BitsOfCharacter = 5;
 
+    public readonly record struct Box(double MinLat, double MaxLat, double MinLng, double MaxLng)
+    {
+        public double Width => MaxLng - MinLng;
+        public double Height => MaxLat - MinLat;
+    }
+
     public static string Encode(double latitude, double longitude, int precision)
     {
         var text = new StringBuilder();
