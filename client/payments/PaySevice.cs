@@ -136,6 +136,9 @@ public sealed class PaySevice : IPlatformService
     public void iOSSaveUserInfoForPayInAppStore(string account, string aid, string serverid, string gameid) =>
         PhoneKit.Run(() => PayServerDllImport.UnikitSaveUserInfoToLocal(account, aid, serverid, gameid));
 
+    /// <summary>Not in use.</summary>
+    public static void iOSClearUserInfoForPayInAppStore() => PhoneKit.Run(PayServerDllImport.UnikitClearUserInfoAtLocal);
+
     static void OnGetProductsListFromAppStore(string data, OnProductListHandler handler) =>
         handler([.. (Json.Read(data) as JsonArray ?? []).Select(static product =>
         new IAPProductInfo(Json.Text(product, "ProductId"), Json.Text(product, "ProductName"), Json.Text(product, "ProductDes"),
@@ -168,6 +171,9 @@ public static class PayServerDllImport
     public static void RequestQuorlOrderOfProduct(string aid, string cid, string serverid, string productid) { }
     public static void RequestPayForProduct(string productid, string serverid, string orderid, string aid, string extend) { }
     public static void UnikitSaveUserInfoToLocal(string account, string aid, string serverid, string gameid) { }
+    public static void UnikitClearUserInfoAtLocal() { }
+    /// <summary>Not in use.</summary>
+    public static void InitRenewApplePayForiOS(string serverid, string aid, string roleName, string roleuid) { }
 }
 
 /// <summary>Something that the platform's store sells.</summary>
