@@ -45,7 +45,7 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
             ?? gifts.Find(static gift => gift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CANNOT);
         Active = next is not null;
         if (next is null) return;
-        API.CommonUI.DynamicLoadPropItem(mItem, next, null);
+        API.CommonUI.DynamicLoadPropItem(mItem, next, static () => API.UIService.Open<HeroChallengeRewardPanelService>());
         var ready = next.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
         mState.text = API.Text.GetUIString("UI_HeroChallenge_03", next.Level);
         mState.Owner.SetActive(!ready);

@@ -63,6 +63,11 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Until("NewGeneralChallengePanel");
         Player.Wait(1.5);
         Picture("hero-challenge");
+        Player.Tap("BtnCountItem/PropItem/PropItem(Clone)/item/imgBg");
+        Player.Until("HeroChallengeRewardPanel");
+        Player.Wait(0.5);
+        Player.Do("key escape");
+        Player.Wait(0.5);
         Player.Tap("NewGeneralChallengePanel/UI/ChallengeArea/Buttons/Attack");
         Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
