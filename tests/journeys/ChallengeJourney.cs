@@ -52,11 +52,7 @@ public sealed class ChallengeJourney : ServerJourney
     public void The_player_beats_a_famous_hero_watches_it_and_takes_what_his_own_heroes_found()
     {
         BeginNewRole();
-        Server.Loop.Ask(() =>
-        {
-            foreach (var hero in Server.World.Players.Single().Own(global::Common.Schema.HeroOwner)) (hero["Atk"], hero["Def"]) = (900f, 900f);
-            return 0;
-        });
+        Strengthen(900);
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 2);
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
@@ -129,13 +125,6 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Wait(1);
         Picture("hero-challenge-lost");
 
-        void Strengthen(float power) => Server.Loop.Ask(() =>
-        {
-            foreach (var hero in Server.World.Players.Single().Own(global::Common.Schema.HeroOwner))
-                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (power, power, 300);
-            return 0;
-        });
-
         void Fight()
         {
             Player.Until("NewGeneralChallengePanel");
@@ -147,6 +136,40 @@ public sealed class ChallengeJourney : ServerJourney
             Player.Later(6);
         }
     }
+
+    [Fact]
+    public void Whoever_beats_an_army_of_the_season_is_ranked_and_sees_what_the_ranks_bring()
+    {
+        BeginNewRole();
+        Strengthen(9000);
+        Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 6);
+        // The season takes him in when he comes back.
+        Player.Do("cut");
+        Newcomer.EnterCity(Player);
+        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_RANK);
+        Player.Until("RankChallengePanel");
+        Player.Wait(1);
+        Player.Tap("RankChallengePanel/BottomInfo/BottomRightFrame/Buttons/Attack");
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until(() => SceneView.Find("ChooseArmyLoopScrollItem") == null, "The choice stays open");
+        Player.Later(6);
+        Player.Until("BattleDemoRankPanel/BtnSure");
+        Player.Wait(1);
+        Player.Tap("BattleDemoRankPanel/BtnSure");
+        Player.Until("ChaRankCell");
+        Player.Wait(1);
+        Picture("rank-challenge");
+        Player.Tap("BtnCountRwd/PropItem/PropItem(Clone)/item/imgBg");
+        Player.Until("RankChaRewardPanel");
+    }
+
+    void Strengthen(float power) => Server.Loop.Ask(() =>
+    {
+        foreach (var hero in Server.World.Players.Single().Own(global::Common.Schema.HeroOwner))
+            (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (power, power, 300);
+        return 0;
+    });
 
     void Watch(bool speaks)
     {
