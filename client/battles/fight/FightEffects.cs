@@ -39,7 +39,9 @@ public sealed class FightEffects(Transform below)
 
     void Show(Team team, string id)
     {
-        if (API.Serial.GetXmlSerializer<DBattleEffectSer>()?.GetEffect(id) is not { } row || API.Setting.BattleEffectSetting < row.Priority) return;
+        if (API.Serial.GetXmlSerializer<DBattleEffectSer>()?.GetEffect(id) is not { } row) return;
+        if (row.Animation.Length > 0) team.Gesture(row.Animation, row.DestroyTime);
+        if (API.Setting.BattleEffectSetting < row.Priority) return;
         if (row.Cycle is not (Once or Loops))
         {
             LogHelper.LogWarning("Effect::Create effectInfo not found type Cycle = ", row.Cycle);
@@ -50,6 +52,8 @@ public sealed class FightEffects(Transform below)
         var from = Time.Now + row.DelayTime;
         made.SetActive(row.DelayTime <= 0);
         all.Add(new() { Team = team, Row = row, Object = made, From = from, Until = row.Cycle == Loops ? float.MaxValue : from + row.DestroyTime });
+        var another = row.SourceID + "_Add";
+        if (row.SourceID.Length > 0 && !all.Exists(shown => shown.Team == team && shown.Row?.ID == another)) Show(team, another);
     }
 
     /// <summary>Something that happens at a place of the field.</summary>

@@ -25,6 +25,8 @@ static class RoundMoves
             Moves(ActorController.CHARACTER_MOVE_ATTACK, 0.6f, true, [.. steps, .. blow]),
             Moves(ActorController.CHARACTER_MOVE_BACK, 1, true, [.. steps, .. Shot(1)]),
             Moves(ActorController.CHARACTER_CHEER, 0.8f, true, Swing(RightArm, 0.8f, 160, 120), Swing(Hand, 0.8f, -160, -120), Swing(LeftArm, 0.8f, 140, 170)),
+            Moves(ActorController.CHARACTER_MOVE_CHEER, 0.5f, true,
+                [.. steps, Swing(RightArm, 0.5f, 160, 130), Swing(Hand, 0.5f, -160, -130), Swing(LeftArm, 0.5f, 140, 160)]),
             Moves(ActorController.CHARACTER_DEATH, 0.6f, false,
                 rides ? [fall, new("Horse", ClipValue.Angles, [(0, default), (0.5f, new(-80, 0, 0))])] : [fall]),
         ];

@@ -11,6 +11,8 @@ public sealed record Ranks(Transform Root, int Coefficient, ScreenSide Side, Dus
     /// <summary>How clearly all are seen.</summary>
     public float Alpha { get; set; } = 1;
     public Color Look => Tint with { A = Tint.A * Alpha };
+    /// <summary>What a skill lets those do who do not fight; empty for nothing.</summary>
+    public string Gesture { get; set; } = "";
 }
 
 /// <summary>
@@ -135,6 +137,7 @@ public sealed class Soldier
     void Fight(string action, Vector2 target, float seconds)
     {
         if (cheers) action = ActorController.CHARACTER_CHEER;
+        else if (action == ActorController.CHARACTER_STAND && ranks.Gesture.Length > 0) action = ranks.Gesture;
         var moved = Place - before;
         pace = float.Lerp(pace, seconds > 0 ? moved.Length() / seconds : 0, Math.Min(1, Inertia * seconds));
         March(moved.Length());
@@ -156,8 +159,10 @@ public sealed class Soldier
         else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > Pushed * Pushed ? Goal - Place : forward);
         // Riders level their lances before they are there.
         var charges = Rides && controller.Turns && pace > ChargingPace && target.Length() is > 0 and < ChargeFrom;
-        controller.Play(fights ? action : charges ? ActorController.CHARACTER_MOVE_ATTACK : pace > WalkingPace ? ActorController.CHARACTER_RUN
-            : action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
+        var (marches, rejoices) = (pace > WalkingPace, action == ActorController.CHARACTER_CHEER);
+        controller.Play(fights ? action : charges ? ActorController.CHARACTER_MOVE_ATTACK
+            : marches ? rejoices ? ActorController.CHARACTER_MOVE_CHEER : ActorController.CHARACTER_RUN
+            : rejoices ? action : ActorController.CHARACTER_STAND);
         var strikes = fights && !shoots && controller.Strikes;
         lunge = float.Lerp(lunge, strikes ? Lunge : 0, Math.Min(1, LungeSpeed * seconds));
     }

@@ -23,7 +23,7 @@ public sealed partial class Team : EventDispatcher
     Soldier? leader;
     public Soldier? Leader => leader;
     int most, men, counted;
-    float raises;
+    float raises, gestures;
 
     public Team(long handle, Transform parent, ShowAttack watching, ArmyDataPlus? plus)
     {
@@ -84,6 +84,12 @@ public sealed partial class Team : EventDispatcher
 
     /// <summary>The colour that a skill gives to its men.</summary>
     public Color Tint { set => ranks?.Tint = value; }
+    /// <summary>What a skill lets its men do for so many seconds, unless they fight.</summary>
+    public void Gesture(string animation, float seconds)
+    {
+        gestures = seconds;
+        ranks?.Gesture = animation;
+    }
     /// <summary>Where most of them look.</summary>
     public Ordovan.Launch.Define.GameDefine.Direction Facing
     {
@@ -157,6 +163,7 @@ public sealed partial class Team : EventDispatcher
         flag?.SetAlpha(hides || AnyoneFlies ? Shadow : 1);
         foreach (var actor in actors) actor.Update(seconds);
         raises -= seconds;
+        if (gestures > 0 && (gestures -= seconds) <= 0) ranks?.Gesture = "";
         leader?.Act(raises > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND, default, seconds);
         flag?.Stand(Vector3.Lerp(flag.Foot, ShowPos, 1 - MathF.Exp(-FlagFollows * seconds)), ShowScale * FlagScale);
     }

@@ -7,7 +7,8 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
 {
     public const string CHARACTER_STAND = "Stand", CHARACTER_RUN = "Run", CHARACTER_ATTACK = "Attack", CHARACTER_DEATH = "Death",
         CHARACTER_REMOTE_ATTACK = "RemoteAttack", CHARACTER_MOVE_BACK = "MoveBack", CHARACTER_MOVE_ATTACK = "MoveAttack",
-        CHARACTER_FORCE_ATTACK = "ForceAttack", CHARACTER_CHEER = "Cheer", CHARACTER_LAND = "Land", CHARACTER_FLY = "Fly";
+        CHARACTER_FORCE_ATTACK = "ForceAttack", CHARACTER_CHEER = "Cheer", CHARACTER_MOVE_CHEER = "MoveCheer",
+        CHARACTER_LAND = "Land", CHARACTER_FLY = "Fly";
 
     const float NoAngle = -1000, LeastTurn = 10;
 

@@ -33,6 +33,7 @@ public sealed class CharacterModels : IAssetSource
         (ActorController.CHARACTER_MOVE_BACK, ActorController.CHARACTER_RUN),
         (SceneNpcController.CHARACTER_WORK, ActorController.CHARACTER_STAND),
         (ActorController.CHARACTER_CHEER, ActorController.CHARACTER_STAND),
+        (ActorController.CHARACTER_MOVE_CHEER, ActorController.CHARACTER_RUN),
         (ActorController.CHARACTER_DEATH, ActorController.CHARACTER_STAND),
     ];
 
