@@ -34,5 +34,6 @@ public sealed partial class GeneralInfoService
             .Select(card => new General(card, true, 1, 0) { mShowCardType = book }) ?? [], Instance.SortHeroColorLv);
 
     /// <summary>Some cards come only to worlds of a later kind.</summary>
-    static bool IsKnownHere(string id) => API.Serial.GetXmlSerializer<DShowHeroCfgSer>()?.GetByID(id) is not { } row || API.Role.WorldType >= row.ShowWorldType;
+    public static bool IsKnownHere(string id) =>
+        API.Serial.GetXmlSerializer<DShowHeroCfgSer>()?.GetByID(id) is not { } row || API.Role.WorldType >= row.ShowWorldType;
 }

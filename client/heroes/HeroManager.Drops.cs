@@ -24,7 +24,7 @@ public sealed partial class HeroManager
             case Card_Type.EvolveCard:
                 return !owned.HasGenOrOrEvoByID(card.ID, out _, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: true);
             case Card_Type.HeroCard:
-                return DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null && !HasOtherForm(ofCard: false);
+                return DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null && !HasOtherForm(ofCard: false) && GeneralInfoService.IsKnownHere(card.ID);
             case Card_Type.HeroUp:
                 return !HasOtherForm(ofCard: true) && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero && HasRoom(hero);
             default:

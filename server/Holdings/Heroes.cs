@@ -159,10 +159,13 @@ public static class Heroes
     public static string? StarCard(string id) => GameTables.Get("Hero").Find("ID", id) is not { } hero ? null
         : GameTables.Get("Hero").Rows.FirstOrDefault(card => card.Int("ItemType") == StarCards && card["CharacterSuitID"] == hero["CharacterSuitID"])?["ID"];
 
-    /// <summary>A hero with all his stars, or with the cards for them, has no reason to come again.</summary>
+    /// <summary>A hero with all his stars, or with the cards for them, has no reason to come again. Some come only to newer worlds.</summary>
     public static bool IsOfUse(Player player, string id) =>
-        Serving(player, id) is not { } held
-        || held.Int("Stage") + (StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Int("Color");
+        Serving(player, id) is not { } held ? IsKnown(player, id)
+        : held.Int("Stage") + (StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Int("Color");
+
+    static bool IsKnown(Player player, string id) =>
+        GameTables.Get("ShowHeroConfig").Find("ID", id) is not { } later || WorldTypes.Of(Eras.Now(player.World)) >= later.Int("ShowWorldType");
 
     /// <summary>"Atk", "Def" or another value of a hero at a level, without anything that he learned.</summary>
     public static float ValueAt(PlainRow card, string value, int level)

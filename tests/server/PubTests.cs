@@ -109,6 +109,20 @@ public sealed class PubTests
     }
 
     [Fact]
+    public async Task Some_heroes_come_only_to_newer_worlds()
+    {
+        await using var server = Serve();
+        using var client = TestClient.Settled(server);
+        var later = GameTables.Get("ShowHeroConfig").Rows.First(static row => row.Int("ShowWorldType") > 0);
+        Assert.False(Ask(server, player => Heroes.IsOfUse(player, later["ID"])));
+        Assert.True(Ask(server, player =>
+        {
+            Eras.Begin(server.World, WorldTypes.EraOf(later.Int("ShowWorldType")), server.Clock.Now);
+            return Heroes.IsOfUse(player, later["ID"]);
+        }));
+    }
+
+    [Fact]
     public async Task A_guest_leaves_after_three_tries_and_remembers_the_player()
     {
         await using var server = Serve();
