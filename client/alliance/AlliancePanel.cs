@@ -217,6 +217,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
                 API.UITools.SetRawImage(picture.Get<CRawImage>(), ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(face), "default");
             else API.UITools.SetRawImage(picture.Get<CRawImage>(), Officers, seat.Pic, "default");
         }
+        ((CanvasRect)GetChild("btnRoleName", item)!.Transform).AnchoredPosition = seat.NamePos;
         GetChild("btnRoleName/txtName", item)!.Get<CText>()!.text = name;
         GetChild("btnRoleName/txtPosition", item)!.Get<CText>()!.text = title;
         item.SetActive(true);
