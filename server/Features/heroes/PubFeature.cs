@@ -198,7 +198,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         // The first guests are new faces: the one who joins is a hero, not a card. In the middle sits one whose soldiers the player has.
         var first = letter == FirstLetter;
         var promised = Promised(player);
-        return GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == letter && !promised.Contains(row["ConfigID"])
+        var cards = GameTables.Get("CardPackReflect").Find("PubCardPackID", letter)!.Int("RealCardPackID");
+        return GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == cards && !promised.Contains(row["ConfigID"])
                 && (row.Int("IllustrateLimit") == 0 || Heroes.Remembers(player, row["ConfigID"]))
                 && (first ? !Heroes.Serves(player, row["ConfigID"]) : Heroes.IsOfUse(player, row["ConfigID"])))
             .Select(row => new PubGuests.Guest(row["ConfigID"], row.Float("Weight"), !first || LeadsFoot(row["ConfigID"])));
