@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
 {
     const int PromotedLevel = 7, PromotingColor = 4;
+    const float Aside = 114;
 
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
@@ -71,6 +72,10 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
             && mGeneral is { InGeneralData: true } && SoldierRules.IsGreat(mGeneral.nColor) && Knows(mGeneral));
         mBtnEvoReview.Owner.SetActive(mFromType is not (HeroSoldierInfoPanelService.FromPage or HeroSoldierInfoPanelService.FromLearning)
             && !mIsEvoState && API.Role.IsNewWorld2 && row.Color >= PromotingColor && Evolution(soldierLvType) is not null);
+        // One stands in the middle, two side by side.
+        var aside = mBtnAcquire.Owner.ActiveSelf && mBtnEvoReview.Owner.ActiveSelf ? Aside : 0;
+        mBtnAcquire.Box.AnchoredPosition = mBtnAcquire.Box.AnchoredPosition with { X = -aside };
+        mBtnEvoReview.Box.AnchoredPosition = mBtnEvoReview.Box.AnchoredPosition with { X = aside };
         ShowWhoLearned();
     }
 
