@@ -9,7 +9,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
 
     const int UsualDays = 7, CityWar = 0, AllianceWar = 1, GreatTreasure = 2;
 
-    protected override QQExitPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<QQExitPanel>(varStore);
+    protected override QQExitPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelExitDeepth<QQExitPanel>(varStore);
 
     protected override void OnPanel(QQExitPanel panel)
     {

@@ -3,6 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The same question where there is nothing to do yet.</summary>
 public sealed class QQMessagePanelService : WindowService<QQMessagePanel>
 {
-    protected override QQMessagePanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<QQMessagePanel>(varStore);
+    protected override QQMessagePanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelExitDeepth<QQMessagePanel>(varStore);
     protected override void OnPanel(QQMessagePanel panel) => panel.AddEventListener(QQMessagePanel.Leave, static _ => API.Quit());
 }

@@ -87,6 +87,19 @@ public sealed class HallJourney : ServerJourney
     }
 
     [Fact]
+    public void Who_leaves_in_the_middle_of_a_lesson_can_answer()
+    {
+        Newcomer.Arrive(Player, guided: true);
+        Player.Until("DialoguePanel/Mask");
+        API.UIService.Open<QQExitPanelService>();
+        Player.Until("QQExitPanel/FF/No");
+        Player.Wait(0.6);
+        Picture("hall-exit-lesson");
+        Player.Tap("QQExitPanel/FF/No");
+        Player.Until(static () => SceneView.Find("QQExitPanel") is null, "it stays");
+    }
+
+    [Fact]
     public void Who_leaves_is_shown_land_that_his_army_wins()
     {
         BeginNewRole();
