@@ -96,6 +96,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
         mItemScroll.ClearCells(true);
         mSmallItemScroll.ClearCells(true);
         base.OnDestroy();
+        API.UITools.LetGoOfPictures();
     }
 
     /// <summary>Of a hero who serves already the player gets a star.</summary>

@@ -97,6 +97,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
         mPropScroll?.ClearCells(true);
         mWearers?.ClearCells(true);
         base.OnDestroy();
+        API.UITools.LetGoOfPictures();
     }
 
     void ShowEquipDetail(string id, int spare)

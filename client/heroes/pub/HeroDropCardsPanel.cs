@@ -77,6 +77,7 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
     {
         mPreviewRect?.ClearCells(true);
         base.OnDestroy();
+        API.UITools.LetGoOfPictures();
     }
 
     static List<General> Given(VarStore? args)

@@ -111,6 +111,7 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
         foreach (var list in Lists) list.ClearCells(true);
         ItemTogglesScroll.ClearCells(true);
         base.OnDestroy();
+        API.UITools.LetGoOfPictures();
     }
 
     /// <summary>What the player holds has changed. The list stays where it is.</summary>

@@ -67,6 +67,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         mDisplayingColleItemScroll.ClearCells(true);
         mTotalPropScroll.ClearCells(true);
         base.OnDestroy();
+        API.UITools.LetGoOfPictures();
     }
 
     void Select(string medal)

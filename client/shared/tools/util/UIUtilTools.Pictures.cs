@@ -113,6 +113,14 @@ public sealed partial class UIUtilTools
         callback?.Invoke(texture is not null, request);
     }
 
+    /// <summary>For windows that show many large pictures, when they close. What others show stays with them.</summary>
+    public void LetGoOfPictures()
+    {
+        AtlasManager.Instance.ClearTextureAtlas();
+        API.GlobalPool.DestroyImgs();
+        Helper.Asset.UnloadUnusedAssets();
+    }
+
     static Texture? Cached(string path) => API.GlobalPool.GetBackGroud(path) ?? API.GlobalPool.GetImg(path);
 
     /// <summary>Of an atlas the sprite "Card", else its first one.</summary>
