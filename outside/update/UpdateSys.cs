@@ -15,27 +15,35 @@ public delegate int CallBackExtract(float fProgress, float fSinglePackageProgres
 
 /// <summary>
 /// The entry points of the update library. One run at a time: it begins with <see cref="Init_Vxd"/> and ends with
-/// <see cref="UnInit_Vxd"/>. The callbacks come from whatever thread the call that they belong to runs on.
+/// <see cref="UnInit_Vxd"/>. A game that runs may ask beside it. The callbacks come from whatever thread the call that they belong to runs on.
 /// </summary>
 public static class UpdateSys
 {
-    static PatchRun? run;
+    static PatchRun? run, question;
 
     /// <summary>Hears what a number alone does not say.</summary>
     public static Action<string>? Log { get; set; }
 
     /// <param name="pVerFilePath">The folder with "version.ini" and "localfile.files", in which the resources are kept.</param>
     /// <param name="pPatchbaseUrl">Where the server publishes them, without "https://".</param>
+    /// <param name="onlyAsks">The game runs: no file changes under it, and packages that it fetches go on coming.</param>
     /// <returns>False without a folder to patch or an address to ask.</returns>
     public static bool Init_Vxd(string pVerFilePath, CallBackUpdate? callBackUpdate, CallBackProgress? callBackProgress,
-        CallBackExtract? callBackExtract, string? pLanguage, string? pPatchbaseUrl)
+        CallBackExtract? callBackExtract, string? pLanguage, string? pPatchbaseUrl, bool onlyAsks = false)
     {
-        UnInit_Vxd();
+        End(ref question);
+        if (!onlyAsks) End(ref run);
         var folder = new PatchFolder(pVerFilePath, pLanguage ?? "");
         if (!folder.Exists || string.IsNullOrEmpty(pPatchbaseUrl)) return false;
-        Flow.Go();
-        run = new PatchRun(folder, new(pVerFilePath, pLanguage ?? "", PatchFolder.PackagesName, PatchFiles.PackagesFile), pPatchbaseUrl,
+        var next = new PatchRun(folder, new(pVerFilePath, pLanguage ?? "", PatchFolder.PackagesName, PatchFiles.PackagesFile), pPatchbaseUrl,
             callBackUpdate, callBackProgress, callBackExtract);
+        if (onlyAsks)
+        {
+            question = next;
+            return true;
+        }
+        Flow.Go();
+        run = next;
         return run.FinishLastOne();
     }
 
@@ -43,18 +51,24 @@ public static class UpdateSys
     public static int IsNeedUpdate_Vxd(out string strCurVer, out string strLatestVer)
     {
         strCurVer = strLatestVer = "";
-        return run?.Check(out strCurVer, out strLatestVer) ?? -1;
+        return (question ?? run)?.Check(out strCurVer, out strLatestVer) ?? -1;
     }
 
     /// <summary>Blocks until the patch is in place, has failed or was stopped.</summary>
     public static bool Update_Vxd() => run?.Update() ?? false;
 
-    /// <summary>Ends the run, also from within its callbacks, and as often as one likes.</summary>
+    /// <summary>Ends the question, or else the run, also from within its callbacks, and as often as one likes.</summary>
     public static bool UnInit_Vxd()
     {
-        run?.Stop();
-        run = null;
+        if (question is not null) End(ref question);
+        else End(ref run);
         return true;
+    }
+
+    static void End(ref PatchRun? ended)
+    {
+        ended?.Stop();
+        ended = null;
     }
 
     /// <summary>Known since <see cref="IsNeedUpdate_Vxd"/> asked. 1: whole packages are due that can come while the player plays.</summary>

@@ -39,11 +39,11 @@ public sealed class PatchTests : IAsyncDisposable
         File.WriteAllText(Path.Combine(offered, "version.ini"), "Version=" + version);
     }
 
-    bool Begin() => UpdateSys.Init_Vxd(player, (result, _, total, _, error) =>
+    bool Begin(bool onlyAsks = false) => UpdateSys.Init_Vxd(player, (result, _, total, _, error) =>
     {
         said.Add((result, total, error));
         return 0;
-    }, null, null, "English", $"127.0.0.1:{server.Http.Port}/patch/StreamingAssets");
+    }, null, null, "English", $"127.0.0.1:{server.Http.Port}/patch/StreamingAssets", onlyAsks);
 
     /// <summary>1 when a patch was due and is in place, 0 when none was, else minus the error.</summary>
     int Patch()
@@ -89,6 +89,33 @@ public sealed class PatchTests : IAsyncDisposable
 
         Assert.Equal(0, Patch());
         Assert.Equal(("much", "one", 0), (File.ReadAllText(Mine("film")), File.ReadAllText(Mine("a")), UpdateSys.IsNeedUpdateGamePackage_Vxd()));
+    }
+
+    /// <summary>It asks when the player enters, and after a lost connection.</summary>
+    [Fact]
+    public async Task A_game_that_asks_for_updates_goes_on_fetching_packages_and_keeps_its_files()
+    {
+        var film = new string('f', 300_000);
+        Offer("1", ("a", "one"));
+        File.WriteAllText(Path.Combine(offered, "film"), film);
+        File.WriteAllText(Path.Combine(offered, "packages.files"), $"film|{film.Length}|{Digest(film)}");
+        Patch();
+        UpdateSys.PauseDownload_Vxd();
+        var packages = Task.Run(() => UpdateSys.UpdateGameWholePackagesOnBackground_Vxd(0));
+        Ask();
+        UpdateSys.RestartDownload_Vxd();
+        Assert.True(await packages);
+        Ask();
+        Assert.False(File.Exists(Mine("film")));
+        Patch();
+        Assert.True(File.Exists(Mine("film")));
+
+        void Ask()
+        {
+            Assert.True(Begin(onlyAsks: true));
+            Assert.Equal(0, UpdateSys.IsNeedUpdate_Vxd(out _, out _));
+            UpdateSys.UnInit_Vxd();
+        }
     }
 
     [Theory]

@@ -8,8 +8,8 @@ public static class CDownLoadFunction
     static CDownLoadFunction() => UpdateSys.Log = text => LogHelper.LogWarning(text);
 
     public static bool Init(string pVerFilePath, CallBackUpdate callBackUpdate, CallBackProgress callBackProgress, CallBackExtract callBackExtract,
-        string pLanguage, string pPatchbaseUrl) =>
-        Guard(nameof(Init), () => UpdateSys.Init_Vxd(pVerFilePath, callBackUpdate, callBackProgress, callBackExtract, pLanguage, pPatchbaseUrl));
+        string pLanguage, string pPatchbaseUrl, bool onlyAsks = false) =>
+        Guard(nameof(Init), () => UpdateSys.Init_Vxd(pVerFilePath, callBackUpdate, callBackProgress, callBackExtract, pLanguage, pPatchbaseUrl, onlyAsks));
 
     /// <summary>1 when a patch is due, -1 when nobody knows. Waits for the server's answer.</summary>
     public static int IsNeedUpdate(out string strCurVer, out string strLatestVer)

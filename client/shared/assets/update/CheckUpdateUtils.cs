@@ -78,7 +78,7 @@ public static class CheckUpdateUtils
     {
         (size, local, remote) = (0, "", "");
         if (LaunchInfo.bUWP || !CDownLoadFunction.Init(LaunchInfo.GetAssetbundletPath(""), AssetBundleUpdateInfo, (_, _) => 0, (_, _) => 0,
-            Language.GetDownloadCountryName(), Config.GetRemoatepatchbasePath(true))) return false;
+            Language.GetDownloadCountryName(), Config.GetRemoatepatchbasePath(true), onlyAsks: true)) return false;
         var due = CDownLoadFunction.IsNeedUpdate(out local, out remote) == 1;
         if (due) size = mTotalDownSize;
         return due;
