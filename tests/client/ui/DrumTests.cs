@@ -5,23 +5,26 @@ using Xunit;
 
 public class DrumTests : UiTest
 {
-    readonly LoopGrid drum;
-    readonly SceneObject view;
+    LoopGrid drum = null!;
+    SceneObject view = null!;
     LoopGridItem? stopped;
 
-    public DrumTests()
+    public DrumTests() => Build(lying: false);
+
+    void Build(bool lying)
     {
         var window = Box("Drum", NewCanvas().Transform, 200, 400);
         view = window.Owner;
         view.Add<CImage>();
         var scroll = view.Add<LScrollRect>();
-        scroll.Horizontal = false;
+        (scroll.Horizontal, scroll.Vertical) = (lying, !lying);
         var content = Box("Content", window, 200, 400);
         scroll.Content = content;
         var template = Box("Item", content, 180, 60).Owner;
         template.Add<CImage>();
         drum = Box("Grid", content, 0, 0).Owner.Add<LoopGrid>();
         (drum.mScrollRect, drum.mItem, drum.bOpenClickMoveToMid) = (scroll, template.Add<LoopGridItem>(), true);
+        if (lying) drum.mArrangeMent = LoopGrid.ArrangeMentType.Horizontal;
         drum.Init();
         drum.AutoRollStopCall = drum.ClickMoveStopCall = drum.DragRollStopCall = item => stopped = item;
     }
@@ -67,6 +70,26 @@ public class DrumTests : UiTest
         Assert.Equal(index.ToString(), stopped!.oData);
         Steps(2);
         Assert.Equal(Hand.Middle(view).Y, Hand.Middle(stopped.Owner).Y, 1f);
+    }
+
+    /// <summary>An item and its gap are 80 wide.</summary>
+    [Theory]
+    [InlineData(-25, 5, "1")]
+    [InlineData(-25, 40, "1")]
+    [InlineData(-90, 5, "1")]
+    [InlineData(-90, 40, "1")]
+    [InlineData(-170, 40, "2")]
+    [InlineData(90, 40, "4")]
+    public void A_lying_drum_follows_the_pointer_and_stops_at_what_is_nearest_then(int way, int frames, string ends)
+    {
+        EngineObject.DestroyNow(view);
+        Build(lying: true);
+        drum.AddDataList(["0", "1", "2", "3", "4"], 0);
+        var middle = Hand.Middle(view);
+        Hand.Drag(middle, middle + new Vector2(way, 0), frames);
+        Steps(30);
+        Assert.Equal((ends, ends), (drum.midItem!.oData, stopped!.oData));
+        Assert.Equal(middle.X, Hand.Middle(drum.midItem.Owner).X, 1f);
     }
 
     [Fact]

@@ -7,6 +7,8 @@ public sealed partial class LoopGrid
     const int DragMinSpeed = 400, DragOffsetDistance = 4;
 
     bool mIsDragStart, mIsMoveStart, bInRolling;
+    /// <summary>Where it stood when the pointer took hold of it.</summary>
+    float heldAt;
     float MaxSpeed, MinSpeed, ReduceSpeed1, ReduceSpeed2, ReduceDelay, DelayCount;
     int TargetIndex;
     RollPhase phase;
@@ -22,7 +24,7 @@ public sealed partial class LoopGrid
         if (mCurrentUseList.Count == 0) return;
         MoveItems();
         Refresh3DPosition();
-        if (mScrollRect is null || bInRolling || mScrollRect.Velocity == Vector2.Zero) return;
+        if (mScrollRect is null || mScrollRect.IsHeld || bInRolling || mScrollRect.Velocity == Vector2.Zero) return;
         if (!mIsDragStart)
         {
             mIsDragStart = true;
@@ -32,12 +34,30 @@ public sealed partial class LoopGrid
         if (Math.Abs(speed) >= DragMinSpeed) return;
         speed = speed < 0 ? -DragMinSpeed : DragMinSpeed;
         mScrollRect.Velocity = bVertical ? new(0, speed) : new(speed, 0);
-        var nearest = mCurrentUseList.MinBy(entry => Math.Abs(entry.spreadPos - Turned))!;
+        var nearest = NearestTo(Turned);
         if (Math.Abs(nearest.spreadPos - Turned) >= DragOffsetDistance) return;
         midItem = nearest.item;
         mScrollRect.StopMovement();
         mIsDragStart = false;
         DragRollStopCall?.Invoke(midItem);
+    }
+
+    LoopItemData NearestTo(float place) => mCurrentUseList.MinBy(entry => Math.Abs(entry.spreadPos - place))!;
+
+    /// <summary>A lying drum goes on to the item that is nearest when it is let go, and by one at least: a short swipe will do.</summary>
+    void OnHeld(bool held)
+    {
+        if (bVertical || mCurrentUseList.Count == 0) return;
+        mScrollRect!.StopMovement();
+        if (held)
+        {
+            mTpCtrl?.RemoveATweemPos(mContent?.Owner);
+            (heldAt, mIsMoveStart) = (Turned, false);
+            return;
+        }
+        var (goal, way) = (NearestTo(Turned), Turned - heldAt);
+        if (goal == NearestTo(heldAt) && Math.Abs(way) > DragOffsetDistance) goal = NearestTo(goal.spreadPos + Math.Sign(way) * Step);
+        MoveTo(goal);
     }
 
     /// <summary>Takes items from the end that went out of sight to the other one.</summary>
@@ -82,10 +102,14 @@ public sealed partial class LoopGrid
 
     public void OnClickItem(LoopGridItem item)
     {
-        if (!bOpenClickMoveToMid || midItem is null || ReferenceEquals(item, midItem) || mContent is null || mTpCtrl is null) return;
-        if (Find(item) is not { } goal || Find(midItem) is not { } middle) return;
-        tmpMid = item;
-        var way = goal.spreadPos - middle.spreadPos;
+        if (bOpenClickMoveToMid && midItem is not null && !ReferenceEquals(item, midItem) && Find(item) is { } goal) MoveTo(goal);
+    }
+
+    void MoveTo(LoopItemData goal)
+    {
+        if (mContent is null || mTpCtrl is null) return;
+        tmpMid = goal.item;
+        var way = goal.spreadPos - Turned;
         var tween = mTpCtrl.BeginTweenPosition(mContent.Owner, MoveSeconds, mContent.LocalPosition + (bVertical ? new Vector3(0, way, 0) : new(-way, 0, 0)));
         if (tween is null) return;
         if (!mIsMoveStart)

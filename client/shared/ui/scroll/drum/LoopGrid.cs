@@ -73,7 +73,7 @@ public sealed partial class LoopGrid : CanvasPart
         Turned = LastContentY = 0;
         mScrollRect.Movement = ScrollView.MovementType.Unrestricted;
         mScrollRect.Changed.Add(OnValueChanged);
-        (mScrollRect.OnLeftScroll, mScrollRect.OnRightScroll) = (OnLeftScroll, OnRightScroll);
+        (mScrollRect.OnLeftScroll, mScrollRect.OnRightScroll, mScrollRect.OnHeld) = (OnLeftScroll, OnRightScroll, OnHeld);
         mTpCtrl = Owner.Get<TweenMono>() ?? Owner.Add<TweenMono>();
     }
 
@@ -127,7 +127,7 @@ public sealed partial class LoopGrid : CanvasPart
         if (mScrollRect is not null)
         {
             mScrollRect.Changed.Remove(OnValueChanged);
-            (mScrollRect.OnLeftScroll, mScrollRect.OnRightScroll) = (null, null);
+            (mScrollRect.OnLeftScroll, mScrollRect.OnRightScroll, mScrollRect.OnHeld) = (null, null, null);
         }
         updateDataCall = null;
         AutoRollStopCall = DragRollStopCall = ClickMoveStopCall = null;
