@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A page of the land.</summary>
-/// <param name="Room">The width of the window: a page fills it, so that no camp of the next one peeks in.</param>
-public sealed record FormatioBGCellData(int Page, float Room, List<FormatioNGuardCellData> guardCellDataList);
+public sealed record FormatioBGCellData(int Page, List<FormatioNGuardCellData> guardCellDataList);
 
 /// <summary>One camp.</summary>
 /// <param name="offset">On its page, as parts of its width and height.</param>
@@ -42,7 +41,8 @@ public sealed class FormationBGItemCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not FormatioBGCellData page) return;
-        ResetItemSize(least with { X = Math.Max(least.X, page.Room) });
+        // It fills the window, so that no camp of the next one peeks in.
+        ResetItemSize(Vector2.Max(least, Owner.GetAbove<LoopHorizontalScrollRect>()?.Box.Size ?? least));
         mBGImg.Transform.LocalScale = new(page.Page % 2 == 0 ? 1 : -1, 1, 1);
         for (var i = 0; i < camps.Length; i++) camps[i].SetData(page.guardCellDataList.ElementAtOrDefault(i), mField.Size);
     }

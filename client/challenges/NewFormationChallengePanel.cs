@@ -41,6 +41,8 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         mRewards.SetCellClass<ChallAwardItem>();
         mLand.SetCellClass<FormationBGItemCell>();
         mLand.AddEventListener(ClickFormationScrollBG, static _ => API.UIService.Open<NewChallengePanelService>());
+        // The window has its new size in the next frame.
+        Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => API.NextFrame.Next(FitPages));
     }
 
     public void ShowByRecordData(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
@@ -91,7 +93,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         for (var i = 0; i < Math.Min(guards.Count, places.Count); i++)
         {
             var page = (int)places[i].CampPos.X - first;
-            while (pages.Count <= page) pages.Add(new(pages.Count, mLand.Box.Size.X, []));
+            while (pages.Count <= page) pages.Add(new(pages.Count, []));
             var fighting = today.ChallengeState != ChallengeState.CHALLENGE_NONE && i == today.TotalArmyCount - today.ArmyCount;
             pages[page].guardCellDataList.Add(new(guards[i], today, new(places[i].CampPos.X - first - page, places[i].CampPos.Y), i, fighting,
                 guards[i].NPCIsDefeated == 1 && !seen.Beaten.Contains(i) ? turn++ : -1));
@@ -104,6 +106,11 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         mPrevSelectedBGIndex = selected;
     }
 
+    void FitPages(VarStore? _)
+    {
+        if (mPrevSelectedBGIndex >= 0) mLand.RefillCells(mPrevSelectedBGIndex);
+    }
+
     public void SetUIControlsShowState(bool shown)
     {
         mTop.Play(!shown);
@@ -112,6 +119,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
 
     public override void OnDestroy()
     {
+        API.NextFrame.Remove(FitPages);
         mLand.ClearCells(true);
         mRewards.ClearCells(true);
         base.OnDestroy();
