@@ -315,6 +315,23 @@ public sealed class TileJourney : ServerJourney
     }
 
     [Fact]
+    public void What_lies_beside_a_tile_stays_whole_in_a_narrower_window()
+    {
+        BeginNewRole();
+        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Wait(1);
+        var home = API.Role.MainCityPos;
+        Tap(home.x, home.y);
+        Screen.Resize(960, 720, false);
+        Player.Until(() => Screen.Width == 960, "The window kept its size");
+        Player.Wait(1);
+        Picture("tile-narrow");
+        var panel = Helper.GUI.GetPanel<RedeployPanel>()!;
+        foreach (var area in (Rect[])[panel.CommandsArea, SceneSign.AreaOf([SceneView.Find(Panel + "Card")!], panel.Canvas?.Eye)])
+            Assert.True(area.X >= 0 && area.X + area.Width <= Screen.Width, $"It is cut off: {area}");
+    }
+
+    [Fact]
     public void Robbers_are_driven_out_of_their_keep()
     {
         BeginNewRole();

@@ -56,6 +56,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     public override void OnStart()
     {
         base.OnStart();
+        // A narrower window would cut it off.
+        Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => place.Settle(StepClear));
         mTips.SetCellClass<RedeployTipsCell>();
         // A truce has ended, or guards are back: the line goes, and other commands may come.
         mTips.AddEventListener(RedeployTipsCell.Over, _ =>
