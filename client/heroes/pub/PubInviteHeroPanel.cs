@@ -14,6 +14,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
     const int OfTheBook = 2;
 
     [Child("Mask")] CButton mMask = null!;
+    [Child("Capital")] SceneObject mCapital = null!;
     [Child("UI/btnClose")] CButton mBtnClose = null!;
     [Child("UI/NewTitle")] SceneObject mNewTitle = null!;
     [Child("UI/NewHero")] LoopHorizontalScrollRect mNewHeroScroll = null!;
@@ -24,12 +25,14 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
     [Child("UI/Cost")] CText mCost = null!;
     [Child("UI/CDTip")] CText mCDTipTxt = null!;
 
+    PurseSubUI purse = null!;
     PubFavorRecord? favors;
     string chosen = "";
 
     public override void OnStart()
     {
         base.OnStart();
+        purse = new(mCapital);
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnInvite.Clicked.Add(() => { if (Chosen is { } friend) DispatchEvent(new BubbleEvent(Invite, VarStores.Of(friend.Hero))); });
@@ -49,6 +52,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
 
     public override void OnDestroy()
     {
+        purse?.OnDestroy();
         mNewHeroScroll?.ClearCells(true);
         mHasHeroScroll?.ClearCells(true);
         base.OnDestroy();
