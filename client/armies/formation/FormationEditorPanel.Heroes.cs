@@ -260,7 +260,7 @@ public abstract partial class FormationEditorPanel
         ShowLeader(false);
     }
 
-    void ShowLeader(bool chosen)
+    protected virtual void ShowLeader(bool chosen)
     {
         ShowState(API.Text.GetUIString(chosen ? "Army_RaiseNow" : "UIFormation9"), ready: false);
         mHeroItemCreat?.Owner.SetActive(chosen);

@@ -41,6 +41,13 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         base.OnDestroy();
     }
 
+    /// <summary>A saved formation brings its own leader.</summary>
+    protected override void ShowLeader(bool chosen)
+    {
+        base.ShowLeader(chosen);
+        mReadFormation.Owner.SetActive(!chosen);
+    }
+
     // ---------- the city
 
     /// <summary>Without a wish the main city is taken when it has room, else the first that has.</summary>
