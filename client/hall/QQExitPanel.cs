@@ -9,7 +9,7 @@ public sealed class QQExitPanel() : FFBasePanel("QQExitPanel")
     [Child("Close")] CButton mCloseBtn = null!;
     [Child("FF/Yes")] CButton mYesBtn = null!;
     [Child("FF/No")] CButton mNoBtn = null!;
-    [Child("FF/Hint")] SceneObject mHint = null!;
+    [Child("FF/Hint")] CText mHint = null!;
     [Child("FF/Scroll")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
 
     public override void OnStart()
@@ -24,7 +24,8 @@ public sealed class QQExitPanel() : FFBasePanel("QQExitPanel")
 
     public void Fill(List<DQQTaskInfo> hints)
     {
-        mHint.SetActive(hints.Count > 0);
+        mHint.Owner.SetActive(hints.Count > 0);
+        mHint.text = API.Text.GetUIString(HeadInfoPanelService.InTutorial ? "UI_Hall_Guided" : "UI_Hall_Worth");
         mLoopVerticalScrollRect.SetObjectsToFill(hints);
         mLoopVerticalScrollRect.RefillCells();
     }
@@ -49,11 +50,8 @@ public sealed class QQTaskItemCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mGoBtn.Clicked.Add(() =>
-        {
-            if (mGoBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Hall_Guided"));
-            else DispatchEvent(new BubbleEvent(Go, VarStores.Of(m_data)));
-        });
+        // The line above the list says what it lacks.
+        mGoBtn.Clicked.Add(() => { if (!mGoBtn.Lacks) DispatchEvent(new BubbleEvent(Go, VarStores.Of(m_data))); });
     }
 
     public override void SetData(object? value)
@@ -62,6 +60,6 @@ public sealed class QQTaskItemCell : ScrollCellBase
         if (value is not DQQTaskInfo hint) return;
         mName.text = API.Text.GetUIString(hint.TaskName);
         mDesc.text = API.Text.GetUIString(hint.TaskDes);
-        mGoBtn.Lacks = API.DataService.Running<GuideDataService>()?.HasGuide() == true;
+        mGoBtn.Lacks = HeadInfoPanelService.InTutorial;
     }
 }
