@@ -7,6 +7,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class GuideDataService
 {
     const string StagePath = "Prefabs/Battle/Background/GuideBattle";
+    const string East = "2";
     const int StageDepth = 50, StageOrder = 10000;
     /// <summary>The picture reaches so much further than the screen.</summary>
     const float Margin = 1.1f;
@@ -40,7 +41,8 @@ public sealed partial class GuideDataService
 
     static SceneObject? Paint(TileMap map)
     {
-        if (Helper.Asset.LoadAsset<Sprite>(StagePath + (Role.InnerCityStyle == 0 ? "Euro" : "Asia")) is not { } picture) return null;
+        var land = StagePath + (Role.InnerCityStyle == 0 ? "Euro" : "Asia");
+        if (Helper.Asset.LoadAsset<Sprite>(land) is not { } picture || Helper.Asset.LoadAsset<Sprite>(land + East) is not { } east) return null;
         var stage = TileMap.AddUpright("GuideBattle", map.GetCustomLayer("GuideMapLayer", StageDepth).Transform);
         var shown = stage.Add<SpriteRenderer>();
         (shown.Sprite, shown.SortingLayer, shown.SortingOrder) = (picture, "Default", StageOrder);
@@ -48,12 +50,12 @@ public sealed partial class GuideDataService
         stage.Transform.Position = map.GetWorldPosByData(home.x, home.y);
         var half = shown.Bounds.Half;
         TileMap.SetUpright(stage.Transform, Margin * Math.Max(eye.Size * eye.Aspect / half.X, eye.Size / half.Y));
-        Mirror(shown, picture);
+        Surround(shown, picture, east);
         return stage;
     }
 
-    /// <summary>The view follows the army beyond the picture's edge: there the same land goes on, mirrored, so that no seam shows.</summary>
-    static void Mirror(SpriteRenderer middle, Sprite picture)
+    /// <summary>The view follows the army eastwards beyond the picture's edge. Elsewhere the land goes on mirrored, so that no seam shows.</summary>
+    static void Surround(SpriteRenderer middle, Sprite picture, Sprite east)
     {
         var size = new Vector2(picture.Area.Width, picture.Area.Height) / picture.PixelsPerUnit;
         for (var x = -1; x <= 1; x++)
@@ -62,9 +64,9 @@ public sealed partial class GuideDataService
                 if (x == 0 && y == 0) continue;
                 var beside = new SceneObject("Beside", middle.Owner.Transform) { Layer = middle.Owner.Layer };
                 var shown = beside.Add<SpriteRenderer>();
-                (shown.Sprite, shown.SortingLayer, shown.SortingOrder) = (picture, middle.SortingLayer, middle.SortingOrder);
+                (shown.Sprite, shown.SortingLayer, shown.SortingOrder) = (x > 0 ? east : picture, middle.SortingLayer, middle.SortingOrder);
                 beside.Transform.LocalPosition = new(x * size.X, y * size.Y, 0);
-                beside.Transform.LocalScale = new(x == 0 ? 1 : -1, y == 0 ? 1 : -1, 1);
+                beside.Transform.LocalScale = new(x < 0 ? -1 : 1, y == 0 ? 1 : -1, 1);
             }
     }
 }
