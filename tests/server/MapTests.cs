@@ -24,6 +24,24 @@ public class MapTests
         }
     }
 
+    /// <summary>The log would fill with what goes wrong, and others would no longer see whose armies come.</summary>
+    [Fact]
+    public async Task Whoever_looks_behind_the_edge_of_the_world_hinders_nobody()
+    {
+        const int tile = 2, armies = 40, wide = 6500, x = 500;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000, Places = new Server.World.RealmPlaces(static () => new Realm()) });
+        using var anna = TestClient.Settled(server, province: server.Loop.Ask(() =>
+            server.Places.Provinces(new HashSet<(int, int)>()).First(static province => province.State == Server.World.ProvinceState.Free).Id));
+        server.Loop.Ask(() =>
+        {
+            Eras.Begin(server.World, 4, server.Clock.Now);
+            return server.World.PlayerNamed("Anna")!.Thing.Table("army_pos_rec").Add(("army uid", "A1"), ("x", x), ("y", x));
+        });
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, tile, -1, x));
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, armies, wide, wide, int.MinValue + x, x));
+        server.Clock.Advance(1);
+    }
+
     [Fact]
     public async Task Whoever_looks_at_a_place_hears_what_changes_there()
     {

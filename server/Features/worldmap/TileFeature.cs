@@ -19,7 +19,8 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     readonly record struct View(int X, int Y, int Across, int Down)
     {
-        public bool Holds(int x, int y) => Math.Abs(x - X) <= Across && Math.Abs(y - Y) <= Down;
+        /// <summary>A client may say that it looks at a place so far away that the distance is no int.</summary>
+        public bool Holds(int x, int y) => Math.Abs((long)x - X) <= Across && Math.Abs((long)y - Y) <= Down;
         public bool Meets(int left, int top, int right, int bottom) => left <= X + Across && right >= X - Across && top <= Y + Down && bottom >= Y - Down;
     }
 
