@@ -252,6 +252,8 @@ public static class Cities
     public static void MakeMain(Player player, Row city)
     {
         foreach (var other in player.Thing.Table(Homes).Rows) other["city kind"] = other == city ? Main : Branch;
+        // It may have been about to be given up.
+        city["abandon time"] = 0L;
         (player.Thing["MainCityUID"], player.Thing["MainCityLevel"], player.Thing["IsMainCityExist"]) = (city.Text("city uid"), city.Int("level"), 1);
     }
 

@@ -70,6 +70,24 @@ public sealed class CityMoveTests
         });
     }
 
+    [Fact]
+    public async Task Whoever_makes_a_city_the_main_one_no_longer_gives_it_up()
+    {
+        const int giveUp = 10, hour = 3600;
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var branch = server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
+            return Cities.Raise(server, anna, anna.Thing.Table("city_rec_extra").Rows.Single()).Text("city uid");
+        });
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, giveUp, town.X, town.Y);
+        Assert.Null(client.Refusal(Moves, MakeMain, branch));
+        server.Clock.Advance(hour);
+        Assert.Equal(branch, server.Loop.Ask(() => Cities.MainOf(server.World.PlayerNamed("Anna")!)?.Text("city uid")));
+    }
+
     /// <summary>Ships are built in the main city only. A yard that stands there stays, and grows, when its city becomes a branch.</summary>
     [Fact]
     public async Task Cities_change_places_and_keep_what_stands_in_them()
