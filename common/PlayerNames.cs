@@ -129,13 +129,19 @@ public static partial class PlayerNames
     /// <summary>Without what readers overlook.</summary>
     static string Closed(string name)
     {
-        name = name.Replace("rn", "m", StringComparison.Ordinal).Replace("vv", "w", StringComparison.Ordinal);
+        name = name.Replace("rn", "m", StringComparison.Ordinal).Replace("vv", "w", StringComparison.OrdinalIgnoreCase);
+        if (Ascii.IsValid(name)) return name;
+        name = Speck().Replace(name, "");
         // Persian writes the parts of one name apart, half apart or joined, its letters long or short, and its vowels or not; Hebrew its vowels too.
         return name.AsSpan().ContainsAnyInRange((char)LastAccent, LastPersian)
             ? string.Concat(name.Where(static letter => letter is not (' ' or '\u0640') && letter != HalfSpace[0]
                 && char.GetUnicodeCategory(letter) != UnicodeCategory.NonSpacingMark))
             : name;
     }
+
+    /// <summary>An accent behind a letter of an alphabet that knows no such: Thai has one that is but a dot below.</summary>
+    [GeneratedRegex(@"(?<![\u0590-\u0E7F\u3041-\u30FF])\p{Mn}+")]
+    private static partial Regex Speck();
 
     static char LookOf(char letter) => letter switch
     {

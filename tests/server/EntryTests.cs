@@ -45,6 +45,8 @@ public class EntryTests
     [InlineData("bert", "x", "Bi1Io", 21107)]      // as "BillO", who plays too
     [InlineData("bert", "x", "\u0412\u0418\u041A\u0422\u041E\u0420", 21107)]             // Viktor, in capitals
     [InlineData("bert", "x", "Ri\u0441\u04BBar\u0501", 21107)]                           // drawn just like "Richard"
+    [InlineData("bert", "x", "VVolf", 21107)]
+    [InlineData("bert", "x", "Anna\u0E3A", 21107)]                                        // a Thai dot below, hardly seen
     [InlineData("bert", "x", "\uF9E1", 21109)]                                           // an old sign for Li
     [InlineData("bert", "x", "\u0639\u064B\u064B\u064B\u064B\u064B", 21109)]                 // a tower of accents over the name above
     [InlineData("bert", "x", "An\u200Bna", 21109)] // a sign that nobody sees
@@ -56,7 +58,7 @@ public class EntryTests
     {
         await using var server = NewServer();
         TestClient.Settled(server).Dispose();
-        foreach (var other in (string[])["Bill0", "Richard", "\u0412\u0438\u043A\u0442\u043E\u0440"]) TestClient.Settled(server, other).Dispose();
+        foreach (var other in (string[])["Bill0", "Wolf", "Richard", "\u0412\u0438\u043A\u0442\u043E\u0440"]) TestClient.Settled(server, other).Dispose();
         TestClient.Settled(server, "\u0639\u0644\u06CC\u200C\u0631\u0636\u0627").Dispose();
         using var client = new TestClient(server);
         client.Login(account, password);
