@@ -7,8 +7,10 @@ namespace Server.Hosts;
 /// <summary>One socket. Whatever is sent leaves in order on a thread of its own, so that a slow peer never holds the world.</summary>
 public sealed class Connection
 {
-    /// <summary>Who has so much waiting for him reads nothing.</summary>
-    const int MostUnread = 4 << 20;
+    /// <summary>Who has so much waiting for him reads nothing. Strangers may come by thousands, and are told little.</summary>
+    const int MostUnread = 4 << 20, MostOfStranger = 1 << 16;
+    /// <summary>What each message takes in memory beside its bytes.</summary>
+    const int Wrapping = 64;
     static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
 
     readonly Socket socket;
@@ -31,6 +33,9 @@ public sealed class Connection
     public int Port { get; }
 
     internal IPAddress There { get; }
+
+    /// <summary>Could play, and has not said yet who he is.</summary>
+    internal bool IsStranger { private get; set; }
 
     /// <summary>The client runs on this machine.</summary>
     public bool IsNear { get; }
@@ -83,13 +88,13 @@ public sealed class Connection
     /// <summary>Sends bytes as they are.</summary>
     public void Send(ReadOnlyMemory<byte> bytes)
     {
-        if (Interlocked.Read(ref unread) > MostUnread)
+        if (Interlocked.Read(ref unread) > (IsStranger ? MostOfStranger : MostUnread))
         {
             Close();
             return;
         }
         Interlocked.Increment(ref queued);
-        Interlocked.Add(ref unread, bytes.Length);
+        Interlocked.Add(ref unread, bytes.Length + Wrapping);
         if (!queue.Writer.TryWrite(bytes)) Interlocked.Decrement(ref queued);
     }
 
@@ -111,7 +116,7 @@ public sealed class Connection
             {
                 for (var at = 0; at < bytes.Length;) at += await socket.SendAsync(bytes[at..]);
                 Interlocked.Add(ref sent, bytes.Length);
-                Interlocked.Add(ref unread, -bytes.Length);
+                Interlocked.Add(ref unread, -bytes.Length - Wrapping);
                 Interlocked.Decrement(ref queued);
             }
             socket.Shutdown(SocketShutdown.Send);
