@@ -32,16 +32,25 @@ public sealed class Accounts(GameWorld world, Loop loop)
     internal bool Add(string name, byte[] salt, byte[] hash)
     {
         if (FindTyped(name) is not null) return false;
-        world.Add(Kind, account => (account["name"], account["salt"], account["hash"]) = (name, Convert.ToHexString(salt), Convert.ToHexString(hash)));
+        var begun = world.Add(Kind,
+            account => (account["name"], account["salt"], account["hash"]) = (name, Convert.ToHexString(salt), Convert.ToHexString(hash)));
+        named[name] = begun;
+        typed.TryAdd(Typed.Folded(name), begun);
         return true;
     }
 
     internal bool Has(string name) => Find(name) is not null;
 
-    Thing? Find(string name) => world.All(Kind).FirstOrDefault(account => account.Text("name") == name);
+    /// <summary>Strangers may begin as many as they like, so nobody goes through all of them at each login.</summary>
+    readonly Dictionary<string, Thing> named = By(world, static name => name), typed = By(world, Typed.Folded);
+
+    static Dictionary<string, Thing> By(GameWorld world, Func<string, string> form) =>
+        world.All(Kind).DistinctBy(account => form(account.Text("name"))).ToDictionary(account => form(account.Text("name")));
+
+    Thing? Find(string name) => named.GetValueOrDefault(name);
 
     /// <summary>In capitals, a Turkish "ışık" and an "işik" are the same word: whoever has no account of exactly that name means the other.</summary>
-    Thing? FindTyped(string name) => Find(name) ?? world.All(Kind).FirstOrDefault(account => Typed.Same(account.Text("name"), name));
+    Thing? FindTyped(string name) => Find(name) ?? typed.GetValueOrDefault(Typed.Folded(name));
 
     /// <summary>While the world has more to do than it can, those who play go first; though nobody waits for ever.</summary>
     async Task WaitAtDoor()
