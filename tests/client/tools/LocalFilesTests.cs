@@ -45,6 +45,23 @@ public sealed class LocalFilesTests : ToolsTest
         string[] Kept() => [.. files.LoadFriendFile("7")!.mChatRecordList.Select(said => said.Written)];
     }
 
+    /// <summary>Whoever runs a server can give players there the numbers that they have on another one.</summary>
+    [Fact]
+    public void What_was_written_on_one_server_is_not_read_on_another()
+    {
+        files.SaveFriendFile(Talk("hello"));
+        Assert.Single(files.LoadAllFile());
+        Play("another");
+        try { Assert.Empty(files.LoadAllFile()); }
+        finally { Play(""); }
+
+        static void Play(string host)
+        {
+            ClientNet.NamedHost.Name = host;
+            LocalPathDefine.Reset();
+        }
+    }
+
     [Fact]
     public void The_server_is_asked_again_for_a_province_that_was_cut_off()
     {

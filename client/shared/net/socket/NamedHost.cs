@@ -15,8 +15,8 @@ public static class NamedHost
     public static string Name { get; set; } = "";
 
     /// <summary>
-    /// Where the game keeps what a server may write or read: its updates, its list of servers, the errors that arose there. Each that the player
-    /// named has a folder of its own, so that it changes nothing on others and hears nothing of them.
+    /// Where the game keeps what a server may write or read: its updates, its list of servers, its land, what players wrote to each other there, the
+    /// errors that arose there. Each that the player named has a folder of its own, so that it changes nothing on others and hears nothing of them.
     /// </summary>
     public static string Folder => Name.Length == 0 ? Host.UserFolder : $"{Host.UserFolder}/servers/{Name.Replace(':', '-')}";
 

@@ -12,20 +12,20 @@ public static class LocalPathDefine
     static LocalPathDefine() => StaticState.OnReset(Reset);
 
     /// <summary>Talks in the pub, of this player and of all players.</summary>
-    public static string mLocalPubPath => _localPubPath ??= $"{Host.UserFolder}/PubInterMsg/{Player}/";
-    public static string mLocalPubPathRoot => _localPubPathRoot ??= Host.UserFolder + "/PubInterMsg";
+    public static string mLocalPubPath => _localPubPath ??= $"{NamedHost.Folder}/PubInterMsg/{Player}/";
+    public static string mLocalPubPathRoot => _localPubPathRoot ??= NamedHost.Folder + "/PubInterMsg";
 
     /// <summary>Private chats, a file for each friend.</summary>
-    public static string mLocalRootPath => _localRootPath ??= $"{Host.UserFolder}/SecretMsg/{Player}/";
-    public static string mLocalSecretPathRoot => _localSecretPathRoot ??= Host.UserFolder + "/SecretMsg";
+    public static string mLocalRootPath => _localRootPath ??= $"{NamedHost.Folder}/SecretMsg/{Player}/";
+    public static string mLocalSecretPathRoot => _localSecretPathRoot ??= NamedHost.Folder + "/SecretMsg";
 
     /// <summary>What is known of the world map: styles of cities, and below it the owners of areas for each server and player.</summary>
-    public static string mNewLocalRegionVersionPath => _NewlocalRegionVersionPath ??= Host.UserFolder + "/NewRegionVersion/";
-    public static string mNewLocalRegionDataPath => _NewlocalRegionDataPath ??= $"{Host.UserFolder}/NewRegionVersion/{API.Role.ServerID}_{Player}/";
+    public static string mNewLocalRegionVersionPath => _NewlocalRegionVersionPath ??= NamedHost.Folder + "/NewRegionVersion/";
+    public static string mNewLocalRegionDataPath => _NewlocalRegionDataPath ??= $"{NamedHost.Folder}/NewRegionVersion/{API.Role.ServerID}_{Player}/";
 
     /// <summary>The older form of the same: a folder, and a file in it.</summary>
-    public static string mLocalRegionVersionPath => _localRegionVersionPath ??= Host.UserFolder + "/RegionVersion/";
-    public static string mLocalRegionDataPath => _localRegionDataPath ??= $"{Host.UserFolder}/RegionVersion/{Player}_2";
+    public static string mLocalRegionVersionPath => _localRegionVersionPath ??= NamedHost.Folder + "/RegionVersion/";
+    public static string mLocalRegionDataPath => _localRegionDataPath ??= $"{NamedHost.Folder}/RegionVersion/{Player}_2";
 
     /// <summary>Where prepared battles are recorded.</summary>
     public static string mlocalGuideDataPath => _localGuideDataPath ??= $"{Host.DataFolder}/TempGuide/{(BuildStyle)API.Role.InnerCityStyle}/";
