@@ -14,8 +14,11 @@ public abstract class Host : IAsyncDisposable
 
     static readonly int mostFiles = FilesAllowed() - SpareFiles;
 
-    /// <summary>Nobody takes all the room that there is for others. Many may come by one address: through a router they share it.</summary>
-    public static readonly int MostFromOne = Math.Min(2000, mostFiles / 4);
+    /// <summary>
+    /// Nobody takes all the room that there is for others, though he comes to each of the five listeners. Many may come by one address: through a
+    /// router they share it.
+    /// </summary>
+    public static readonly int MostFromOne = Math.Min(2000, mostFiles / 8);
 
     readonly TcpListener listener;
     readonly CancellationTokenSource closing = new();
