@@ -50,7 +50,8 @@ public sealed class RunningGame : IDisposable
             late = LateContent.Begin(data, missing =>
                 window.SetTitle(missing == 0 || !TextsAreThere ? Title : $"{Title} - {API.Text.GetUIString("LoginPanel_Drawing", missing)}"));
             Assets.Use(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
-            ClientNet.NamedHost.Name = options.Server == null ? "" : new Uri(options.Server).DnsSafeHost;
+            (ClientNet.NamedHost.Name, ClientNet.NamedHost.Port) = options.Server == null ? ("", 0)
+                : (new Uri(options.Server).DnsSafeHost, new Uri(options.Server).Port);
             KitOwner.StartAddressId = options.AddressId;
             LaunchInfo.bGM = options.Console;
             StartScene.Open();

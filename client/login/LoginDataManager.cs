@@ -8,7 +8,7 @@ public sealed class LoginDataManager
     /// Of the protected store: the password, or the session of a login through the platform kit. Whoever runs a server can read what is sent
     /// there: one that the player names is offered only what he typed for it.
     /// </summary>
-    public static string KeyPassword => NamedHost.Name is { Length: > 0 } host ? $"Password for {host}" : "Password";
+    public static string KeyPassword => NamedHost.Server is { Length: > 0 } server ? $"Password for {server}" : "Password";
     public const string KeyServerIP = "ServerIP";
     /// <summary>Behind an account's name; alone it was the list of all accounts once.</summary>
     public const string KeyLastServerID = "LastServerID";

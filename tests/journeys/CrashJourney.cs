@@ -6,7 +6,7 @@ public sealed class CrashJourney : ErrorWatch
 {
     const string Form = "LoginPanel/UI/ChildAccountPanel";
     /// <summary>Of the server that both games were started with.</summary>
-    const string Log = "servers/127.0.0.1/VexaLog/LogBefore.txt";
+    string Log => $"servers/127.0.0.1-{server.Http.Port}/VexaLog/LogBefore.txt";
     const int Hero = 1001;
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan-crash-").FullName;

@@ -14,7 +14,7 @@ public sealed class UpdateJourney : ErrorWatch
     readonly string patches = Directory.CreateTempSubdirectory("ordovan-patches-").FullName,
         player = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
     /// <summary>Below the player's: what this server brings.</summary>
-    const string Folder = "servers/127.0.0.1/resources";
+    string Folder => $"servers/127.0.0.1-{server.Http.Port}/resources";
     readonly LocalServer server;
     DrivenGame game;
 

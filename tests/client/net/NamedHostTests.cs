@@ -8,7 +8,7 @@ public sealed class NamedHostTests : ClientTest
 {
     public override void Dispose()
     {
-        NamedHost.Name = "";
+        (NamedHost.Name, NamedHost.Port) = ("", 0);
         base.Dispose();
     }
 
@@ -22,5 +22,19 @@ public sealed class NamedHostTests : ClientTest
         NamedHost.Name = named;
         Assert.Equal(new(IPAddress.Parse(reached), 8701), await NamedHost.Reach(new IPEndPoint(IPAddress.Parse(told), 8701)));
         Assert.Equal($"http://{reached}:8700/rank", NamedHost.Reach($"http://{told}:8700/rank"));
+    }
+
+    /// <summary>Neighbours may have servers behind the same router.</summary>
+    [Fact]
+    public void Servers_at_other_ports_share_neither_files_nor_passwords()
+    {
+        NamedHost.Name = "203.0.113.7";
+        Assert.NotEqual(At(8700), At(8710));
+
+        static (string, string) At(int port)
+        {
+            NamedHost.Port = port;
+            return (NamedHost.Folder, Ordovan.GameLogic.Service.LoginDataManager.KeyPassword);
+        }
     }
 }

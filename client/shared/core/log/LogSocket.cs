@@ -12,9 +12,9 @@ namespace Ordovan.Lanuch.Utils;
 public static class LogSocket
 {
     // What a server asks for holds there alone: none hears what the game logs on others.
-    static string LOGSOCKET_ADDRESS => "LogSocket_Address" + NamedHost.Name;
-    static string LOGSOCKET_PORT => "LogSocket_Port" + NamedHost.Name;
-    static string LOGSOCKET_EXECUTE => "LogSocket_Execute" + NamedHost.Name;
+    static string LOGSOCKET_ADDRESS => "LogSocket_Address" + NamedHost.Server;
+    static string LOGSOCKET_PORT => "LogSocket_Port" + NamedHost.Server;
+    static string LOGSOCKET_EXECUTE => "LogSocket_Execute" + NamedHost.Server;
     const string Everyone = "*";
 
     static Socket? clientSocket;

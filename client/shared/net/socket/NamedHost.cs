@@ -14,11 +14,17 @@ public static class NamedHost
     /// <summary>The host that the player named, as a number or a name; empty when he named none.</summary>
     public static string Name { get; set; } = "";
 
+    /// <summary>On one computer, or behind one router, it tells the servers of several people apart.</summary>
+    public static int Port { get; set; }
+
+    /// <summary>By which the game knows a server again; empty when the player named none.</summary>
+    public static string Server => Name.Length == 0 ? "" : $"{Name.Replace(':', '-')}-{Port}";
+
     /// <summary>
     /// Where the game keeps what a server may write or read: its updates, its list of servers, its land, what players wrote to each other there, the
     /// errors that arose there. Each that the player named has a folder of its own, so that it changes nothing on others and hears nothing of them.
     /// </summary>
-    public static string Folder => Name.Length == 0 ? Host.UserFolder : $"{Host.UserFolder}/servers/{Name.Replace(':', '-')}";
+    public static string Folder => Name.Length == 0 ? Host.UserFolder : $"{Host.UserFolder}/servers/{Server}";
 
     static bool IsOutside => Name.Length > 0 && !(IPAddress.TryParse(Name, out var ip) && IsInner(ip));
 
