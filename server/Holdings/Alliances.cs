@@ -219,8 +219,10 @@ public static class Alliances
     public static void Tell(Thing alliance, long now, AllianceNews what, NewsKind kind, params IEnumerable<string> about)
     {
         var log = alliance.Table(Log);
-        // Nobody drives out its history by doing and undoing the same.
-        if (log.Rows.Count >= MostNews) log.Remove(log.Repeated(static row => (row["type"], row["content"])) ?? log.Rows[0]);
+        // Nobody drives out its history by doing and undoing the same, or nearly the same.
+        if (log.Rows.Count >= MostNews)
+            log.Remove(log.Repeated(static row => (row["type"], row["content"]))
+                ?? log.Rows.GroupBy(static row => row.Int("type")).MaxBy(static news => news.Count())!.First());
         log.Add(("time", now), ("type", (int)what), ("content", string.Join(',', about)), ("category", (int)kind));
     }
 }

@@ -56,14 +56,18 @@ public static class Mails
     }
 
     /// <summary>
-    /// A full box loses what a newer letter says again, or else its oldest letter that is done with; only if there is none, one that nobody read.
+    /// A full box loses what a newer letter says again, or else its oldest letter that is done with; only if there is none, one that nobody read, of
+    /// those that there are most of: whoever sends many drives out no others.
     /// </summary>
     static void MakeRoom(Table box)
     {
         while (box.Rows.Count >= Math.Max(1, GameTables.Setting("MailCount")))
             box.Remove(box.Repeated(static mail => HoldsGifts(mail) ? mail : (mail["sender"], mail["content"])) ?? box.Rows.FirstOrDefault(IsDone)
-                ?? box.Rows.FirstOrDefault(static mail => !HoldsGifts(mail)) ?? box.Rows[0]);
+                ?? box.Rows.Where(static mail => !HoldsGifts(mail)).GroupBy(SortOf).MaxBy(static letters => letters.Count())?.First() ?? box.Rows[0]);
     }
+
+    /// <summary>Who wrote it, or the text that it tells some news by.</summary>
+    static string SortOf(Row mail) => mail.Text("sender uid") is { Length: > 0 } writer ? writer : mail.Text("content").Split('#')[0];
 
     /// <summary>Money and resources by their names, all else in a list.</summary>
     static string Write(ReadOnlySpan<Drop> gifts)

@@ -76,6 +76,37 @@ public sealed class MailTests
         });
     }
 
+    /// <summary>Each letter, and each line of the log, tells of another office.</summary>
+    [Fact]
+    public async Task An_officer_drives_out_neither_the_letters_of_a_sleeping_member_nor_the_history()
+    {
+        const int appoint = 15, create = 17, delete = 25, first = 100, many = 150;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        TestClient.Settled(server, "Bert").Dispose();
+        server.Loop.Ask(() =>
+        {
+            var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);
+            Alliances.Join(owls, server.World.PlayerNamed("Bert")!, server.Clock.Now);
+            Mails.Send(server.World.PlayerNamed("Bert")!, MailKind.System, "", "", "Letter_Unread", server.Clock.Now);
+            return owls["level"] = 8;
+        });
+        SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 1);
+        for (var i = 0; i < many; i++)
+        {
+            anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, create, $"Keeper {i}");
+            anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, appoint, "Bert", first);
+            Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, delete, first));
+        }
+        server.Loop.Ask(() =>
+        {
+            var box = Mails.Box(server.World.PlayerNamed("Bert")!).Rows;
+            Assert.Contains(box, static mail => mail.Text("content").Contains("Keeper", StringComparison.Ordinal));
+            Assert.Equal((int)AllianceNews.Founded, Alliances.Of(server.World.PlayerNamed("Anna")!)!.Table("log").Rows[0].Int("type"));
+            return Assert.Single(box, static mail => mail.Text("content") == "Letter_Unread");
+        });
+    }
+
     [Fact]
     public async Task A_full_box_loses_what_is_done_with_before_gifts()
     {
