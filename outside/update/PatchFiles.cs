@@ -10,7 +10,8 @@ sealed record PatchFile(string Name, long Size, string Digest, string Language);
 static partial class PatchFiles
 {
     public const string VersionFile = "version.ini", ListFile = "localfile.files", PackagesFile = "packages.files";
-    const long LargestFile = 4L << 30;
+    /// <summary>Of all files together: the game can't tell its player of more, so nobody would know why his disk is full.</summary>
+    const long Largest = uint.MaxValue;
 
     public static Dictionary<string, string> ReadVersion(string text)
     {
@@ -29,6 +30,7 @@ static partial class PatchFiles
             var file = ReadLine(line) ?? throw new PatchException(PatchException.Damaged, $"{ListFile} has a bad line: {line}");
             if (file.Language == "" || file.Language == language) files.Add(file);
         }
+        if (files.Sum(static file => file.Size) > Largest) throw new PatchException(PatchException.Damaged, $"{ListFile} names more than a patch may hold");
         return files;
     }
 
@@ -38,7 +40,7 @@ static partial class PatchFiles
         if (line.Split('|') is not [var name, var size, var digest, .. var rest]) return null;
         if (!PlainName().IsMatch(name) || name is VersionFile or ListFile or PackagesFile or PatchFolder.StageName or PatchFolder.PackagesName) return null;
         if (!Digest().IsMatch(digest)) return null;
-        if (!long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var bytes) || bytes > LargestFile) return null;
+        if (!long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var bytes) || bytes > Largest) return null;
         return new(name, bytes, digest, rest is [var only, ..] ? only : "");
     }
 

@@ -40,6 +40,13 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
             if (!wanted.Contains(old)) File.Delete(old);
     }
 
+    /// <summary>Whoever plays is not asked about packages, so they leave him some of his disk.</summary>
+    public bool HasRoomFor(List<PatchFile> due)
+    {
+        const long keepFree = 1L << 30;
+        return due.Sum(static file => file.Size) + keepFree < new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace;
+    }
+
     /// <summary>All files are there and checked.</summary>
     public void Complete(string version, string list)
     {

@@ -108,6 +108,7 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
         try
         {
             later.Begin(packages);
+            if (!later.HasRoomFor(packages)) throw new PatchException(PatchException.Disk, "the disk would be full");
             var server = new PatchServer(address, stop.Token);
             foreach (var file in packages) server.Download(file, later.PlaceFor(file), null);
             later.Complete(folder.VersionText, packageList);

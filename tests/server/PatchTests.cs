@@ -124,6 +124,7 @@ public sealed class PatchTests : IAsyncDisposable
     [InlineData("disk full", -303)]
     [InlineData("out of the folder", -1)]
     [InlineData("no list", -1)]
+    [InlineData("fills any disk", -1)]
     public void A_patch_that_fails_changes_nothing_and_the_next_try_succeeds(string fault, int answer)
     {
         Offer("2", ("a", "old"), ("b", "old"));
@@ -134,6 +135,9 @@ public sealed class PatchTests : IAsyncDisposable
         var staged = Directory.CreateDirectory(Mine("patch")).FullName + "/b." + Digest("fresh b");
         switch (fault)
         {
+            case "fills any disk":
+                File.AppendAllLines(Path.Combine(offered, "localfile.files"), Enumerable.Range(0, 3).Select(i => $"more{i}|{3L << 30}|{Digest("")}"));
+                break;
             case "broken off": File.WriteAllText(b, "fres"); break;
             case "changed": File.WriteAllText(b, "fresh c"); break;
             case "disk full": File.CreateSymbolicLink(staged, "/dev/full"); break;
