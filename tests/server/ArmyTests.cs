@@ -67,6 +67,32 @@ public sealed class ArmyTests
     }
 
     [Fact]
+    public async Task A_mark_calls_for_another_army_only_while_a_city_has_room()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        server.Loop.Ask(() =>
+        {
+            Server.Holdings.Heroes.Recruit(Anna(server), "Hero5001");
+            return Anna(server).Thing["CreateArmyMaxCounts"] = 9;
+        });
+        Assert.Equal(1, Called());
+        server.Loop.Ask(() =>
+        {
+            foreach (var place in Anna(server).Own(Schema.ArmyOwner).Where(static place => !Armies.IsLed(place))) place["ChiefUID"] = "somebody";
+            return 0;
+        });
+        Assert.Equal(0, Called());
+
+        int Called()
+        {
+            server.Clock.Advance(1);
+            while (true)
+                if (client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY) is [(int)S2C_NOTIFY_TYPE.NEW_NOTIFY_ARMY, _, int count]) return count;
+        }
+    }
+
+    [Fact]
     public async Task All_armies_come_home_at_once_but_not_out_of_a_fight()
     {
         const int march = 3, fight = 0, fighting = 10;

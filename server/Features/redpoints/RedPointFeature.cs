@@ -20,6 +20,7 @@ sealed class RedPointFeature(LocalServer server) : IFeature
             ? Alliances.OffersTo(player.World, own) : 0),
         ([NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET], LuckGiftFeature.WaitingFor),
         ([NEW_NOTIFY_ARMY], static player => Armies.Led(player).Count() < player.Thing.Int("CreateArmyMaxCounts")
+            && player.Own(Schema.ArmyOwner).Any(static place => !Armies.IsLed(place))
             && player.Own(Schema.HeroOwner).Any(hero => Heroes.HeldBy(player, hero) is null) ? 1 : 0),
         ([NEW_NOTIFY_ERA_REWARD_NOT_GET], static player => player.Thing.Table("WorldTrendRewardRec").Rows.Count(static gift => gift.Int("state") == 0)),
         ([NEW_NOTIFY_WEEK_REWARD_NOT_GET], LoginFeature.WeekRewardsWaiting),
