@@ -109,11 +109,17 @@ public sealed class CityConvertService : BaseService
         return parts is [var free, var price] ? (Tolerant.Int(free), Tolerant.Int(price)) : (0, 0);
     }
 
-    public void SetActivityMoveCity(int x, int y) => Confirm("ActivityMoveCityTitle", API.Text.GetUIString("ActivityMoveCityDesc"), () =>
+    public void SetActivityMoveCity(int x, int y)
     {
-        Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, x, y);
-        API.UIService.Close<CityPanleService>();
-    });
+        // Whoever comes late goes when the ruins close.
+        RuinsBattleDataService.GetRuinsStatus(out var open);
+        var home = GameTime.GetServerTimestamp + Math.Min(open, RuinsHours.StaySeconds);
+        Confirm("ActivityMoveCityTitle", API.Text.GetUIString("ActivityMoveCityDesc", Wording.Minute(home)), () =>
+        {
+            Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, x, y);
+            API.UIService.Close<CityPanleService>();
+        });
+    }
 
     public void SelectRegion(int Index) => Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, Index);
 
