@@ -82,10 +82,12 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         var (army, armies) = (row.army, API.DataService.Running<ArmyInfoService>()!);
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU && row.ArmyForbidden is { } forbidden)
         {
+            var (formation, soldiers) = (forbidden.Forbids(army.nFormationID), armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids));
             var unfit = new List<string>();
-            if (forbidden.Forbids(army.nFormationID)) unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentFormation"));
-            if (armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids)) unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"));
-            if (unfit.Count > 0) return new(string.Join('\n', unfit), true);
+            if (formation) unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentFormation"));
+            if (soldiers) unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"));
+            var refusal = formation ? "Challenge_Formation" : "Challenge_ForbiddenSoldiers";
+            if (unfit.Count > 0) return new(string.Join('\n', unfit), true, API.Text.GetSysString(refusal));
         }
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return new(army.StateText, false, API.Text.GetSysString("UIArmyInBusy"));
         // Before a challenge nobody asks again, where it could be filled up.
