@@ -29,6 +29,8 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     /// <summary>What the training costs and brings; nobody may be there.</summary>
     protected abstract void ShowTraining(General? hero);
 
+    protected virtual bool CanLearn(General hero) => true;
+
     public override void OnStart()
     {
         base.OnStart();
@@ -99,11 +101,11 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         if (level) API.Sound.PlayUIAudio("UI_HeroLvlUp");
     }
 
-    /// <summary>Those who have most to learn stand first.</summary>
+    /// <summary>Those who have most to learn stand first, and last who can learn nothing now.</summary>
     void ShowStrip(bool fromTheStart)
     {
-        mListGeneral = [.. (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) ?? [])
-            .Order(Comparer<General>.Create(HeroManager.Instance.SortHeroLvReverse)).Select(AtHome)];
+        mListGeneral = [.. (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) ?? []).OrderByDescending(CanLearn)
+            .ThenBy(static hero => hero, Comparer<General>.Create(HeroManager.Instance.SortHeroLvReverse)).Select(AtHome)];
         var at = mStrip.Box.AnchoredPosition.X;
         mStrip.SetObjectsToFill(mListGeneral);
         mStrip.RefreshCells();

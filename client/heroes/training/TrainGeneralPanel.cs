@@ -44,6 +44,8 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     /// <summary>Where the buttons stand that train.</summary>
     public SceneObject? Orders => GetChild("UI/Cost");
 
+    protected override bool CanLearn(General hero) => HeroItemData.CanLearn(hero);
+
     protected override void ShowTraining(General? hero)
     {
         var lesson = TrainGeneralPanelService.GetConvetData(hero);
@@ -57,7 +59,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         mWoodText.text = Wording.Cost(stores?.Wood ?? 0, lesson?.Wood ?? 0);
         mMetalText.text = Wording.Cost(stores?.Metal ?? 0, lesson?.Metal ?? 0);
         mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
-        var learns = hero is not null && HeroItemData.CanLearn(hero);
+        var learns = hero is not null && CanLearn(hero);
         var rises = hero?.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0);
         mTrainCountTip.text = hero is null || learns && IsFarBehind(hero) ? "" : learns ? CountTip(API.Role.HeroLvTrainCount)
             : API.Text.GetUIString(rises ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
