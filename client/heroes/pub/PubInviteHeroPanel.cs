@@ -129,7 +129,8 @@ public sealed class PubInviteHeroCell : ScrollCellBase
         if (value is not OldFriend friend) return;
         mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
         mHeroItem?.Init(() => DispatchEvent(new BubbleEvent(OnClickHeroCell, VarStores.Of(m_data))));
-        mHeroItem?.SetData(friend.Hero, false);
+        // Who serves him already shows what he has become.
+        mHeroItem?.SetData(API.DataService.Running<GeneralInfoService>()?.GetGeneralByID(friend.Hero.strID) ?? friend.Hero, false);
         chosen.SetActive(Selected);
         mFavor.Value = friend.Favor / (float)Math.Max(1, friend.MostFavor);
         mFavorNum.text = $"{friend.Favor} / {friend.MostFavor}";
