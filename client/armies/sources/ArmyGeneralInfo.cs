@@ -11,7 +11,7 @@ public sealed class ArmyGeneralInfo(SceneObject root) : ISubUI(root)
     [Child("image")] CPhotoImage mRawImageGeneral = null!;
     [Child("image")] CButton mButton = null!;
     [Child("NameBg/name")] CText mTextGeneralName = null!;
-    [Child("Stars/{0}", From = 0, To = 4)] SceneObject[] mObjStartList = null!;
+    [Child("Stars/{0}", From = 0, To = 5)] SceneObject[] mObjStartList = null!;
     [Child("LevelBG/Lv")] CText mTextGeneralLv = null!;
     [Child("Time")] SceneObject mObjRecruit = null!;
     [Child("Time/TxtTime")] CText mTextRecruitTime = null!;
