@@ -8,5 +8,9 @@ public sealed class ConfirmPurchasePanel(SceneObject root) : ConfirmPurchase<CSh
     protected override void ShowCurrency(string picture) => API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
 
     protected override Offer Read(CShopItemInfo goods) => new(goods.GetRes?.ConfigID, goods.GetRes?.Count ?? 0, goods.CostRes?.ItemPath ?? "",
-        goods.CostRes?.Count ?? 0, ShopGoods.Owned(goods.CostRes?.ConfigID), API.Text.GetUIString(goods.PurchaseDes ?? ""));
+        goods.CostRes?.Count ?? 0, ShopGoods.Owned(goods.CostRes?.ConfigID), NoticeOf(goods));
+
+    /// <summary>An offer without words of its own says what the thing is for.</summary>
+    static string NoticeOf(CShopItemInfo goods) =>
+        goods.PurchaseDes is { Length: > 0 } words ? API.Text.GetUIString(words) : HeroManager.Instance.GetDesc(goods.GetRes?.ConfigID);
 }

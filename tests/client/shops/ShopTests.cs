@@ -42,7 +42,7 @@ public class ShopTests : UiTest
         foreach (var (cost, can) in new[] { ("4:ExploitCur:1", true), ("4:ExploitCur:2", false), ("1:Silver:1", false), ("0:ResWood:1", false) })
         {
             var goods = new CShopItemInfo();
-            goods.SetData(1, 1, new("5:SpeedUp1h:1"), new(cost), 0, "MarketGoods_Des");
+            goods.SetData(1, 1, new("5:SpeedUp1h:1"), new(cost), 0, "");
             view.Open(VarStores.Of(goods));
             Assert.Equal((true, can), (view.Active, button.Interactable));
             // The goods change: a question about one that stays goes on.
@@ -55,7 +55,7 @@ public class ShopTests : UiTest
         Assert.Single(bought);
 
         var dear = new CShopItemInfo();
-        dear.SetData(1, 1, new("5:SpeedUp1h:1"), new("1:Silver:1"), 0, "MarketGoods_Des");
+        dear.SetData(1, 1, new("5:SpeedUp1h:1"), new("1:Silver:1"), 0, "");
         view.Open(VarStores.Of(dear));
         Steps(5);
         Hand.Press("escape");
