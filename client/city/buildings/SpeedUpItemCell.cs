@@ -30,6 +30,7 @@ public sealed class SpeedUpItemCell : ScrollCellBase
         mDes.text = API.Text.GetUIString(row.OptionDesc);
         mCount.text = row.Count > 1 ? "× " + Wording.Whole(row.Count) : "";
         mPrice.text = silver ? API.Text.GetUIString("UIUnLockRegion014", row.Cost) : API.Text.GetUIString("UI_ItemUse_01");
+        mButton.Lacks = silver && ShopGoods.Owned("Silver") < row.Cost;
         mIcon.Owner.SetActive(silver);
         mCard.Owner.SetActive(!silver);
         mBack.Owner.SetActive(!silver && row.BackIGround.Length > 0);
