@@ -10,6 +10,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
     const string West = "TWW_Count", South = "TTP_Count";
     const int Away = 25, Range = 12;
     const int Chest = 139, Camp = 140;
+    static readonly Dictionary<string, string> titles = new() { [West] = "UI_AmericaTreasureOpen", [South] = "UI_OceaniaTreasureOpen" };
     static readonly (int Kind, int Level)[] finds = [(Chest, 2), (Camp, 2), (Chest, 4)];
 
     public void Register(Router router)
@@ -31,7 +32,13 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
             // Where there is only sea, he can try again from another place.
             if (places.Count == 0) session.Refuse("Hunt_Nothing");
             else player.Thing[count] = player.Thing.Int(count) - 1;
-            foreach (var place in places) News.Tell(server, player, "Hunt_Found", place.X, place.Y);
+            foreach (var place in places)
+            {
+                News.Say(server, player, "Hunt_Found", place.X, place.Y);
+                // Nobody remembers three places, and an army takes one after the other.
+                var written = News.Write("Hunt_Found", [place.X, place.Y]);
+                Mails.Send(player, MailKind.System, "Letter_Realm", titles[count], written, server.Clock.Now);
+            }
         }
     }
 }
