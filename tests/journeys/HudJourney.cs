@@ -50,6 +50,8 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         API.UIService.Back();
 
         Resize(1280, 720);
+        Player.Tap("MinMap/Buttons/Image");
+        Player.Until(static () => Seen.Cities == 0, "The list of cities stays open");
         Player.Tap("MainPanel/RightBottomPart/CityButton");
         Player.Until(() => In(SceneType.MainCityScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _), "The city did not open");
         Player.Wait(2);
@@ -58,6 +60,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Player.Until(() => In(SceneType.MainScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _), "The map did not come back");
         Player.Wait(1.5);
         Picture("hud-back");
+        Assert.Equal(0, Seen.Cities);
     }
 
     [Fact]

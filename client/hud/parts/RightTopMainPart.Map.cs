@@ -44,7 +44,9 @@ public sealed partial class RightTopMainPart
         if (mCityTween is not null)
         {
             mCityTween.Enabled = false;
-            mCityTween.ToBeginning();
+            // Not its beginning: that is the open list once it was closed.
+            mCityTween.Factor = 0;
+            mCityTween.Sample(0, false);
         }
         InitMiniMap();
     }
