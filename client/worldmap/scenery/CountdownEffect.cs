@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Writes below a place how long all that goes on there still takes.</summary>
 public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 {
-    /// <summary>In heights of the text: below the field, so that it stays in sight.</summary>
-    const float BelowField = 2, NextLine = 1.2f;
+    /// <summary>In heights of the text: below the field, so that it stays in sight, and below its name if that is written there.</summary>
+    const float BelowField = 2, BelowName = 3.5f, NextLine = 1.2f;
 
     readonly List<AtlasText> texts = [];
     (long Second, List<WorkLeft>? Of) written;
@@ -34,7 +34,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
         foreach (var work in Work)
         {
             if (work.End <= now) continue;
-            if (line == texts.Count) texts.Add(Add(line));
+            if (line == texts.Count) texts.Add(Add());
             var left = API.Text.GetUIString(work.Key, Countdown.Write((int)(work.End - now)));
             texts[line++].Text = work.Armies > 0 ? API.Text.GetUIString("UI_BuildArmies", left, work.Armies) : left;
         }
@@ -43,23 +43,25 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
         for (; line < texts.Count; line++) texts[line].Text = "";
     }
 
-    AtlasText Add(int line)
+    AtlasText Add()
     {
         var text = MapText.Add("Countdown", gameObject.Transform);
         text.Depth = int.MaxValue;
-        text.Pivot = new(0.5f, BelowField + line * NextLine);
         TileMap.SetUpright(text.Transform);
         return text;
     }
 
-    /// <summary>A building pushes its names before its walls, and grows.</summary>
     void SetBelowNames()
     {
-        if (MapCity.Get(Place.x, Place.y, MapBuildType.None)?.NextLineAt is not { } top) return;
+        var first = FirstLine();
         for (var line = 0; line < texts.Count; line++)
         {
-            var pivot = new Vector2(0.5f, 0.5f - top / MapText.Height + line * NextLine);
+            var pivot = new Vector2(0.5f, first + line * NextLine);
             if (texts[line].Pivot != pivot) texts[line].Pivot = pivot;
         }
     }
+
+    /// <summary>A building pushes its names before its walls, and grows.</summary>
+    float FirstLine() => MapCity.Get(Place.x, Place.y, MapBuildType.None)?.NextLineAt is { } top ? 0.5f - top / MapText.Height
+        : WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y)?.IsNamed == true ? BelowName : BelowField;
 }

@@ -13,6 +13,9 @@ public sealed partial class Tile
     SceneObject? resEffect;
     AtlasText? landName;
 
+    /// <summary>Whether it stands below the field what that is.</summary>
+    public bool IsNamed => landName is { Alive: true, Text.Length: > 0 };
+
     /// <summary>Writes below the field what it is, unless something is built over it; an empty text takes that away.</summary>
     public void ShowName(string text)
     {
