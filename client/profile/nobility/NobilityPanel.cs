@@ -95,6 +95,8 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         mHonourUp.Owner.SetActive(rank == Math.Max(Math.Max(role.Nobility, role.HonourNobility) + 1, FirstHonour)
             && role.HistoryAtkCityValue >= row.AtkCityValue && role.ExploitTotal >= row.ExploitMaxLimit
             && (API.DataService.Get<CityInfoService>()?.CountFor(row) < row.CityAmountLimit || role.GuildState < row.GuildState));
+        // The offer of the next one takes the place of the honour he has.
+        mHonour.Owner.SetActive(!mHonourUp.Owner.Active);
         mHonourRow.SetActive(mHonour.text.Length > 0 || mHonourUp.Owner.Active);
     }
 
