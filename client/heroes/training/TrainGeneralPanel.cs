@@ -60,10 +60,15 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         mMetalText.text = Wording.Cost(stores?.Metal ?? 0, lesson?.Metal ?? 0);
         mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
         var learns = hero is not null && CanLearn(hero);
-        var rises = hero?.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0);
-        mTrainCountTip.text = hero is null || learns && IsFarBehind(hero) ? "" : learns ? CountTip(API.Role.HeroLvTrainCount)
-            : API.Text.GetUIString(rises ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
+        mTrainCountTip.text = hero is null || learns && IsFarBehind(hero) ? "" : learns ? CountTip(API.Role.HeroLvTrainCount) : LimitOf(hero);
         mSingleBtn.Interactable = mBtnContinue.Interactable = learns && lesson is not null && CanTrain(hero!);
+    }
+
+    /// <summary>Why he can learn nothing now.</summary>
+    public static string LimitOf(General hero)
+    {
+        var rises = hero.BreachLevel < (API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0);
+        return API.Text.GetUIString(rises ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
     }
 
     static string CountTip(int count)
