@@ -103,7 +103,8 @@ namespace Ordovan.GameLogic.UI
             {
                 if (UpGrading)
                     Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => DispatchEvent(new BubbleEvent(CLICK_CANCELUPGRADE)));
-                else if (mList.Exists(static row => row.State == UPGRADEITEM_STATE.GET_MORE)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UILessRes"));
+                else if (mList.Exists(static row => row.LacksGoods)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("Fort_BringGoods"));
+                // What else is missing the server says.
                 else DispatchEvent(new BubbleEvent(CLICK_UPGRADE));
             });
         }

@@ -144,7 +144,8 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
     public void ShowRights() => ShowLevelInfo();
 
     string? WhyNot => !API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? "UIAlliance_NoRight"
-        : mList.Exists(static condition => condition.State == UPGRADEITEM_STATE.GET_MORE) ? "UILessRes" : null;
+        : mList.Exists(static condition => condition.LacksGoods) ? "Fort_BringGoods"
+        : mList.Exists(static condition => condition.State == UPGRADEITEM_STATE.GET_MORE) ? "Fort_Era" : null;
 
     void OnClickCButtonHandler()
     {

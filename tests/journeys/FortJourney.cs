@@ -158,6 +158,9 @@ public sealed class FortJourney : ServerJourney
         Player.Until("FortUpgradePanel/CanLevel/CButton");
         Player.Wait(0.8);
         Picture("fort-raise");
+        Player.Tap("FortUpgradePanel/CanLevel/CButton");
+        Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("Armies carry them there"),
+            "The player does not hear whose stores are empty");
         while (API.UIService.Back()) Player.Frame();
 
         var field = (from x in Enumerable.Range(-9, 19)

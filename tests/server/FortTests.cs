@@ -121,7 +121,7 @@ public sealed class FortTests
             object[] here = [place.X, place.Y];
 
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Fort, [Raise, .. here]));
-            Assert.Equal("UILessRes", anna.Refusal(Fort, [Raise, .. here]));
+            Assert.Equal("Fort_BringGoods", anna.Refusal(Fort, [Raise, .. here]));
             In(server, () => { for (var kind = 1; kind <= Purse.Kinds; kind++) Forts.Add(Forts.At(server.World, place.X, place.Y)!, kind, 40_000); return 0; });
             Assert.Null(anna.Refusal(Fort, [Raise, .. here]));
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Fort, [Stop, .. here]));

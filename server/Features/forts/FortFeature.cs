@@ -125,7 +125,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         }
         var refusal = level.Pairs("EraLimit").Any(era => int.Parse(era.Name) > Eras.Now(session.World)) ? "Fort_Era"
             : alliance.Int("orders") < level.Int(orders) ? "war_insufficient_amount"
-            : goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Value) ? "UILessRes" : null;
+            : goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Value) ? "Fort_BringGoods" : null;
         if (refusal is not null)
         {
             session.Refuse(refusal);

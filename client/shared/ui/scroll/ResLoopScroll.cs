@@ -12,6 +12,7 @@ public sealed class ResLoopScrollItemData
     /// <summary>No resource: it has an icon of its own.</summary>
     public bool IsBuild { get; private set; }
     public bool IsOrders { get; private set; }
+    public bool LacksGoods => State == UPGRADEITEM_STATE.GET_MORE && !IsBuild && !IsOrders;
 
     public ResLoopScrollItemData SetResCellData(int mResType, long mNum, long mHasCount)
     {
