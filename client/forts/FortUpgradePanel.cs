@@ -79,6 +79,7 @@ namespace Ordovan.GameLogic.UI
         [Child("Left/Icon")] CRawImage mLeftIcon = null!;
         [Child("CanLevel")] SceneObject mCanLevel = null!;
         [Child("CanLevel/UpgradeEffect")] LoopVerticalScrollRect UpgradeEffect = null!;
+        [Child("CanLevel/Needs")] SceneObject mNeeds = null!;
         [Child("CanLevel/LoopScrollRect")] LoopVerticalScrollRect mLoopScrollRect = null!;
         [Child("CanLevel/CButton")] CButton mCButton = null!;
         [Child("CanLevel/CButton/Text")] CText mCButtonText = null!;
@@ -128,13 +129,21 @@ namespace Ordovan.GameLogic.UI
                 new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = Wording.Whole(now?.MaxDur ?? 0), Next = Wording.Whole(next.MaxDur) },
                 new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.LevelUpTime) },
             });
-            mList = [.. next.ConsTab.Where(static price => price.ItemVaule > 0)
-                .Select(price => new ResLoopScrollItemData().SetResCellData(price.ItemName, price.ItemVaule, stock.GetValueOrDefault(price.ItemName).Held))];
-            if (next.EraLimit is [{ ItemName: var era }, ..]) mList.Add(new ResLoopScrollItemData().SetEraLimt(era));
-            if (alliance.Level < next.GuildLevelLimit) mList.Add(new ResLoopScrollItemData().SetAllianceLevel(next.GuildLevelLimit));
-            if (next.LevelUpConsOrder > 0) mList.Add(new ResLoopScrollItemData().SetOrders(next.LevelUpConsOrder, alliance.AllianceOrderAmount));
+            // What goes on already is paid for.
+            mList = UpGrading ? [] : [.. Needs(next)];
+            mNeeds.SetActive(!UpGrading);
             Fill(mLoopScrollRect, mList);
             ShowWork();
+
+            IEnumerable<ResLoopScrollItemData> Needs(DGuidBuildLevelConfInfo next)
+            {
+                foreach (var price in next.ConsTab.Where(static price => price.ItemVaule > 0))
+                    yield return new ResLoopScrollItemData().SetResCellData(price.ItemName, price.ItemVaule, stock.GetValueOrDefault(price.ItemName).Held);
+                if (next.EraLimit is [{ ItemName: var era }, ..]) yield return new ResLoopScrollItemData().SetEraLimt(era);
+                if (alliance.Level < next.GuildLevelLimit) yield return new ResLoopScrollItemData().SetAllianceLevel(next.GuildLevelLimit);
+                if (next.LevelUpConsOrder > 0)
+                    yield return new ResLoopScrollItemData().SetOrders(next.LevelUpConsOrder, alliance.AllianceOrderAmount);
+            }
 
             static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
             {

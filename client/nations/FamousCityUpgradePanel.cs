@@ -17,6 +17,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
     [Child("CanLevel/LoopScrollRect")] LoopVerticalScrollRect mLoopScrollRect = null!;
     [Child("CanLevel/CButton")] CButton mCButton = null!;
     [Child("CanLevel/CButton/Text")] CText mButtonText = null!;
+    [Child("CanLevel/Needs")] SceneObject mNeeds = null!;
     [Child("CanLevel/CButton/Timer")] CText mTimer = null!;
     [Child("MaxLevel")] SceneObject mMaxLevel = null!;
 
@@ -119,10 +120,15 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
     void ShowConditions(Step next)
     {
         mList = [];
-        foreach (var cost in next.UpgradeCost)
-            if (cost.ItemVaule > 0 && ResDic?.TryGetValue(cost.ItemName, out var held) == true)
-                mList.Add(new ResLoopScrollItemData().SetResCellData(cost.ItemName, cost.ItemVaule, held));
-        mList.Add(new ResLoopScrollItemData().SetEraLimt(next.Era));
+        mNeeds.SetActive(!UpGrading);
+        // What goes on already is paid for.
+        if (!UpGrading)
+        {
+            foreach (var cost in next.UpgradeCost)
+                if (cost.ItemVaule > 0 && ResDic?.TryGetValue(cost.ItemName, out var held) == true)
+                    mList.Add(new ResLoopScrollItemData().SetResCellData(cost.ItemName, cost.ItemVaule, held));
+            mList.Add(new ResLoopScrollItemData().SetEraLimt(next.Era));
+        }
         mLoopScrollRect.SetObjectsToFill(mList);
         mLoopScrollRect.RefillCells();
     }
