@@ -67,14 +67,15 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     public void ShowArrival(long timer) => mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
 
     /// <param name="limits">Of those kinds that the target takes: what there is, and what finds room.</param>
-    public void ShowResource(long capacity, IReadOnlyDictionary<int, long> limits)
+    public void ShowResource(long capacity, IReadOnlyDictionary<int, (long Own, long Room)> limits)
     {
         lMaxRes = capacity;
-        var nothing = limits.Values.All(static limit => limit == 0);
+        var nothing = limits.Values.All(static limit => Math.Min(limit.Own, limit.Room) == 0);
         foreach (var row in mObjItem)
         {
             row.Show(!nothing && limits.ContainsKey(row.nType));
-            row.SetLimits(capacity, limits.GetValueOrDefault(row.nType));
+            var (own, room) = limits.GetValueOrDefault(row.nType);
+            row.SetLimits(capacity, own, room);
         }
         mNothing.SetActive(nothing);
         ShowLoad();

@@ -96,7 +96,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         ShowGoods();
     }
 
-    void ShowGoods() => Shown?.ShowResource(capacity, room.ToDictionary(static kind => kind.Key, kind => Math.Min(kind.Value, OwnOf(kind.Key))));
+    void ShowGoods() => Shown?.ShowResource(capacity, room.ToDictionary(static kind => kind.Key, kind => (OwnOf(kind.Key), kind.Value)));
 
     /// <summary>Resources belong to the player, reserves to the city where the army lives.</summary>
     long OwnOf(int kind)

@@ -35,11 +35,12 @@ public sealed class TransportItem
     public void Show(bool on) => root.SetActive(on);
 
     /// <param name="capacity">Of the whole army.</param>
-    /// <param name="limit">What there is, and what the target takes.</param>
-    public void SetLimits(long capacity, long limit)
+    /// <param name="held">What there is.</param>
+    /// <param name="space">What the target takes.</param>
+    public void SetLimits(long capacity, long held, long space)
     {
-        (range, own) = (capacity / Weight, limit);
-        mMost.text = API.Text.GetUIString("UITransport_Most", Wording.Amount(own));
+        (range, own) = (capacity / Weight, Math.Min(held, space));
+        mMost.text = held > 0 && space == 0 ? API.Text.GetUIString("UITransport_Full") : API.Text.GetUIString("UITransport_Most", Wording.Amount(own));
         mSlider.Max = mForbidSlider.Max = Math.Max(1, range);
         Choose(lChooseValue);
     }
