@@ -38,8 +38,12 @@ public sealed partial class RedeployPanel
         var wait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
         var send = Rally(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY);
         if (wait > 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.Work(wait)));
-        else API.UIService.Open<CommonTpsPanelService>(VarStores.Of("AllianceAssemblyTitle", API.Text.GetUIString("AllianceAssemblyDesc"),
+        else API.UIService.Open<CommonTpsPanelService>(VarStores.Of("AllianceAssemblyTitle",
+            API.Text.GetUIString("AllianceAssemblyDesc", Hours("RallyHours"), Hours("RallyPauseHours")),
             withCancel, (MessageDialog.MsgOkCallBack)(_ => send())));
+
+        // No line ends between a number and its unit.
+        static string Hours(string setting) => Wording.Span(Tolerant.Int(API.Text.GetGameConfigString(setting)) * 3600L).Replace(' ', '\u00A0');
     }
 
     void OnClickCancelAllianceMarshall()
