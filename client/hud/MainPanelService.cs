@@ -169,6 +169,8 @@ public sealed partial class MainPanelService : BaseService
     {
         LogHelper.Log("MainPanelService.SetShowState:", bShow);
         mPanel?.SetShowState(bShow);
+        // A letter on its way to its button would fly on through what is told meanwhile.
+        if (!bShow) Helper.GUI.DestroyPanel<GotMailPanel>();
     }
 
     public void OnClearFightNoctice(FightArmyItemData army)

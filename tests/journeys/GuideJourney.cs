@@ -95,6 +95,19 @@ public sealed class GuideJourney : ServerJourney
         }
     }
 
+    /// <summary>The story hides the button that the letter flies to.</summary>
+    [Fact]
+    public void No_letter_flies_through_the_opening_story()
+    {
+        BeginNewRole();
+        Player.Wait(2);
+        API.CommonUI.ShowGotMail(1);
+        Player.Until("GotMailPanel");
+        Guide.ShowGuide(1, true);
+        Player.Until(static () => Tutor.Talks, "Nobody speaks to him");
+        Assert.Null(SceneView.Find("GotMailPanel"));
+    }
+
     /// <summary>The raiders come once: a lost connection does not bring them back.</summary>
     [Fact]
     public void Who_fought_when_the_connection_broke_is_led_on()
