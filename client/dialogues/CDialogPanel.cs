@@ -9,7 +9,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     /// <summary>The answer that asks for lessons: they begin with a level of the castle.</summary>
     const int Lessons = 10002;
     const int FramesToOpen = 1, FramesToAnswer = 4;
-    const float Margin = 80, RewardMargin = 520;
+    const float Margin = 80, RewardMargin = 550;
     /// <summary>More of them scroll.</summary>
     const int UsualAnswers = 3, MostAnswers = 5, AnswerHeight = 76;
     const string Panels = "Ordovan.GameLogic.UI.";
@@ -26,6 +26,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     [Child("FF/DialogArea/Content")] CText mDialogTxt = null!;
     [Child("FF/DialogArea/ChosenScroll")] LoopVerticalScrollRect mChosenScroll = null!;
     [Child("FF/DialogArea/Reward")] LoopHorizontalScrollRect mReward = null!;
+    [Child("FF/DialogArea/More")] SceneObject mMore = null!;
     [Child("FF/Title")] CText mTitle = null!;
     [Child("FF/Close")] CButton mBtnClose = null!;
 
@@ -195,6 +196,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     {
         var choice = row.nodeType is NodeType.ActiveSelectorNode or NodeType.TradeSelectorNode && row.Options.Count > 1;
         mChosenScroll.Owner.SetActive(choice);
+        mMore.SetActive(!choice && row.OpenPanel.Length == 0);
         if (mChosenScroll.Transform is CanvasRect answers)
             answers.Size = answers.Size with { Y = Math.Clamp(row.Options.Count, UsualAnswers, MostAnswers) * AnswerHeight };
         mChosenScroll.SetObjectsToFill(choice

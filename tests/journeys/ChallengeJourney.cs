@@ -191,6 +191,7 @@ public sealed class ChallengeJourney : ServerJourney
             Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
             Player.Wait(1);
             Picture(picture);
+            Assert.NotNull(SceneView.Find("CDialogPanel/FF/DialogArea/More"));
             Player.Tap("CDialogPanel/Mask");
             Player.Until(() => SceneView.Find("CDialogPanel") == null, "He goes on talking");
         }

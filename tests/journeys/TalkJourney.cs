@@ -74,6 +74,7 @@ public sealed class TalkJourney : LongJourney
         player.Until("CDialogPanel/FF/DialogArea/Content");
         player.Wait(0.6);
         Picture("talk-tavern");
+        Assert.Null(SceneView.Find("CDialogPanel/FF/DialogArea/More"));
         player.Tap("1030,310");
         player.Until("BuildDetailsPanel");
         player.Wait(0.6);
