@@ -6,11 +6,29 @@ using Common;
 using Server;
 using Server.World;
 
-// A server of its own, for clients that are started with its address. The README beside this file tells its options.
+// A server of its own, for clients that are started with its address. The README beside this file tells more of its options.
+const string Help = """
+    --listen ADDRESS     lets in players on other computers; 0.0.0.0 stands for all addresses that this one has
+    --port N             listens on N to N+4, so that players find it again after a restart
+    --folder F           keeps its world in F
+    --fresh              begins a new world there
+    --master ACCOUNT     this account may give orders in the console
+    --notices F          what players read before they log in, from the text file F
+    --patches F          offers the changed content in F
+    --off N,N            takes functions away from clients
+    --parts N,N          gives clients parts of the game
+    """;
 // Opened now: when so many players came that no more files can be open, it is too late.
 var errors = Console.Error;
 try
 {
+    if (args.Contains("--help"))
+    {
+        Console.WriteLine(Help);
+        return 0;
+    }
+    if (args.FirstOrDefault(static arg => arg.StartsWith("--", StringComparison.Ordinal) && !Help.Split().Contains(arg)) is { } unknown)
+        throw new StartException($"There is no option {unknown}.\n{Help}");
     var address = Value("--listen") is { } named ? AddressOf(named) : IPAddress.Loopback;
     await using var server = new LocalServer(new()
     {

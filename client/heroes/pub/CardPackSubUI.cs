@@ -93,7 +93,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         var cards = Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE
             ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(RefreshCard) ?? 0 : 0;
         mUpdateCard.SetActive(cards > 0);
-        mCards.text = Wording.Of(1, cards);
+        mCards.text = Wording.Cost(cards, 1);
         mCost.Owner.SetActive(cards == 0 && (left <= 0 || waits) && terms.MoneyConsume is not null);
         mBesidePrice.SetActive(cards > 0 || mCost.Owner.ActiveSelf);
         mAlone.SetActive(!mBesidePrice.ActiveSelf);
