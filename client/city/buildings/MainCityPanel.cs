@@ -72,6 +72,9 @@ public sealed class MainCityPanel : IPanel
         UTweenAlpha.Begin(mAdvice, FadeSeconds, 1, 0, ReadingSeconds).Finished.Add(() => mAdvice.SetActive(false));
     }
 
+    /// <summary>Whether a sign would lie under that line.</summary>
+    public bool AdviceCovers(Rect sign) => mAdvice.ActiveSelf && SceneSign.Meets(sign, SceneSign.AreaOf((CanvasRect)mAdvice.Transform, Canvas?.Eye));
+
     public void ShowResearch(ScieTechInfo? research) => Technology?.Open(VarStores.Of((object?)research));
 
     /// <summary>The crew that works there shows it, else a free one. Finished work passes through without staying.</summary>

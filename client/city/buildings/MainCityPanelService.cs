@@ -49,6 +49,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     }
 
     public void Advise(string text) => mPanel?.Advise(text);
+    public bool AdviceCovers(Rect sign) => mPanel?.AdviceCovers(sign) == true;
 
     public static void JumpToBuild(int mBuildID) => BuildingWindows.JumpToBuild(mBuildID);
 

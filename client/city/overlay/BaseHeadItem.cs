@@ -95,8 +95,11 @@ public abstract class BaseHeadItem : Component
 
     // ---------- its place
 
-    /// <summary>Something that the player reads now lies over it.</summary>
-    protected virtual bool StepsAside => false;
+    /// <summary>
+    /// Something that the player reads now lies over it. A name waits where it is: if it made room, it would jump from under his finger later.
+    /// </summary>
+    protected virtual bool StepsAside => !Important && mCanvas is { } canvas
+        && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(SceneSign.AreaOf(Parts, canvas.Eye)) == true;
 
     public void UpdatePos()
     {

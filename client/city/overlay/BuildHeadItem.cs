@@ -43,7 +43,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     protected override bool Important => base.Important || mTimerRoot.ActiveSelf;
 
     /// <summary>The menu of another building may lie there.</summary>
-    protected override bool StepsAside => mCanvas is { } canvas
+    protected override bool StepsAside => base.StepsAside || mCanvas is { } canvas
         && API.UIService.Running<BuildFunctionPanelService>()?.Covers(SceneSign.AreaOf(Parts, canvas.Eye)) == true;
 
     /// <summary>Whether the time of some work stands there.</summary>
