@@ -45,10 +45,11 @@ public sealed class MainCityPanel : IPanel
         base.OnShow(varStore);
         if (BuildingWindows.Data is { } data && API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is { } city)
         {
-            mCityName.text = city.nMainCity ? API.Text.GetUIString("UIRecruitCityMain", API.Role.Name)
+            var name = API.ChatDataTool.ProcessBuildName(city.strName);
+            mCityName.text = city.nMainCity ? API.Text.GetUIString("UIRecruitCityMain", name)
                 // A city that was his first one bears the lord's own name.
-                : city.strName == API.Role.Name ? API.Text.GetUIString("UIRecruitCitySub", API.Role.Name)
-                : API.Text.GetUIString("UIRoleCityName", API.Role.Name, API.ChatDataTool.ProcessBuildName(city.strName));
+                : name == API.Role.Name ? API.Text.GetUIString("UIRecruitCitySub", name)
+                : API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
         }
         ShowResearch(varStore?.GetCount() > 0 ? varStore.GetObject(0) as ScieTechInfo : null);
         for (var crew = 1; crew <= Crews; crew++)
