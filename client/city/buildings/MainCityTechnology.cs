@@ -8,6 +8,12 @@ public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
     [Child("TecName")] CText mTechName = null!;
     [Child("TecTime")] CText mTechTime = null!;
 
+    public override void OnStart()
+    {
+        base.OnStart();
+        gameObject?.Get<CButton>()?.Clicked.Add(static () => API.UIService.Open<TechnologyPanelService>());
+    }
+
     /// <summary>The player's row.</summary>
     public override void Open(VarStore? store)
     {
