@@ -42,8 +42,7 @@ public sealed partial class RedeployPanel
             API.Text.GetUIString("AllianceAssemblyDesc", Hours("RallyHours"), Hours("RallyPauseHours")),
             withCancel, (MessageDialog.MsgOkCallBack)(_ => send())));
 
-        // No line ends between a number and its unit.
-        static string Hours(string setting) => Wording.Span(Tolerant.Int(API.Text.GetGameConfigString(setting)) * 3600L).Replace(' ', '\u00A0');
+        static string Hours(string setting) => Wording.Span(Tolerant.Int(API.Text.GetGameConfigString(setting)) * 3600L);
     }
 
     void OnClickCancelAllianceMarshall()

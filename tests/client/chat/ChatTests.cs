@@ -45,7 +45,7 @@ public sealed class ChatTests : ToolsTest
     [InlineData("City-S1-R1\u2225GuildBuilding_5", "Ambermark Alliance fortress")]
     [InlineData("_UIYes", "Yes")]
     [InlineData("UIYes", "UIYes")]
-    [InlineData("_seconds:43200", "12 h")]
+    [InlineData("_seconds:43200", "12\u00A0h")]
     [InlineData("Old Mill", "Old Mill")]
     public void Only_names_of_the_game_are_read_in_the_players_language(string name, string read) =>
         Assert.Equal(read, API.ChatDataTool.ProcessBuildName(name));

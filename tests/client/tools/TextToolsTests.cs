@@ -21,11 +21,11 @@ public sealed class TextToolsTests : ToolsTest
         Same(["999", "1k", "1.5k", "999.9k", "1m", "2.5b", "-5000", "0.5k"],
             [.. new long[] { 999, 1000, 1550, 999_999, 1_000_000, 2_500_000_000, -5000 }.Select(n => tools.CurrencyToString(n, false)),
                 tools.CurrencyToString(500, true)]);
-        Same(["1 d 1 h 1 min 1 s", "1 min 0 s", "0 s", ""], [.. new[] { 90061, 60, 0, -90 }.Select(n => ui.GetTimeContent1(n))]);
-        Same(["1 d 1 h", "2 h", "2 h 1 min", "1 min"], [.. new[] { 90000, 7200, 7260, 30 }.Select(n => ui.GetTimeContent2(n))]);
-        Same(["1 d 8 h", "2 h 1 min", "5 min 30 s", "20 s"], [.. new[] { 115_200, 7265, 330, 20 }.Select(n => Wording.Work(n))]);
-        Same(["1 d 1 h 0 min", "-30 s"], [.. new[] { 90000, -90 }.Select(n => ui.GetTimeContent4(n))]);
-        Same(["01 h 02 min 05 s", "01 min 05 s", "1 y 0 d 0 h 0 min 0 s"],
+        SameTimes(["1 d 1 h 1 min 1 s", "1 min 0 s", "0 s", ""], [.. new[] { 90061, 60, 0, -90 }.Select(n => ui.GetTimeContent1(n))]);
+        SameTimes(["1 d 1 h", "2 h", "2 h 1 min", "1 min"], [.. new[] { 90000, 7200, 7260, 30 }.Select(n => ui.GetTimeContent2(n))]);
+        SameTimes(["1 d 8 h", "2 h 1 min", "5 min 30 s", "20 s"], [.. new[] { 115_200, 7265, 330, 20 }.Select(n => Wording.Work(n))]);
+        SameTimes(["1 d 1 h 0 min", "-30 s"], [.. new[] { 90000, -90 }.Select(n => ui.GetTimeContent4(n))]);
+        SameTimes(["01 h 02 min 05 s", "01 min 05 s", "1 y 0 d 0 h 0 min 0 s"],
             [ui.GetTimeContent5(3725), ui.GetTimeContent5(65), tools.ConvertSecondToDate(365 * 86400)]);
         Language.LanguageVersion = Language.LanguageType.China;
         Same(["9999", "1 × 10k", "1.2 × 100M"], [.. new[] { 9999, 10000, 123_456_789 }.Select(n => tools.CurrencyToString(n, false))]);
@@ -88,4 +88,7 @@ public sealed class TextToolsTests : ToolsTest
     }
 
     static void Same(string[] expected, string[] found) => Assert.Equal(expected, found);
+
+    /// <summary>No line ends within a time.</summary>
+    static void SameTimes(string[] expected, string[] found) => Same(Array.ConvertAll(expected, static time => time.Replace(' ', '\u00A0')), found);
 }

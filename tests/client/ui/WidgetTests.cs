@@ -256,7 +256,7 @@ public class WidgetTests : UiTest
         var text = New<CText>();
         var over = 0;
         Countdown.Start(text, GameTime.GetServerTimestamp + 90061, () => over++);
-        Assert.Equal("1d 01:01:01", text.text);
+        Assert.Equal("1d\u00A001:01:01", text.text);
         now = now.AddDays(1);
         Steps(1);
         Assert.Equal("01:01:01", text.text);

@@ -10,6 +10,9 @@ namespace Ordovan.GameLogic.Manager;
 /// </summary>
 public sealed partial class TextManager
 {
+    /// <summary>No line ends there.</summary>
+    const char HardBlank = '\u00A0';
+
     readonly TextTable mNameStringDict = new(), mRegionStringDict = new(), mUIStringDict = new(), mSystemStringDict = new();
     readonly TextTable mItemNameStringDict = new(), mDialogStringDict = new(), TaskStringDict = new(), mBuffStringDict = new();
     readonly List<string> mFilterWords = [];
@@ -30,7 +33,8 @@ public sealed partial class TextManager
     }
 
     public string GetUIString(string key) => Joined(mUIStringDict, key);
-    public string GetUIString(string key, params ReadOnlySpan<object?> args) => Formatted(mUIStringDict, key, args);
+    public string GetUIString(string key, params ReadOnlySpan<object?> args) => Formatted(mUIStringDict, key, args) is var text && IsTime(key)
+        ? text.Replace(' ', HardBlank) : text;
     public string GetSysString(string key) => Joined(mSystemStringDict, key);
     public string GetSysString(string key, params ReadOnlySpan<object?> args) => Formatted(mSystemStringDict, key, args);
     /// <summary>What a server, the platform or a store says by a number; newer ones may have more numbers than there are texts.</summary>
@@ -96,6 +100,10 @@ public sealed partial class TextManager
         mGameConfigSerializer?.Destroy();
         mGameConfigSerializer = null;
     }
+
+    /// <summary>How long something takes, as in "3 d 2 h": each number stays with its unit.</summary>
+    static bool IsTime(string key) =>
+        key.StartsWith("TimeType", StringComparison.Ordinal) || key == "TimeDaysClock";
 
     string Joined(TextTable table, string key)
     {
