@@ -24,6 +24,7 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
     public override void OnShow(VarStore? varStore)
     {
         ClearItem();
+        var things = new List<AwardItemCellData>();
         foreach (var named in varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> cells ? cells : [])
         {
             var cell = CameAs(named);
@@ -31,13 +32,28 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
             var hero = (HeroManager.Card_Type)card.ItemType is HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard;
             if (hero)
                 API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Got, API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID)));
-            else CreatItem(mList.Count / MaxCol, mList.Count % MaxCol, cell);
+            else things.Add(cell);
         }
+        Arrange(things);
         // Few things stand in the middle too.
         mContent.AnchoredPosition = new Vector2((MaxCol - Math.Min(mList.Count, MaxCol)) * ColumnWidth, (mList.Count - 1) / MaxCol * RowHeight) / 2;
         base.OnShow(varStore);
         // One start serves all that come meanwhile.
         Helper.Timer.CreateNormalTimer(FlyTimer, SecondsToRead, _ => NextFly());
+    }
+
+    /// <summary>
+    /// Whose counter lies further to the right stands there too, and who flies down stands below: so none covers another on the way.
+    /// </summary>
+    void Arrange(List<AwardItemCellData> things)
+    {
+        var waiting = things.OrderBy(static thing => RewardItem.CounterOf(thing).X).ToList();
+        for (var col = 0; col < MaxCol; col++)
+        {
+            var rows = (things.Count + MaxCol - 1 - col) / MaxCol;
+            foreach (var (row, thing) in waiting.Take(rows).OrderByDescending(static thing => RewardItem.CounterOf(thing).Y).Index()) CreatItem(row, col, thing);
+            waiting.RemoveRange(0, rows);
+        }
     }
 
     /// <summary>Nobody joins twice, and the player hears what he has got instead.</summary>
@@ -112,11 +128,11 @@ public sealed class RewardItem : EventDispatcher
     }
 
     /// <summary>Where things of this kind are counted.</summary>
-    public Vector3 GetTargetPos() =>
-        API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + (int)mCellData.itemType), out var target) ? target : Vector3.Zero;
+    public static Vector3 CounterOf(AwardItemCellData thing) =>
+        API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + (int)thing.itemType), out var target) ? target : Vector3.Zero;
 
     /// <param name="offset">Of the place that it stands in: counters are measured from the middle of the screen.</param>
-    public void Fly(Vector2 offset) => FlyTo(GetTargetPos() - new Vector3(offset, 0));
+    public void Fly(Vector2 offset) => FlyTo(CounterOf(mCellData) - new Vector3(offset, 0));
 
     /// <param name="place">In the parent that it has.</param>
     public void FlyTo(Vector3 place)
