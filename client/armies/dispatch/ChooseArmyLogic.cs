@@ -97,6 +97,10 @@ public sealed class ChooseArmyLogicChallenge : ChooseArmyLogicBase
 
     public int ChallengeType { get; set; }
 
+    /// <summary>The one kind of soldiers that fights, while all others of the army look on; null when all do.</summary>
+    public string? OnlySoldiers => API.DataService.Running<ChallengeDataService>()?.GetNewFormationChallengeData(ChallengeType) is { } today
+        ? API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType) : null;
+
     public override void OnSendChooseArmy(VarStore? varStore)
     {
         if (varStore is null || data is null || varStore.GetObject(0) is not ArmyItem { army.strUID: { Length: > 0 } army }) return;

@@ -16,6 +16,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     [Child("UI/Text (1)")] CText mTextTitle = null!;
     [Child("UI/Tip")] SceneObject mTip = null!;
     [Child("UI/Tip/Text")] CText mTipText = null!;
+    [Child("UI/Only")] CText mOnly = null!;
     [Child("HelpPanel")] SceneObject mObjHelp = null!;
     [Child("HelpPanel/BG")] CButton mBtnHelpMask = null!;
     [Child("HelpPanel/BtnClose")] CButton mBtnHelpClose = null!;
@@ -50,6 +51,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         mChooseArmyLogic = varStore?.GetObject(0) as ChooseArmyLogicBase;
         mPropLimitType = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
         if (mChooseArmyLogic is { } logic) mTextTitle.text = API.Text.GetUIString(logic.Kind.Title);
+        mOnly.text = (mChooseArmyLogic as ChooseArmyLogicChallenge)?.OnlySoldiers is { } soldiers ? API.Text.GetUIString("UI_NewFormationOnly", soldiers) : "";
         base.OnShow(varStore);
     }
 
