@@ -32,7 +32,7 @@ public sealed partial class BattleReportUnit
     public string defenseType => !isNPC ? "" : mBattleType switch
     {
         BattleType.BT_UNLOCK => API.Text.GetUIString("UIUnLockRegion005"),
-        BattleType.BT_YANWU => challengeLevel > 0 ? Wording.Level(DrillName, challengeLevel) : DrillName,
+        BattleType.BT_YANWU => challengeLevel > 0 ? Wording.Said(DrillName, API.Text.GetUIString("UIchallenge005", challengeLevel)) : DrillName,
         _ => API.Text.GetUIString("Redeploy_Tip_DefenseArmy"),
     };
 
