@@ -67,6 +67,7 @@ public sealed class RtsCamera : Component
     public void JumpTo(Vector3 toPosition, bool snap)
     {
         EndFollow();
+        toPosition = Within?.Invoke(toPosition) ?? toPosition;
         LookAt = toPosition;
         if (!snap || CameraTarget is not { } target) return;
         target.Position = toPosition;

@@ -29,11 +29,13 @@ public sealed partial class TileMap
         mRtsCamera.Within = OnMap;
     }
 
-    /// <summary>The middle of the picture never leaves the map.</summary>
+    /// <summary>The picture never leaves the map: round the land lies the sea, and round the sea nothing.</summary>
     Vector3 OnMap(Vector3 place)
     {
         var at = WorldPos2UIPos(place);
-        var inside = Vector3.Clamp(at, default, new(SceneWidth - tileWidth, SceneHeight - tileHeight, 0));
+        const int more = 4;
+        var rim = Math.Min(TilesInSight + more, Math.Min(mapData.mapWidth, mapData.mapHeight)) / 2;
+        var inside = Vector3.Clamp(at, new(rim * tileWidth, rim * tileHeight, 0), new(SceneWidth - rim * tileWidth, SceneHeight - rim * tileHeight, 0));
         return at.X == inside.X && at.Y == inside.Y ? place : UIPosToWorldPos(inside);
     }
 

@@ -16,9 +16,10 @@ public sealed partial class TileMap
 
     public void MoveAndLookAtTile(int tileX, int tileY, float viewOffsetX = 0, float viewOffsetY = 0)
     {
-        GetDataCoordByTile(tileX, tileY, out var x, out var y);
-        (mMoveAndLookAtTilePos, mMoveAndLookTag) = (new(x, y), true);
-        JumpTo(TileCoordToWorldPos(tileX, tileY), false, viewOffsetX, viewOffsetY);
+        var place = OnMap(TileCoordToWorldPos(tileX, tileY));
+        var goal = WorldPos2TilePos(place);
+        (mMoveAndLookAtTilePos, mMoveAndLookTag) = (new((int)goal.X, (int)goal.Y), true);
+        JumpTo(place, false, viewOffsetX, viewOffsetY);
         UpdateView(true);
     }
 
@@ -41,7 +42,8 @@ public sealed partial class TileMap
 
     public void JumpTo(Vector3 target, bool snap, float viewOffsetX, float viewOffsetY)
     {
-        target += new Vector3(viewOffsetX, viewOffsetY, 0);
+        // Where the camera may not look it would never arrive.
+        target = OnMap(target + new Vector3(viewOffsetX, viewOffsetY, 0));
         if (mRtsCamera.CameraTarget is { } marker)
         {
             m_JumpPoints.Clear();
