@@ -53,7 +53,7 @@ public class EntryTests
     [InlineData("bert", "x", "\u200C\u0639\u0644\u06CC", 21109)]                          // nor the Persian half-space where it parts nothing
     [InlineData("bert", "x", "\u0639\u0644\u064A \u0631\u0636\u0627", 21107)]              // Ali Reza, typed in Arabic
     [InlineData("bert", "x", "\u0639\u064E\u0644\u06CC\u0631\u200C\u0636\u0640\u0627", 21107)]
-    [InlineData("bert", "x", "Twelve signs", 21109)]
+    [InlineData("bert", "x", "Sixteen of signs", 21109)]
     public async Task A_refusal_names_its_reason(string account, string password, string role, int code)
     {
         await using var server = NewServer();

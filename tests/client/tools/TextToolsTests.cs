@@ -47,11 +47,11 @@ public sealed class TextToolsTests : ToolsTest
     {
         API.Text.FilterList.AddRange(["88", "9000", "abc"]);
         var filter = API.mFilterManager;
-        // The limit of the game's own table is 12 half ideographs.
-        Assert.Equal([1, 2, 0, 3], [filter.GetFilterType(""), filter.GetFilterType("王王王王王王"), filter.GetFilterType("王王王王王k"), filter.GetFilterType("xabcx")]);
+        // The limit of the game's own table is 16 half ideographs.
+        Assert.Equal([1, 2, 0, 3], [filter.GetFilterType(""), filter.GetFilterType("王王王王王王王王"), filter.GetFilterType("王王王王王王王k"), filter.GetFilterType("xabcx")]);
         // What the field lets stand passes, and an emoji goes as a whole.
-        foreach (var (typed, kept) in new[] { ("Maximilian the Great", "Maximilian"), ("Maximiliane", "Maximiliane"),
-            ("Maximilian\U0001F451", "Maximilian"), ("王王王王王王", "王王王王王") })
+        foreach (var (typed, kept) in new[] { ("Maximilian the Great", "Maximilian the"), ("Maximilian Otto", "Maximilian Otto"),
+            ("Maximilian Max\U0001F451", "Maximilian Max"), ("王王王王王王王王", "王王王王王王王") })
         {
             var name = typed;
             filter.SubStringByMax(ref name);
