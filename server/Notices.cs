@@ -1,19 +1,36 @@
 namespace Server;
 
-/// <summary>What the owner of a server tells its players before they log in: a text file in which a line "# Title" begins each notice.</summary>
+/// <summary>
+/// What the owner of a server tells its players before they log in: a text file in which a line "# Title" begins each notice.
+/// It is read anew for each player, so that its owner may go on writing.
+/// </summary>
 static class Notices
 {
-    /// <summary>Read anew for each player, so that its owner may go on writing.</summary>
-    public static string Read(string? file)
+    public static string Read(string? file, Action<string> note)
     {
-        if (!File.Exists(file)) return "<Object><Activity></Activity></Object>";
-        var written = ("\n" + File.ReadAllText(file).ReplaceLineEndings("\n")).Split("\n# ").Skip(1).Select(static notice => notice.Split('\n', 2));
-        return $"<Object><Activity>{string.Concat(written.Select(Entry))}</Activity></Object>";
+        var notices = $"\n{Written(file, note).ReplaceLineEndings("\n")}".Split("\n# ").Where(static notice => !string.IsNullOrWhiteSpace(notice));
+        return $"<Object><Activity>{string.Concat(notices.Select(Entry))}</Activity></Object>";
     }
 
-    static string Entry(string[] lines, int index) =>
-        $"""<Property Index="{index}" Name="{Quotable(lines[0])}" Text="{Quotable(lines.ElementAtOrDefault(1))}" />""";
+    /// <summary>Without news players get in too.</summary>
+    static string Written(string? file, Action<string> note)
+    {
+        if (file is null) return "";
+        try { return File.ReadAllText(file); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            note($"The notices cannot be read: {e.Message}");
+            return "";
+        }
+    }
 
-    /// <summary>Clients read a value up to the next quotation mark, and decode nothing.</summary>
-    static string Quotable(string? text) => (text ?? "").Trim().Replace('"', '”');
+    static string Entry(string notice, int index)
+    {
+        var lines = notice.Trim().Split('\n', 2);
+        return $"""<Property Index="{index}" Name="{Quotable(lines[0])}" Text="{Quotable(lines.ElementAtOrDefault(1) ?? "")}" />""";
+    }
+
+    /// <summary>Clients read a value up to the next straight quotation mark, and decode nothing.</summary>
+    static string Quotable(string text) =>
+        string.Concat(text.Trim().Split('"').Select(static (part, index) => (index == 0 ? "" : index % 2 == 1 ? "“" : "”") + part));
 }

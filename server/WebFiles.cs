@@ -48,7 +48,8 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
                 </Resources>
                 """),
             "shop_item_full.xml" => Xml(shopList),
-            _ when name.StartsWith("Notice", StringComparison.Ordinal) && name.EndsWith(".xml", StringComparison.Ordinal) => Xml(Notices.Read(noticeFile)),
+            _ when name.StartsWith("Notice", StringComparison.Ordinal) && name.EndsWith(".xml", StringComparison.Ordinal) =>
+                Xml(Notices.Read(noticeFile, server.Note)),
             "crash" when request.Method == "POST" => Crash(request.Length),
             _ => missing,
         };

@@ -24,9 +24,14 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
         Player.Until(last);
         Player.Wait(2);
         Picture("notices");
-        Reads("A feast", "With ”good” ale.\n\nCome!");
+        Reads("A feast", "With “good” ale.\n\nCome!");
         Player.Tap(last);
         Player.Wait(0.2);
         Reads("The gate", "It is shut.");
+
+        // Whoever comes back reads what has changed. The first line needs no mark.
+        File.WriteAllText(file, "3 < 5 & more");
+        API.Setting.BackToLogin();
+        Player.Until(static () => SceneView.Find("BillboardPanel/RightPart/imgTitle/Title")?.Get<CText>()?.text == "3 < 5 & more", "The old news stay");
     }
 }
