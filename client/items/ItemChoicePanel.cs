@@ -39,8 +39,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
     string mSourceItemID = "";
     int mSourceItemAmount;
 
-    /// <summary>So many are used up for each choice.</summary>
-    int mCompoundCount => Math.Max(1, mSourceHeroInfo?.ComNeedCount ?? 1);
+    int mCompoundCount => mSourceHeroInfo?.UsedEachTime ?? 1;
 
     public override void OnStart()
     {

@@ -118,22 +118,38 @@ public sealed partial class ItemUsePanel
         protected override void OnClickMiddle() => Use(Ten);
     }
 
+    /// <summary>As often as the player likes, and has enough for.</summary>
     [Layout("ItemUsePanel", "UseMultie")]
     public sealed class ItemUse_Multie(SceneObject? go) : ItemUse_SubBase(go)
     {
         [Child("Amount")] SceneObject mAmount = null!;
+        [Child("Pieces")] CText mPieces = null!;
+        [Child("BtnLeft")] CButton mUse = null!;
 
         AmountChooser? chooser;
+
+        int Needed => DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(mMaterialCard.strID)?.UsedEachTime ?? 1;
 
         public override void Open(VarStore? store)
         {
             base.Open(store);
-            chooser = new(mAmount);
-            chooser.SetMost(mMaterialCard.nAmount);
+            chooser = new(mAmount, ShowPieces);
+            chooser.SetMost(mMaterialCard.nAmount / Needed);
         }
 
-        protected override void OnAmount(int amount) => chooser?.ChangeMost(amount);
+        protected override void OnAmount(int amount) => chooser?.ChangeMost(amount / Needed);
         protected override void OnClickLeft() => Use(chooser!.Amount);
+
+        /// <summary>How many of them the chosen number takes.</summary>
+        void ShowPieces()
+        {
+            var (held, needed) = (mMaterialCard.nAmount, Needed);
+            var enough = held >= needed;
+            mAmount.SetActive(enough);
+            mUse.Interactable = enough;
+            mPieces.text = !enough ? API.Text.GetUIString("UI_SelectItem_Error1", held, needed)
+                : needed > 1 ? Wording.Of((chooser?.Amount ?? 1) * needed, held) : "";
+        }
     }
 
     [Layout("ItemUsePanel", "Collections")]

@@ -101,6 +101,30 @@ public sealed class ItemsJourney : ServerJourney
         }
     }
 
+    [Fact]
+    public void Hundreds_of_pieces_are_put_together_at_once()
+    {
+        const string piece = "HeroCardFragment01";
+        BeginNewRole();
+        Give(new Drop(DropKind.Item, piece, 453));
+        Player.Until(static () => Held(piece) > 0 && SceneView.Find("RewardPanel") == null, "They do not arrive");
+        API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(piece)));
+        Player.Until("ItemUsePanel");
+        Player.Wait(0.6);
+        Player.Tap("ItemUsePanel/UseMultie/Amount/InputField");
+        Player.Do("key backspace");
+        Player.Wait(0.2);
+        Picture("item-pieces");
+        Player.Tap("ItemUsePanel/UseMultie/BtnLeft");
+        Player.Until("FullRewardPanel");
+        Settle();
+        Picture("item-pieces-together");
+        Assert.Equal(3, Held(piece));
+        Player.Tap("FullRewardPanel/RewardArea/BtnSure");
+        Player.Wait(0.6);
+        Assert.Null(SceneView.Find("FullRewardPanel") ?? SceneView.Find("GetHeroCradPanel"));
+    }
+
     void Give(params List<Drop> drops) => Server.Loop.Ask(() =>
     {
         var player = Server.World.Players.Single();

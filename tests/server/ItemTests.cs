@@ -72,7 +72,7 @@ public sealed class ItemTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         T Ask<T>(Func<Player, T> question) => server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
-        void Use(string id) => client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, id, 1, "");
+        void Use(string id, int times = 1) => client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, id, times, "");
         Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment02", 19), Rewards.One("HeroUpgradeFragment1", 5)]));
         Use("HeroCardFragment02");
         Assert.Equal("fill_not_world_type", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, "HeroUpgradeFragment1", 1, ""));
@@ -85,5 +85,21 @@ public sealed class ItemTests
         Use("HeroUpgradeFragment1");
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT);
         Assert.Equal((0, 1), Ask(player => (Bag.Count(player, "HeroUpgradeFragment1"), Bag.Count(player, Heroes.StarCard(hero)!))));
+
+        // All that came of many pieces is told at once; what is too few for another hero stays.
+        Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment01", 453)]));
+        Use("HeroCardFragment01", 46);
+        Assert.Equal([OneKind, Failed, "HeroCardFragment01", "", 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER));
+        Use("HeroCardFragment01", 45);
+        var came = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
+        Assert.Equal([ManyKinds, Done, "HeroCardFragment01"], came.Take(3));
+        Assert.Equal((45, 3), (came.Skip(5).OfType<int>().Sum(), Ask(static player => Bag.Count(player, "HeroCardFragment01"))));
+
+        // Splinters are kept once they could refine no further star.
+        Ask(static player => Rewards.Give(player, [Rewards.One("SuperUpgradeFragment", 3000), Rewards.One("Hero6001", 1)]));
+        Use("SuperUpgradeFragment", 100);
+        var stars = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER).Skip(4).OfType<int>().First();
+        Assert.Equal((stars, 3000 - 30 * stars),
+            Ask(static player => (Bag.Count(player, Heroes.StarCard("Hero6001")!), Bag.Count(player, "SuperUpgradeFragment"))));
     }
 }

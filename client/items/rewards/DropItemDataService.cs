@@ -88,18 +88,18 @@ public sealed class DropItemDataService : BaseService
 
     static void OnUsed(VarStore args)
     {
-        var (used, gained) = (args.GetString(First + 1), args.GetString(First + 2));
+        var (used, gained, count) = (args.GetString(First + 1), args.GetString(First + 2), args.GetInt(First + 3));
         if (args.GetInt(First) != Success) TellFailure(used);
         else if (!used.Contains(Packet, StringComparison.Ordinal))
         {
             var card = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gained);
-            if (card?.ItemType == (int)Card_Type.TalentBook) ObtainFreeTalentPanelService.Show(gained);
+            if (card?.ItemType == (int)Card_Type.TalentBook && count == 1) ObtainFreeTalentPanelService.Show(gained);
             else if (card?.ItemType == (int)Card_Type.ITEMTYPE_EQUIPMENT)
                 API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Equipment, new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0)));
             else if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(used)?.ItemType == (int)Card_Type.Scroll)
                 API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_UseScrollTips01", NameOf(used)), MessageBoxType.OK_CANCEL, OnItemSure);
             else if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(gained) is not null)
-                API.CommonUI.ShowAwardPanel([new AwardItemCellData(gained, args.GetInt(First + 3))]);
+                API.CommonUI.ShowAwardPanel([new AwardItemCellData(gained, count)]);
         }
     }
 

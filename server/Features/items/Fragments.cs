@@ -13,22 +13,32 @@ static class Fragments
     public static bool IsOne(PlainRow item) =>
         item.Int("ItemType") is ForStars or ForBestStars || GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"]) is not null;
 
-    /// <returns>False when there are too few, or when nobody could come of them.</returns>
-    public static bool Use(Session session, PlainRow item)
+    /// <returns>What came of them: nothing when there are too few, or when nobody could come of them.</returns>
+    public static List<Drop> Use(Session session, PlainRow item, int times)
     {
-        if (Bag.Count(session.Me, item["ID"]) < item.Int("ComNeedCount") || Become(session, item) is not { } drop) return false;
-        Bag.Take(session.Me, item["ID"], item.Int("ComNeedCount"));
-        var given = Rewards.Give(session.Me, [drop])[0];
-        var hero = given.Kind == DropKind.Hero ? Heroes.Serving(session.Me, given.Id) : null;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, Combined, given.Id, given.Count, hero?.Int("Level") ?? 1,
-            hero?.Int("SoldierLvType") ?? 0);
-        session.Server.Events.Tell(session.Me, GameEvent.PutTogether, GameTables.Get("Hero").Find("ID", drop.Id)?.Int("Color") ?? 0);
-        return true;
+        var (player, needed) = (session.Me, item.Int("ComNeedCount"));
+        var became = new List<Drop>();
+        if (Bag.Count(player, item["ID"]) < (long)needed * times) return became;
+        while (became.Count < times && Become(player, item) is { } drop)
+        {
+            Bag.Take(player, item["ID"], needed);
+            became.AddRange(Rewards.Give(player, [drop]));
+            session.Server.Events.Tell(player, GameEvent.PutTogether, GameTables.Get("Hero").Find("ID", drop.Id)?.Int("Color") ?? 0);
+        }
+        if (became.Count == 0) session.Refuse(item.Int("ItemType") == ForBestStars ? "super_not_fill" : "fill_not_world_type");
+        return became;
     }
 
-    static Drop? Become(Session session, PlainRow item)
+    /// <summary>A single one has a window to himself.</summary>
+    public static void Reveal(Session session, Drop came)
     {
-        var player = session.Me;
+        var hero = came.Kind == DropKind.Hero ? Heroes.Serving(session.Me, came.Id) : null;
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, Combined, came.Id, came.Count, hero?.Int("Level") ?? 1,
+            hero?.Int("SoldierLvType") ?? 0);
+    }
+
+    static Drop? Become(Player player, PlainRow item)
+    {
         if (item.Int("ItemType") is ForStars or ForBestStars)
         {
             var best = item.Int("ItemType") == ForBestStars;
@@ -36,9 +46,7 @@ static class Fragments
             var open = serving.Where(hero => Heroes.IsOfUse(player, hero.Text("Config")))
                 .Select(static hero => Heroes.StarCard(hero.Text("Config"))).OfType<string>().ToList();
             if (open.Count > 0) return Rewards.One(open[Random.Shared.Next(open.Count)], 1);
-            if (!best && serving.Count > 0) return Rewards.One(Substitutes.ForStar, Substitutes.StarCount);
-            session.Refuse(best ? "super_not_fill" : "fill_not_world_type");
-            return null;
+            return !best && serving.Count > 0 ? Rewards.One(Substitutes.ForStar, Substitutes.StarCount) : null;
         }
         var rows = GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"])!.Inner;
         foreach (var group in rows.GroupBy(static row => row["GroupID"]))

@@ -35,27 +35,36 @@ sealed class ItemFeature : IFeature
             LotteryFeature.Draw(session, wheel, mayBuy: false);
             return;
         }
-        if (amount == 1 && GameTables.Get("Hero").Find("ID", item) is { } card && Fragments.IsOne(card))
+        if (amount is > 0 and <= MostAtOnce && GameTables.Get("Hero").Find("ID", item) is { } card && Fragments.IsOne(card))
         {
-            if (!Fragments.Use(session, card)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Failed, item, "", 0, 0);
+            var became = Fragments.Use(session, card, amount);
+            if (became.Count == 0) Fail(session, item);
+            else if (became is [var single]) Fragments.Reveal(session, single);
+            else Tell(session, item, became);
             return;
         }
         if (amount is < 1 or > MostAtOnce || Contents(session.Me, item, amount, target) is not { } drops
             || !Bag.Take(session.Me, item, amount * Math.Max(1, GameTables.Get("Hero").Find("ID", item)!.Int("ComNeedCount"))))
         {
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Failed, item, "", 0, 0);
+            Fail(session, item);
             return;
         }
-        var gained = Rewards.Give(session.Me, drops, intoStores: true)
-            .GroupBy(static drop => drop.Id)
-            .Select(static same => (Id: same.Key, Count: same.Sum(static drop => drop.Count))).ToList();
+        Tell(session, item, Rewards.Give(session.Me, drops, intoStores: true));
+    }
+
+    static void Fail(Session session, string item) =>
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Failed, item, "", 0, 0);
+
+    static void Tell(Session session, string used, List<Drop> came)
+    {
+        var gained = came.GroupBy(static drop => drop.Id).Select(static same => (Id: same.Key, Count: same.Sum(static drop => drop.Count))).ToList();
         if (gained is [var only])
         {
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Done, item, only.Id, only.Count, 0);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Done, used, only.Id, only.Count, 0);
             return;
         }
         var pairs = gained.SelectMany(static thing => (object[])[thing.Id, thing.Count]);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, [ManyKinds, Done, item, 0, 0L, .. pairs]);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, [ManyKinds, Done, used, 0, 0L, .. pairs]);
     }
 
     /// <summary>Orders go to the player's alliance, which marches and builds with them.</summary>

@@ -67,6 +67,8 @@ public sealed partial class HeroInfo
     public int DefaultActived { get; set; }
     public int DropGroupID { get; set; }
     public int ComNeedCount { get; set; }
+    /// <summary>So many are used up each time: pieces make something together.</summary>
+    public int UsedEachTime => Math.Max(1, ComNeedCount);
     public int CanSelect { get; set; }
     public int MaxGain { get; set; }
     public string Icon { get; set; } = "";
