@@ -53,7 +53,8 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     void UpdateTip()
     {
         var role = API.Role;
-        mtips.text = API.Text.GetUIString("UI_DailyActivity_17", role.TreasureRewardCount, role.GTRewardCount, role.TribeRewardCount, role.PTRewardCount);
+        mtips.text = API.Text.GetUIString("UI_DailyActivity_17", [role.TreasureRewardCount, role.GTRewardCount, role.TribeRewardCount, role.PTRewardCount,
+            .. Enumerable.Range(1, 4).Select(static kind => API.Text.GetUIString("BigTreasure_" + kind))]);
     }
 
     void OnCount(VarStore args)

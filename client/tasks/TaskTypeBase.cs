@@ -25,7 +25,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         public int Number(int part) => Tolerant.Int(this[part]);
     }
 
-    const string Any = "-1", Services = "Ordovan.GameLogic.Service.";
+    const string Any = "-1";
 
     /// <summary>How far the player is, in one line; empty for a row that asks for something else.</summary>
     public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo) => Resolve(taskData, mainInfo, null);
@@ -93,7 +93,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         if (info.GoToID > 0 && API.GoToTools.GoTo(info.GoToID, new() { taskID = info.TaskID })) return true;
         // The main screen opens the first window that the row names, a list of tasks the second.
         if (info is { NeedLoc: true, Position: 0 } && info.PanelName.Split(',', StringSplitOptions.RemoveEmptyEntries) is [_, var window])
-            API.UIService.Open(Services + window);
+            API.UIService.Open(window);
         return false;
     }
 

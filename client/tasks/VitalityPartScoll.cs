@@ -9,8 +9,6 @@ public sealed record VitalityPartScollData(VitalityTaskInfo Info, int Count)
 [Layout("VitalityPartScoll")]
 public sealed class VitalityPartScoll : ScrollCellBase
 {
-    const string Services = "Ordovan.GameLogic.Service.";
-
     [Child("Title")] CText mTitle = null!;
     [Child("Des")] CText mDes = null!;
     [Child("Points")] CText mPoints = null!;
@@ -90,7 +88,6 @@ public sealed class VitalityPartScoll : ScrollCellBase
         if (service == nameof(CDialogPanelService)) API.GoToTools.OpenCDialogPanel(arguments);
         else if (challenges.TryGetValue(service, out var kind) && API.DataService.Running<ChallengeDataService>() is { } city)
             city.Visit(city.GetChallengeConfInfo(kind));
-        else if (ServiceClasses.Find(Services + service) is { } window) API.UIService.Open(window, arguments);
-        else LogHelper.LogError("Open Panel is Error! by PanelName=", Services + service);
+        else if (!API.UIService.Open(service, arguments)) LogHelper.LogError("Open Panel is Error! by PanelName=", service);
     }
 }

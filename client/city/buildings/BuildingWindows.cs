@@ -16,7 +16,7 @@ public static class BuildingWindows
     public static MainCityDataService? Data => API.DataService.Running<MainCityDataService>();
 
     /// <summary>Whether a window of this short name is there: a button for another one stays away.</summary>
-    public static bool Exists(string window) => ServiceClasses.Find($"Ordovan.GameLogic.Service.{window}Service") is not null;
+    public static bool Exists(string window) => ServiceClasses.OfWindow(window) is not null;
 
     /// <summary>A conversation at the building may come first, and then opens the window itself.</summary>
     public static void Open(string window, VarStore? arguments, int buildType, int level, int buildId, EnumFunType function)

@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainPanel", "LeftBottomPart")]
 public sealed class LeftBottomMainPart : BaseMainPart
 {
-    const string ServiceNamespace = "Ordovan.GameLogic.Service.";
-
     [Child("Tipper/ArmyTip")] CButton mBtnFightNotice = null!;
     [Child("Tipper/ArmyTip/Text")] CText mTextFightNoticeCount = null!;
     [Child("TalkButton")] SceneObject mTalkButton = null!;
@@ -99,9 +97,8 @@ public sealed class LeftBottomMainPart : BaseMainPart
         if (info.ClientGuideID != 0) guide?.ShowGuide(info.ClientGuideID, false);
         if (info.ClientGuideID != 0 || window is null) Locate();
         if (window is null) return;
-        if (ServiceClasses.Find(ServiceNamespace + window) is { } service)
-            API.UIService.Open(service, window == nameof(TaskPanelService) ? VarStores.Of(info.TaskID) : null);
-        else LogHelper.LogError("Open Panel is Error! by PanelName=", window);
+        if (!API.UIService.Open(window, window == nameof(TaskPanelService) ? VarStores.Of(info.TaskID) : null))
+            LogHelper.LogError("Open Panel is Error! by PanelName=", window);
 
         void Locate()
         {

@@ -16,6 +16,10 @@ public static class ServiceClasses
         return null;
     }
 
+    /// <summary>Its service, by the name of the window or of the class, as tables have it.</summary>
+    public static Type? OfWindow(string name) => Find($"{Services}{name}Service", $"{Services}{name}Svr", Services + name, name);
+    public const string Services = "Ordovan.GameLogic.Service.";
+
     /// <summary>Makes classes outside of the client known, for tests.</summary>
     public static void Add(Type type) => byName[type.FullName!] = type;
 }

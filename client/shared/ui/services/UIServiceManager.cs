@@ -6,12 +6,11 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public class UIServiceManager : ServiceBaseManager
 {
-    const string UIPanelSvrNameSpace1 = "Ordovan.GameLogic.Service.{0}Service", UIPanelSvrNameSpace2 = "Ordovan.GameLogic.Service.{0}Svr";
-
     /// <summary>What the back key closes, the window opened last at the end.</summary>
     readonly List<Type> mStack = [];
     readonly List<(Type Key, VarStore? Arguments)> waiting = [];
 
+    /// <returns>False when no window is called so.</returns>
     public bool Open(string panelName, VarStore? varStore = null)
     {
         LogHelper.Log("UISvr.Open(string panelName, VarStore varStore = null): ", panelName);
@@ -154,7 +153,7 @@ public class UIServiceManager : ServiceBaseManager
         try
         {
             if (on ? service.Show() : service.Hide()) return false;
-            var panel = key.FullName!.Replace("Ordovan.GameLogic.Service.", "").Replace("Service", "") + "(Clone)";
+            var panel = key.FullName!.Replace(ServiceClasses.Services, "").Replace("Service", "") + "(Clone)";
             Helper.GUI.uiCamera?.Transform.Find(panel)?.Owner.SetActive(on);
         }
         catch (Exception e)
@@ -166,7 +165,7 @@ public class UIServiceManager : ServiceBaseManager
 
     static Type? Resolve(string verb, string panelName)
     {
-        var key = ServiceClasses.Find(string.Format(UIPanelSvrNameSpace1, panelName), string.Format(UIPanelSvrNameSpace2, panelName), panelName);
+        var key = ServiceClasses.OfWindow(panelName);
         if (key is null) LogHelper.LogWarning(verb + panelName + "failed!");
         return key;
     }
