@@ -28,6 +28,53 @@ public sealed class ReportJourney : ServerJourney
     });
 
     [Fact]
+    public void Reports_call_each_place_as_the_map_does()
+    {
+        const int near = 100;
+        BeginNewRole();
+        Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
+            "The map did not open");
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var home = API.Role.MainCityPos;
+        var prizes = Server.Loop.Ask(() =>
+        {
+            var (anna, lord) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!);
+            var towns = Server.Places.Standing(home.x - near, home.y - near, home.x + near, home.y + near)
+                .Where(place => place.Kind <= 2 && Cities.At(Server, place.X, place.Y)!.Owner is null).ToList();
+            Cities.Take(Server, lord, Cities.At(Server, towns[0].X, towns[0].Y)!);
+            Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);
+            var fort = Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
+                (Alliances.Of(lord)!.Uid, 121, "Watch", 1, home.x + 5, home.y + 5));
+            var field = (from x in Enumerable.Range(home.x + 8, 30) from y in Enumerable.Range(home.y - 9, 19) select (x, y))
+                .First(tile => Server.Places.ResourceAt(tile.x, tile.y).Kind is > 0 and <= Purse.Kinds && Cities.At(Server, tile.x, tile.y) is null);
+            var cities = new[] { (towns[0].X, towns[0].Y), (towns[1].X, towns[1].Y), Cities.HomeOf(lord)!.Value }
+                .Select(place => BattlePrize.City(Cities.At(Server, place.Item1, place.Item2)!));
+            BattlePrize[] all = [BattlePrize.Field(field, Fields.At(Server, field.x, field.y)!), BattlePrize.Fort(fort), .. cities];
+            foreach (var prize in all) new Encounter(Server, anna, Armies.Led(anna).Single(), prize).Fight([], () => prize);
+            return all;
+        });
+        Player.Until(() => API.Role.UnreadReportAmount == prizes.Length, "No reports");
+        var reports = API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0);
+        foreach (var prize in prizes)
+        {
+            API.GoToTools.GoToTile(prize.X, prize.Y, touch: true);
+            Player.Until("RedeployPanel/UI/SubGo/Title/level");
+            Player.Wait(2);
+            Assert.Equal($"{SceneView.Find("RedeployPanel/UI/SubGo/Title/level")!.Get<CText>()!.text} ({prize.X},{prize.Y})",
+                ReportCell.PlaceOf(reports.Single(report => (report.mBrrColPosX, report.mBrrColPosY) == (prize.X, prize.Y))));
+            while (API.UIService.Back()) Player.Frame();
+        }
+        API.UIService.Open<BattleReportPanelService>();
+        Player.Until("ReportCell/Bg");
+        Player.Wait(1);
+        Picture("report-places");
+        Player.Tap("ReportCell/Bg");
+        Player.Until("BattleReportOverView");
+        Player.Wait(1);
+        Picture("report-place");
+    }
+
+    [Fact]
     public void A_report_tells_of_a_talent_and_opens_its_card()
     {
         BeginNewRole();

@@ -84,7 +84,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mGains.SetActive(false);
         mResult.text = ReportCell.ResultOf(report);
         mResult.Color = report.mBrrColResult is FightResultType.Win or FightResultType.NoFight ? glad : sad;
-        mlbLocation.text = report.Treasure is { Length: > 0 } treasure ? treasure : ReportCell.SiteOf(report);
+        mlbLocation.text = ReportCell.PlaceOf(report);
         mBtnPosition.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
         ShowLeader(mLeftLeader, report.mstrBrrColRoleCmdr);
         ShowLeader(mRightLeader, report.mstrBrrColEnemyCmdr);

@@ -95,7 +95,7 @@ public static class BattleReportStory
             default:
                 var unknown = unit.Hidden ? Text("UI_QuestionMask") : null;
                 if (unit.mConstructDestoryValue > 0)
-                    yield return Text("UIBattleReport_Area", unit.GetAttackTargetName(), unit.mConstructLevel)
+                    yield return unit.PlaceName
                         + Text("UIBattleReport_naiJiu", unit.mConstructDestoryValue, unknown ?? (object)unit.mBrrColPosX, unknown ?? (object)unit.mBrrColPosY);
                 if (unit.GetAttackResultStr() is { Length: > 0 } outcome) yield return outcome;
                 break;

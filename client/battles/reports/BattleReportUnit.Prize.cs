@@ -43,6 +43,9 @@ public sealed partial class BattleReportUnit
     public string GetOccupyState() => mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? ""
         : API.Text.GetUIString(mBrrColSubType != ShowAttack.Attack ? "UIBattleReport_diushi" : IsOfAlliance ? "UIBattleReport_Razed" : "UIBattleReport_zhan");
 
+    /// <summary>As the map calls it, with its level where it has one.</summary>
+    public string PlaceName => mConstructLevel > 0 && !Hidden ? Wording.Level(GetAttackTargetName(), mConstructLevel) : GetAttackTargetName();
+
     public string GetAttackTargetName()
     {
         if (Hidden) return API.Text.GetUIString("UI_QuestionMask");
@@ -63,16 +66,11 @@ public sealed partial class BattleReportUnit
                 : API.Text.GetUIString("UIBattleReport_diushi" + (kind.Length > 0 ? kind : "ChengShi"), mConstructLevel, GetAttackTargetName());
         return mOccupyState switch
         {
-            AttackResult.BATTLE_REPORT_IS_OCCUPY => API.Text.GetUIString("UIBattleReport_zhanLing" + kind, mConstructLevel, PrizeName),
-            AttackResult.BATTLE_REPORT_NO_OCCUPY => API.Text.GetUIString("UIBattleReport_weizhanLing" + kind, mConstructLevel, PrizeName),
+            AttackResult.BATTLE_REPORT_IS_OCCUPY => API.Text.GetUIString("UIBattleReport_zhanLing" + kind, mConstructLevel, GetAttackTargetName()),
+            AttackResult.BATTLE_REPORT_NO_OCCUPY => API.Text.GetUIString("UIBattleReport_weizhanLing" + kind, mConstructLevel, GetAttackTargetName()),
             _ => "",
         };
     }
-
-    /// <summary>What it is called; empty when they fought for something else.</summary>
-    public string Treasure => (int)mConstructType == Land && mConstructName.Contains("Treasure_") ? API.Text.GetUIString(mConstructName) : "";
-
-    string PrizeName => BuildingName.Length > 0 ? BuildingName : GetAttackTargetName();
 
     /// <summary>Buildings of alliances are called after their kind; empty for all else.</summary>
     string BuildingName

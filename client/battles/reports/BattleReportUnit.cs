@@ -97,8 +97,8 @@ public sealed partial class BattleReportUnit
         _ => "",
     };
 
-    /// <summary>A fort, a treasure, a wonder, a tile or a city.</summary>
-    public string GetLandType() => BuildingName is { Length: > 0 } building ? building : Treasure is { Length: > 0 } treasure ? treasure
+    /// <summary>For a place without a name: a building of an alliance, a wonder, a tile or a city.</summary>
+    public string GetLandType() => BuildingName is { Length: > 0 } building ? building
         : Common.AreaKind.IsWonder((int)mConstructType) ? API.UITools.GetBuildName(mConstructType)
         : API.Text.GetUIString((int)mConstructType == Land ? "UIBattleReport_tudi" : "UIBattleReport_chengshi");
 

@@ -91,7 +91,7 @@ public sealed class ReportCell : ScrollCellBase
             ? API.Text.GetUIString("Redeploy_ZhuCheng") + " " + SiteOf(report)
         // It may stand elsewhere now, or be another lord's.
         : report.mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU ? API.Text.GetUIString("UIBattleReport_chengshi") + " " + SiteOf(report)
-        : API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + " " + SiteOf(report);
+        : report.PlaceName + " " + SiteOf(report);
 
     /// <summary>Who led a side, as he was then.</summary>
     readonly record struct Leader(string Hero, int Level, int Color, int Stage, int SoldierLvType);
