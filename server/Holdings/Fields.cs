@@ -8,7 +8,8 @@ public static class Fields
 {
     const string Held = "player_grid_rec";
     const int OpenGround = 0;
-    const long SafeSeconds = 600;
+    /// <summary>As long as an army takes from the next city.</summary>
+    const long RestSeconds = 120;
 
     /// <summary>Its row of "ResourcesBlock", which open ground has too; null for water and rock.</summary>
     public static PlainRow? At(LocalServer server, int x, int y)
@@ -41,8 +42,8 @@ public static class Fields
 
     public static Row? RowOf(Player player, int x, int y) => player.World.Tiles.Rows(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Thing);
 
-    /// <summary>Whoever has won it from somebody keeps it for a while.</summary>
-    public static bool IsSafe(LocalServer server, int x, int y) => server.World.Tiles.Row(Held, x, y)?.Long("delayed time") > server.Clock.Now;
+    /// <summary>It has just been won from somebody: for a while nobody sets out for it, and its new lord does not give it up.</summary>
+    public static bool Rests(LocalServer server, int x, int y) => server.World.Tiles.Row(Held, x, y)?.Long("delayed time") > server.Clock.Now;
 
     /// <summary>An army that the game puts up.</summary>
     public static PlainRow? GuardOf(PlainRow field)
@@ -66,7 +67,7 @@ public static class Fields
         player.Thing.Table(Held).Add(
             ("x", x), ("y", y), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),
             ("resource type", field.Int("OutputType")), ("base yield", field.Int("Output")),
-            ("delayed time", loser is null ? 0L : server.Clock.Now + SafeSeconds));
+            ("delayed time", loser is null ? 0L : server.Clock.Now + RestSeconds));
         server.Rules.Recount(player);
         if (IsOpen(field)) return;
         server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));

@@ -242,27 +242,41 @@ public sealed class MarchTests
     }
 
     [Fact]
-    public async Task Land_won_from_somebody_is_kept_for_ten_minutes()
+    public async Task Land_won_from_somebody_rests_but_friends_who_pass_it_on_save_it_from_no_army_on_its_way()
     {
-        const int giveUp = 8, safe = 600;
+        const int giveUp = 8, rest = 120;
         await using var server = new LocalServer(World(1));
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        var (army, x, y) = Army(server);
-        server.Loop.Ask(() =>
-        {
-            foreach (var name in (string[])["Anna", "Bert"]) Fields.Take(server, server.World.PlayerNamed(name)!, x + 5, y);
-            return 0;
-        });
-        Assert.Equal(("March_JustWon", false), (WinBack(), GivesUp()));
-        server.Clock.Advance(safe);
-        Assert.Equal((null, true), (WinBack(), GivesUp()));
+        using var carl = TestClient.Settled(server, "Carl");
+        var (_, x, y) = Army(server);
+        var field = (X: x + 15, Y: y);
+        foreach (var name in (string[])["Anna", "Bert", "Carl"]) server.Arm(name, 500);
+        server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!).Single()["Speed"] = 2000f);
+        Assert.Null(Attack(anna, "Anna"));
+        server.Pass(400);
+        Assert.Equal("Anna", Holder());
 
-        string? WinBack() => anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, x + 5, y);
-        bool GivesUp()
+        // Her friend is faster than her enemy.
+        Assert.Null(Attack(carl, "Carl"));
+        Assert.Null(Attack(bert, "Bert"));
+        server.Pass(12, 1);
+        Assert.Equal(("Bert", "March_JustWon", false), (Holder(), Attack(anna, "Anna"), GivesUp(bert, "Bert")));
+        server.Pass(60, 1);
+        Assert.Equal(("Carl", "March_JustWon"), (Holder(), Attack(anna, "Anna")));
+        server.Pass(rest);
+        Assert.Equal((null, true), (Attack(anna, "Anna"), GivesUp(carl, "Carl")));
+
+        string Holder() => server.Loop.Ask(() => Fields.HolderOf(server.World, field.X, field.Y)!.Name);
+        string? Attack(TestClient client, string name)
         {
-            bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, giveUp, x + 5, y);
-            return server.Loop.Ask(() => Fields.RowOf(server.World.PlayerNamed("Bert")!, x + 5, y)!.Long("abandon time") > 0);
+            var army = server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed(name)!).Single().Uid);
+            return client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, field.X, field.Y);
+        }
+        bool GivesUp(TestClient client, string name)
+        {
+            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, giveUp, field.X, field.Y);
+            return server.Loop.Ask(() => Fields.RowOf(server.World.PlayerNamed(name)!, field.X, field.Y)!.Long("abandon time") > 0);
         }
     }
 

@@ -133,7 +133,7 @@ partial class MarchFeature
     /// <summary>Who comes too late for a treasure takes no plain land in its place, nor the town that is left of somebody's city.</summary>
     /// <param name="row">Of an army that arrives, or that waits there for another fight.</param>
     string? RefusalAt(Player player, Row row, (int X, int Y) place) => row.Int("sought") > Targets.WorthOf(server, place) ? "March_Gone"
-        : Targets.Refusal(server, player, row.Int("purpose"), place.X, place.Y);
+        : Targets.RefusalOnTheWay(server, player, row.Int("purpose"), place.X, place.Y);
 
     /// <summary>It is at home.</summary>
     static void Stay(Thing army, Row march)

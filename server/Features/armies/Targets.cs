@@ -6,6 +6,8 @@ namespace Server.Features;
 /// <summary>What armies may do at which place of the map.</summary>
 public static class Targets
 {
+    const string JustWon = "March_JustWon";
+
     /// <summary>Why a player's armies can't do there what they march for, as a text key; null when they can.</summary>
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
@@ -42,6 +44,13 @@ public static class Targets
         };
     }
 
+    /// <summary>
+    /// The same for an army that has set out already. Land that was won meanwhile does not rest from it: friends would pass theirs to each
+    /// other whenever an enemy comes, and nobody could win back what he has just lost.
+    /// </summary>
+    public static string? RefusalOnTheWay(LocalServer server, Player player, int purpose, int x, int y) =>
+        Refusal(server, player, purpose, x, y) is var why && why != JustWon ? why : null;
+
     /// <summary>What armies fight for there: 0 for nothing but land, 2 for a city where somebody lives, 1 for all else.</summary>
     public static int WorthOf(LocalServer server, (int X, int Y) place)
     {
@@ -63,8 +72,8 @@ public static class Targets
         if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
         if (!IsBesideLand(server, player, x, y)) return "March_TooFar";
-        if (Fields.IsSafe(server, x, y)) return "March_JustWon";
-        return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
+        if (player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount")) return "map_occupy_msg_1";
+        return Fields.Rests(server, x, y) ? JustWon : null;
     }
 
     /// <summary>Members take it for their alliance, as they take famous cities.</summary>

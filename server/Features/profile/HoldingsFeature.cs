@@ -43,7 +43,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
                 .FirstOrDefault(row => row.Int("x") == x && row.Int("y") == y);
             var isAllied = held is null && tables.Contains(Fields);
             if (isAllied) held = OfAlliance(session, x, y);
-            if (held is null || held.Long("abandon time") > Stays == seconds > Stays || what == DropField && Holdings.Fields.IsSafe(server, x, y)) return;
+            if (held is null || held.Long("abandon time") > Stays == seconds > Stays || what == DropField && Holdings.Fields.Rests(server, x, y)) return;
             held["abandon time"] = seconds == Stays ? Stays : session.Clock.Now + seconds;
             if (isAllied) held["given up by"] = session.Me.Uid;
             // The player's own land has its time in his records.
