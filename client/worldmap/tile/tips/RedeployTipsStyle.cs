@@ -123,7 +123,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         if (RegionName(province.AncientID, land) is { Length: > 0 } name) yield return new(BuildTip, name);
     }
 
-    static string RegionName(List<int> nations, List<LandType> land)
+    string RegionName(List<int> nations, List<LandType> land)
     {
         var old = land.Where(static type => type is >= LandType.OldNation_China and <= LandType.OldNation_Persia).DefaultIfEmpty().Min();
         if (old != LandType.None)
@@ -135,7 +135,8 @@ public abstract class RedeployTipsStyle(TileView tile)
             return API.Text.GetUIString(nations.Contains(API.Role.AncientID) ? "StaticsFontColorYellow" : "StaticsFontColorRed2", name);
         }
         return land.Contains(LandType.NewLand) ? API.Text.GetUIString("UI_Ancient03")
-            : land.Contains(LandType.GuildFight) ? API.Text.GetUIString("UI_Ancient02")
+            // Where a lord lives already, this tells nobody anything.
+            : land.Contains(LandType.GuildFight) ? Detail.strOwnerName.Length > 0 ? "" : API.Text.GetUIString("UI_Ancient02")
             : land.Contains(LandType.Neutral) ? API.Text.GetUIString("UI_Ancient04") : "";
     }
 
