@@ -81,6 +81,8 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public int Taken { get; init; }
     /// <summary>What the victor carries off, by kind of resource.</summary>
     public IReadOnlyList<long> Spoils { get; init; } = [];
+    /// <summary>What becomes of a city whose lord keeps it after its walls fell, as a text key.</summary>
+    public string Fate { get; init; } = "";
     /// <summary>What lay there.</summary>
     public IReadOnlyList<Drop> Found { get; init; } = [];
     /// <summary>What a master taught one of his heroes, as the report tells it.</summary>
@@ -173,6 +175,7 @@ public static partial class BattleReports
             (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
             story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Count == 0 ? ""
                 : BattleStory.Line(attacked ? "UIBattleReport_Spoils" : "UIBattleReport_SpoilsLost", prize.Spoils))
+                + (prize.Fate.Length > 0 ? BattleStory.Line(prize.Fate, []) : "")
                 + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "")
                 + (!unopposed && AreAtWar(player.World, attacker, defender) ? BattleStory.ForTheWar : "")
                 + (attacked && prize.Prestige > 0 ? BattleStory.Earned(prize.Prestige) : "") + (attacked ? prize.Lesson : "");

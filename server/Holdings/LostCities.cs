@@ -15,16 +15,25 @@ public static class LostCities
     public const long RestSeconds = 8 * 3600;
 
     const string Lost = "lost_city_rec";
+    const string OldX = "old x", OldY = "old y";
     static readonly string[] kept = ["city uid", "name", "level", "level on the map", "level raised at", "next truce"];
 
     /// <summary>Whether a player has a main city, but nowhere to live.</summary>
     public static bool Has(Player player) => player.Thing.Table(Lost).Rows.Count > 0;
 
+    /// <summary>Where he can't settle: where others live, and where he lost his place.</summary>
+    internal static HashSet<(int X, int Y)> ClosedTo(Player player)
+    {
+        var closed = Cities.Taken(player.World);
+        foreach (var lost in player.Thing.Table(Lost).Rows) closed.Add((lost.Int(OldX), lost.Int(OldY)));
+        return closed;
+    }
+
     /// <summary>Clients open the way to a new place as soon as they hear of it.</summary>
     public static void Lose(LocalServer server, Player player, int why)
     {
         var city = Cities.MainOf(player)!;
-        player.Thing.Table(Lost).Add([.. Of(city)]);
+        player.Thing.Table(Lost).Add([(OldX, city["x"]), (OldY, city["y"]), .. Of(city)]);
         city.Table.Remove(city);
         (player.Thing["LostCityReason"], player.Thing["IsMainCityExist"]) = (why, 0);
         server.Rules.Recount(player);

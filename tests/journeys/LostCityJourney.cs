@@ -27,7 +27,7 @@ public sealed class LostCityJourney : ServerJourney
         Player.Until(Notice);
         Player.Wait(1);
         Picture("city-lost");
-        Assert.Contains("Bert has taken your city", SceneView.Tree(SceneView.Find(Notice)!));
+        Assert.Contains("Bert has broken your walls", SceneView.Tree(SceneView.Find(Notice)!));
 
         Newcomer.Enter(Player);
         Player.Until(Notice);

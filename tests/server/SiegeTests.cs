@@ -56,6 +56,9 @@ public sealed class SiegeTests
             Assert.StartsWith("100000,", own.Thing.Text("LostResInfo"));
             Assert.Contains("UIBattleReport_SpoilsLost^100000,", BattleReports.StoryOf(own, read.Text("battle uid"))!.Text("actions"));
             Assert.Contains("UIBattleReport_Spoils^100000,", BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions"));
+            // Nobody reads that it held out, or is lost.
+            Assert.Equal(BattlePrize.NotWanted, written.Int("occupy result"));
+            Assert.EndsWith("UIBattleReport_CityMoves^", BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions"));
             return 0;
         });
         server.Arm("Bert", Strong);
@@ -64,7 +67,9 @@ public sealed class SiegeTests
         Assert.Equal("March_NoHome", Attack(anna, "Anna", farX, farY));
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Anywhere);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
+        var fallen = (x, y);
         (x, y) = Ask(() => (CityOf(Named("Anna")).Int("x"), CityOf(Named("Anna")).Int("y")));
+        Assert.NotEqual(fallen, (x, y));
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
 
         // Who strikes back gives his own peace up.

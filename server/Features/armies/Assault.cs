@@ -148,6 +148,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         });
     }
 
+    const string Moves = "UIBattleReport_CityMoves";
+
     /// <summary>
     /// An outpost goes to the victor. Where somebody lives, he loses a part of his stores and is left in peace for a while: in a branch
     /// city he rebuilds, a main city looks for another place.
@@ -158,7 +160,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         {
             if (Island.IsInside(player)) server.Rules.Feature<IslandFeature>().DriveOut(city.Owner);
             else server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner);
-            return prize;
+            return prize with { Taken = BattlePrize.NotWanted, Fate = Moves };
         }
         if (city.IsOutpost || Cities.IsLeft(city) && Targets.AreAllies(player, city.Owner!))
         {
@@ -168,22 +170,20 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             return prize with { Taken = Away.Is(player) ? 0 : 1 };
         }
         var (home, loser) = (city.State!, city.Owner!);
-        var carried = Spoils.Take(player, loser);
+        prize = prize with { Taken = BattlePrize.NotWanted, Spoils = Spoils.Take(player, loser) };
         if (Cities.MayLeave(city))
         {
             home["damage"] = 0;
             Cities.SetTruce(home, Cities.AfterDefeat, now + LostCities.RestSeconds);
             News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);
+            return prize with { Fate = "UIBattleReport_CitySacked" };
         }
-        else
-        {
-            (loser.Thing["OccupyMainCity"], loser.Thing["LostResInfo"]) = (player.Name, string.Join(',', carried));
-            Cities.TellAlliances(server, player, loser, city);
-            LostCities.Lose(server, loser, LostCities.Taken);
-            // Whoever plays reads it where he looks for a new place.
-            if (!server.Sessions.ContainsKey(loser)) News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
-        }
-        return prize with { Spoils = carried };
+        (loser.Thing["OccupyMainCity"], loser.Thing["LostResInfo"]) = (player.Name, string.Join(',', prize.Spoils));
+        Cities.TellAlliances(server, player, loser, city);
+        LostCities.Lose(server, loser, LostCities.Taken);
+        // Whoever plays reads it where he looks for a new place.
+        if (!server.Sessions.ContainsKey(loser)) News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
+        return prize with { Fate = Moves };
     }
 
     /// <summary>Who was sent there first, then the armies that live there.</summary>

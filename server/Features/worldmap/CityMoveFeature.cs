@@ -156,7 +156,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>In his own province if it has one left, else in any that takes newcomers.</summary>
     (int X, int Y)? PlaceFor(Player player)
     {
-        var taken = Cities.Taken(server.World);
+        var taken = LostCities.ClosedTo(player);
         return server.Places.Free(player.Thing.Int("BornRegion"), taken) ?? server.Places.Provinces(taken)
             .Where(static province => province.State is ProvinceState.Busy or ProvinceState.Free)
             .Select(province => server.Places.Free(province.Id, taken)).FirstOrDefault(static place => place is not null);

@@ -76,7 +76,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         var places = server.Places;
         var role = player.Thing;
         if (role.Int("IsMainCityExist") != 0) return Result.HasMainCity;
-        var taken = Cities.Taken(server.World);
+        var taken = LostCities.ClosedTo(player);
         if (places.Provinces(taken).FirstOrDefault(p => p.Id == province) is not { Id: > 0 } known) return Result.UnknownProvince;
         if (known.State == ProvinceState.Closed) return Result.Closed;
         if (known.State == ProvinceState.Full || places.Free(province, taken) is not { } place) return Result.Full;
