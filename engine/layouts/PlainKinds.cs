@@ -15,6 +15,7 @@ static class PlainKinds
         ["screen"] = LayoutKinds.Of<PlainScreen>(static (screen, node) => screen.Units = node.Pair("units", screen.Units)),
         ["cover"] = LayoutKinds.Of<Cover>(static (cover, node) => cover.Across = node.Number("across", cover.Across)),
         ["sway"] = LayoutKinds.Of<Sway>(static (sway, node) => (sway.By, sway.Seconds) = (node.Pair("by"), node.Number("seconds", sway.Seconds))),
+        ["halo"] = LayoutKinds.Of<Halo>(),
         ["text"] = LayoutKinds.Of<Label>(SetText),
         ["imagetext"] = LayoutKinds.Of<Label>(SetText),
         ["numtext"] = LayoutKinds.Of<Label>(SetText),

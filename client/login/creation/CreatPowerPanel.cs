@@ -17,6 +17,8 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     [Child("NameNode")] SceneObject mNameNode = null!;
     [Child("NameNode/Back")] CRawImage mBackTex = null!;
     [Child("NameNode/Stage/Cut/Portrait")] CRawImage mHeroTex = null!;
+    /// <summary>Shines behind the hero, in the hero's own shape.</summary>
+    [Child("NameNode/Stage/Cut/Light")] CRawImage mHeroLight = null!;
     [Child("NameNode/Heroes")] LoopVerticalScrollRect mRoleScroll = null!;
     [Child("NameNode/Form/Name")] CInputField mNameInput = null!;
     [Child("NameNode/Form/Random")] CButton mRandomBtn = null!;
@@ -143,7 +145,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     void Choose(RoleHeroCellData hero)
     {
         var picture = API.UITools.Get2048HeroPath(hero.generalID);
-        API.UITools.SetRawImage(mHeroTex, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        foreach (var large in (CRawImage[])[mHeroTex, mHeroLight]) API.UITools.SetRawImage(large, ResourceDefine.Hero2048PhotoPath, picture, "default");
         (mChooseGeneralIndex, mAreaNameType) = (hero.heroID, hero.areaNameType);
         mRoleScroll.SelectedIndex = hero.index;
         mRoleScroll.RefreshCells();
