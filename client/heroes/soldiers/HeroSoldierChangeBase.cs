@@ -20,7 +20,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     public override void OnStart()
     {
         base.OnStart();
-        (mBefore, mAfter) = (new(mInfo0), new(mInfo1));
+        (mBefore, mAfter) = (new(mInfo0, Deep), new(mInfo1, Deep));
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnAct.Clicked.Add(() => { if (mGeneral is { } hero) Act(hero); });
@@ -65,6 +65,8 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         mBefore.Open(VarStores.Of(before, mGeneral));
         mAfter.Open(VarStores.Of(after, mGeneral));
         mAfter.CompareWith(mBefore);
+        foreach (var side in (HeroSoldierSubInfoPanel[])[mBefore, mAfter])
+            side.ShowFigure(fights: HeroSoldierInfoPanel.LineOf(before) != HeroSoldierInfoPanel.LineOf(after));
         mInfo1.SetActive(RowOf(after) is not null);
     }
 

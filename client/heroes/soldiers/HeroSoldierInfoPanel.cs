@@ -32,7 +32,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
     public override void OnStart()
     {
         base.OnStart();
-        mInfo = new(mSubUI);
+        mInfo = new(mSubUI, Deep);
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnEvoReview.Clicked.Add(OnEvoReview);
@@ -67,6 +67,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         }
         mSoldierLvType = soldierLvType;
         mInfo.Open(VarStores.Of(soldierLvType, mGeneral));
+        mInfo.ShowFigure(fights: true);
         mBtnAcquire.Owner.SetActive(mGeneral is null && mFromType != HeroSoldierInfoPanelService.FromLearning);
         mBtnSwitch.Owner.SetActive(mFromType == HeroSoldierInfoPanelService.FromPage && row.Color >= PromotingColor
             && mGeneral is { InGeneralData: true } && SoldierRules.IsGreat(mGeneral.nColor) && Knows(mGeneral));

@@ -2,12 +2,13 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Soldiers of one level with all that they can do, and what a hero adds to it.</summary>
 [Layout("HeroSoldierInfoPanel", "UI/SubUI")]
-public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
+public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(go, deep)
 {
     [Child("Name")] CText mName = null!;
     [Child("Level")] CText mLevel = null!;
     [Child("SoldierSubClass")] CText mSubClass = null!;
     [Child("Photo")] CRawImage mPhoto = null!;
+    [Child("Figure")] SceneObject mFigure = null!;
     [Child("Source")] SceneObject mSource = null!;
     [Child("Source/FoodValue")] CText mFood = null!;
     [Child("Source/WoodValue")] CText mWood = null!;
@@ -31,6 +32,18 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
     /// <summary>What a line says, and what it is worth: the more, the better.</summary>
     readonly Dictionary<string, (string Text, float Worth)> lines = [];
 
+    /// <summary>One of them shows how he fights. His picture shows how this level is armed.</summary>
+    public void ShowFigure(bool fights)
+    {
+        mPhoto.Owner.SetActive(!fights);
+        mFigure.SetActive(fights);
+        if (!fights || standing == subType) return;
+        standing = subType;
+        for (var i = mFigure.Transform.Count - 1; i >= 0; i--) EngineObject.DestroyNow(mFigure.Transform[i].Owner);
+        API.UITools.SetSoldierModleIcon(mFigure, subType, UIDeep);
+    }
+    int subType, standing;
+
     /// <summary>What these do better than the others is green, and red what they do worse.</summary>
     public void CompareWith(HeroSoldierSubInfoPanel others)
     {
@@ -41,6 +54,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
 
     void ShowSoldierInfo(SoldierLvTypeInfo row, General? hero)
     {
+        subType = row.SubType;
         mName.text = API.Text.GetNameString("SoldierUpgrade" + row.SubType);
         mLevel.text = API.Text.GetUIString("Global_Level", row.Level);
         mSubClass.text = API.Text.GetUIString("SoldierSubClass" + (int)(DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(row.SubType) ?? 0));

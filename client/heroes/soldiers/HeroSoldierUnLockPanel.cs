@@ -46,7 +46,7 @@ namespace Ordovan.GameLogic.UI
         public override void OnStart()
         {
             base.OnStart();
-            mInfo = new(mInfoGo);
+            mInfo = new(mInfoGo, Deep);
             mBtnMask.Clicked.Add(Close);
             mBtnClose.Clicked.Add(Close);
             mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, mSoldierLvType, mGeneral)));
@@ -69,6 +69,7 @@ namespace Ordovan.GameLogic.UI
                 return;
             }
             mInfo.Open(VarStores.Of(mSoldierLvType, mGeneral));
+            mInfo.ShowFigure(fights: true);
             mDesc.text = API.Text.GetUIString("SoldierSubType_Desc" + row.SubType);
             var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.UnlockConsume) ?? 0;
             mConsume.SetActive(row.UnlockConsume.Length > 0);

@@ -18,7 +18,7 @@ public sealed partial class UIUtilTools
         if (DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierDataByType(subType) is { } soldier) ShowSoldier(image, soldier.BattleModel, nativeSize);
     }
 
-    /// <summary>Lets the soldier stand and move in the place of the parent's image.</summary>
+    /// <summary>Lets the soldier stand in the place of the parent's image; now and then he shows how he fights.</summary>
     /// <param name="depth">He is drawn right above it.</param>
     public void SetSoldierModleIcon(SceneObject? parent, int subType, int depth)
     {
@@ -38,7 +38,20 @@ public sealed partial class UIUtilTools
             actor.SetOrderInLayer(depth + 1);
             actor.SetSortingLayerName(GameLayerSortDefine.Layer_Normal);
             model.SetActive(true);
+            model.Get<SpriteRenderer>()?.Run(Drill(actor));
         });
+    }
+
+    static IEnumerator<Wait?> Drill(ActorController actor)
+    {
+        const float rest = 2.5f, twoBlows = 1;
+        while (true)
+        {
+            yield return Wait.RealSeconds(rest);
+            actor.Play(ActorController.CHARACTER_ATTACK);
+            yield return Wait.RealSeconds(twoBlows);
+            actor.Play(ActorController.CHARACTER_STAND);
+        }
     }
 
     /// <summary>Null when the parent shows this ship already, or there is none.</summary>
