@@ -206,7 +206,7 @@ public sealed class HeroItem : Component
     {
         var soldiers = shown ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType) : null;
         mSodierType.Owner.SetActive(soldiers is not null);
-        if (soldiers is not null) mSodierType.ChangeSprite("SoldierLine" + soldiers.SubType);
+        if (soldiers is not null) API.UITools.SetSoldierModleIcon(mSodierType, soldiers.SubType.ToString(), "SoldierLine00", nativeSize: false);
     }
 
     void ShowQuality(int color, int stage)

@@ -403,6 +403,7 @@ public sealed class HeroJourney : ServerJourney
         Player.Tap(soldiers + "Left/btnSoldierFun");
         Player.Until("HeroSoldierEvoPanel");
         Player.Wait(0.6);
+        Player.Until(() => SceneView.Find("HeroSoldierEvoPanel/UI/Info1/Figure")!.Transform.Count > 0, "Nobody shows how they fight");
         Picture("soldiers-promote");
         Player.Tap("HeroSoldierEvoPanel/UI/btnUnLock");
         Player.Until("HeroSoldierUpgradePanel");
