@@ -44,7 +44,9 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
     public bool HasRoomFor(List<PatchFile> due)
     {
         const long keepFree = 1L << 30;
-        return due.Sum(static file => file.Size) + keepFree < new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace;
+        // What came before the last try was cut off lies there already.
+        var missing = due.Sum(file => file.Size - (new FileInfo(PlaceFor(file)) is { Exists: true } begun ? begun.Length : 0));
+        return missing + keepFree < new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace;
     }
 
     /// <summary>All files are there and checked.</summary>
