@@ -22,21 +22,6 @@ public static partial class PlayerNames
     /// <summary>Persian begins a part of a word with it, without a gap: nobody sees it elsewhere.</summary>
     public const string HalfSpace = "\u200C";
     const int LastAccent = 0x0590;
-    /// <summary>
-    /// Letters of many alphabets, the first two Turkish; and at the same place of the second text another one that the game's fonts draw alike.
-    /// </summary>
-    const string Twins = "ıİАВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρϹϲͿϳҮһӀӏԁԚԛԜԝɡЀѐЁёЇїӒӓӔӕӦӧӯӱΪΫĐƉӘәǝӨөѲѳϴϷϸћӠӡ"
-        + "ΓΠΦϕɸͶͷɜƂϵѰѱɛԑƞƩɅɩĸͻϽ’ʙʜʼʹʻȷǀჿՕՍẟɑ"
-        + "ㅣ丨ーㅡカロ囗ニハトタエへべぺりチムㄙヌオヒノ曰己巳"
-        // A dot below is hardly seen.
-        + "ẠạẸẹỊịỌọỤụỴỵḄḅḌḍḤḥḲḳḶḷṂṃṆṇṚṛṢṣṬṭṾṿẈẉẒẓ",
-        Drawn = "iIABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovpCcJjYhIIdQqWwgÈèËëÏïÄäÆæÖöȳÿÏŸÐÐƏəəƟɵƟɵƟÞþħƷʒ"
-        + "ГПФффИизБєΨψεεηΣΛικɔƆ'вн'''jIoOUδα"
-        + "II一一力口口二八卜夕工ヘベペリ千厶厶又才匕丿日已已"
-        + "AaEeIiOoUuYyBbDdHhKkLlMmNnRrSsTtVvWwZz";
-    /// <summary>Letters of Arabic and its other neighbours, and below each the Persian one that it looks like in some part of a word.</summary>
-    const string Neighbours = "\u064A\u0649\u06D0\u0626\u0643\u06AA\u06C1\u06BE\u06D5\u06C0\u0629\u0622\u0623\u0625\u0671\u0624",
-        Persian = "\u06CC\u06CC\u06CC\u06CC\u06A9\u06A9\u0647\u0647\u0647\u0647\u0647\u0627\u0627\u0627\u0627\u0648";
 
     /// <summary>A name as long as the table's limit is too long already.</summary>
     public static int LongestRole(int limit) => limit - 1;
@@ -91,10 +76,10 @@ public static partial class PlayerNames
 
     /// <summary>
     /// Alphabets that the game's fonts have. A name in any other is a row of empty boxes, and looks like each other one. Behind them stand only other
-    /// shapes of known letters: ancient, wide, bold, in circles, parts of syllables, or as old computers had them twice.
+    /// shapes of known letters: ancient, wide, bold, in circles, parts of syllables, or as old computers had them twice. So do the accents of Japanese.
     /// </summary>
     static bool IsDrawn(int sign) => sign is < 0x03E2 or >= 0x03F0 and < 0x0700 or >= 0x0900 and < 0x0980 or >= 0x0E00 and < 0x0E80
-        or >= 0x10A0 and < 0x1100 or >= 0x1E00 and < 0x1F00 or >= 0x3000 and < 0x312A or >= 0x3130 and < 0x3190
+        or >= 0x10A0 and < 0x1100 or >= 0x1E00 and < 0x1F00 or >= 0x3000 and < 0x3099 or >= 0x309B and < 0x312A or >= 0x3130 and < 0x3190
         or >= 0x3400 and < 0x4DB6 or >= 0x4E00 and < 0x9FA6 or >= 0xAC00 and < 0xD7B0;
 
     static bool HalfSpacesPart(string name)
@@ -107,51 +92,4 @@ public static partial class PlayerNames
     const char FirstArabic = '\u0620', LastPersian = '\u06D5';
     /// <summary>A letter of those that Persian shares with Arabic, or has beside them.</summary>
     static bool IsPersian(char letter) => letter is >= FirstArabic and <= LastPersian && char.IsLetter(letter);
-
-    /// <summary>Whether players would take one for the other.</summary>
-    public static bool LookAlike(string one, string other)
-    {
-        (one, other) = (Closed(one), Closed(other));
-        if (one.Length != other.Length) return false;
-        for (var i = 0; i < one.Length; i++)
-            if (one[i] != other[i] && !LookAlike(one[i], other[i])) return false;
-        return true;
-    }
-
-    static bool LookAlike(char one, char other)
-    {
-        // A small letter may have no twin where the capital has one.
-        if (char.ToUpperInvariant(one) == char.ToUpperInvariant(other)) return true;
-        (one, other) = (LookOf(one), LookOf(other));
-        return char.ToUpperInvariant(one) == char.ToUpperInvariant(other) || StrokeOf(one) == StrokeOf(other);
-    }
-
-    /// <summary>Without what readers overlook.</summary>
-    static string Closed(string name)
-    {
-        name = name.Replace("rn", "m", StringComparison.Ordinal).Replace("vv", "w", StringComparison.OrdinalIgnoreCase);
-        if (Ascii.IsValid(name)) return name;
-        name = Speck().Replace(name, "");
-        // Persian writes the parts of one name apart, half apart or joined, its letters long or short, and its vowels or not; Hebrew its vowels too.
-        return name.AsSpan().ContainsAnyInRange((char)LastAccent, LastPersian)
-            ? string.Concat(name.Where(static letter => letter is not (' ' or '\u0640') && letter != HalfSpace[0]
-                && char.GetUnicodeCategory(letter) != UnicodeCategory.NonSpacingMark))
-            : name;
-    }
-
-    /// <summary>An accent behind a letter of an alphabet that knows no such: Thai has one that is but a dot below.</summary>
-    [GeneratedRegex(@"(?<![\u0590-\u0E7F\u3041-\u30FF])\p{Mn}+")]
-    private static partial Regex Speck();
-
-    static char LookOf(char letter) => letter switch
-    {
-        <= '\u007F' => letter,
-        _ when char.IsDigit(letter) => (char)('0' + (int)char.GetNumericValue(letter)),
-        _ when Twins.IndexOf(letter) is >= 0 and var at => Drawn[at],
-        _ when Neighbours.IndexOf(letter) is >= 0 and var at => Persian[at],
-        _ => letter,
-    };
-
-    /// <summary>A tall I, an l, a 1 and an alef are the same stroke, and a 0 is an O.</summary>
-    static char StrokeOf(char letter) => letter switch { 'I' or 'l' or '1' or '\u0627' => '|', '0' or 'o' => 'O', _ => letter };
 }

@@ -1,0 +1,107 @@
+using System.Globalization;
+
+namespace Common;
+
+public static partial class PlayerNames
+{
+    /// <summary>
+    /// Letters of many alphabets, the first two Turkish; and at the same place of the second text another one that the game's fonts draw alike.
+    /// </summary>
+    const string Twins = "ıİАВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρϹϲͿϳҮһӀӏԁԚԛԜԝɡЀѐЁёЇїӒӓӔӕӦӧӯӱΪΫĐƉӘәǝӨөѲѳϴϷϸћӠӡ"
+        + "ΓΠΦϕɸͶͷɜƂϵѰѱɛԑƞƩɅɩĸͻϽ’ʙʜʼʹʻȷǀჿՕՍẟɑ"
+        + "ႭძʘƘƙɦҎҏϾͼϿͽϜƲɓƥҲҳӼӽՓΘƐҜҝ"
+        + "ㅣ丨ーㅡカロ囗ニハトタエへべぺりチムㄙヌオヒノ曰己巳"
+        // A dot below is hardly seen.
+        + "ẠạẸẹỊịỌọỤụỴỵḄḅḌḍḤḥḲḳḶḷṂṃṆṇṚṛṢṣṬṭṾṿẈẉẒẓ\u0958\u0959\u095A\u095B\u095C\u095D\u095E\u095F",
+        Drawn = "iIABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovpCcJjYhIIdQqWwgÈèËëÏïÄäÆæÖöȳÿÏŸÐÐƏəəƟɵƟɵƟÞþħƷʒ"
+        + "ГПФффИизБєΨψεεηΣΛικɔƆ'вн'''jIoOUδα"
+        + "ZdOKkhPpCcƆɔFUbþXxXxФƟԐКк"
+        + "II一一力口口二八卜夕工ヘベペリ千厶厶又才匕丿日已已"
+        + "AaEeIiOoUuYyBbDdHhKkLlMmNnRrSsTtVvWwZz\u0915\u0916\u0917\u091C\u0921\u0922\u092B\u092F";
+    /// <summary>Letters of Arabic and its other neighbours, and below each the Persian one that it looks like in some part of a word.</summary>
+    const string Neighbours = "\u064A\u0649\u06D0\u0626\u0643\u06AA\u06C1\u06BE\u06D5\u06C0\u0629\u0622\u0623\u0625\u0671\u0624",
+        Persian = "\u06CC\u06CC\u06CC\u06CC\u06A9\u06A9\u0647\u0647\u0647\u0647\u0647\u0627\u0627\u0627\u0627\u0648";
+
+    /// <summary>Whether players would take one for the other.</summary>
+    public static bool LookAlike(string one, string other)
+    {
+        var (here, there) = (new Reader(one), new Reader(other));
+        while (true)
+        {
+            var (letter, beside) = (here.Next(), there.Next());
+            if (letter != beside && !LookAlike(letter, beside)) return false;
+            if (letter == End) return true;
+        }
+    }
+
+    static bool LookAlike(char one, char other)
+    {
+        // A small letter may have no twin where the capital has one.
+        if (char.ToUpperInvariant(one) == char.ToUpperInvariant(other)) return true;
+        (one, other) = (LookOf(one), LookOf(other));
+        return char.ToUpperInvariant(one) == char.ToUpperInvariant(other) || StrokeOf(one) == StrokeOf(other);
+    }
+
+    const char End = '\0';
+
+    /// <summary>Reads a name as people do: letter by letter, without what they overlook. All names are compared with each new one, so it makes nothing.</summary>
+    struct Reader(string name)
+    {
+        /// <summary>
+        /// Persian writes the parts of one name apart, half apart or joined, its letters long or short, and its vowels or not; Hebrew its vowels too.
+        /// </summary>
+        readonly bool flows = name.AsSpan().ContainsAnyInRange((char)LastAccent, LastPersian);
+        int at;
+        char last;
+
+        public char Next()
+        {
+            var letter = Step();
+            var (before, next) = (this, Step());
+            if (Joined(LookOf(letter), LookOf(next)) is not End and var joined) return joined;
+            this = before;
+            return letter;
+        }
+
+        char Step()
+        {
+            while (at < name.Length && IsOverlooked(name[at])) at++;
+            return last = at < name.Length ? name[at++] : End;
+        }
+
+        readonly bool IsOverlooked(char sign) => sign switch
+        {
+            '.' or '\'' or '’' or '·' => true,
+            ' ' => flows,
+            < (char)LastAccent => false,
+            // Two dots below.
+            '\u0E3A' or '\u093C' or '\u0640' => true,
+            _ when sign == HalfSpace[0] => true,
+            // An accent on a letter of an alphabet that knows no such.
+            _ => char.GetUnicodeCategory(sign) == UnicodeCategory.NonSpacingMark
+                && (flows || last is not (>= (char)LastAccent and < '\u0E80' or >= '\u3041' and < '\u3100')),
+        };
+    }
+
+    /// <summary>Two letters beside each other that look like one.</summary>
+    static char Joined(char one, char next) => (one, next) switch
+    {
+        ('r', 'n') => 'm',
+        ('v' or 'V', 'v' or 'V') => 'w',
+        ('\u0E40', '\u0E40') => '\u0E41',
+        ('\u0E4D', '\u0E32') => '\u0E33',
+        _ => End,
+    };
+
+    static char LookOf(char letter) => letter switch
+    {
+        <= '\u007F' => letter,
+        _ when char.IsDigit(letter) => (char)('0' + (int)char.GetNumericValue(letter)),
+        _ when Twins.IndexOf(letter) is >= 0 and var at => Drawn[at],
+        _ when Neighbours.IndexOf(letter) is >= 0 and var at => Persian[at],
+        _ => letter,
+    };
+
+    /// <summary>A tall I, an l, a 1 and an alef are the same stroke, and a 0 is an O.</summary>
+    static char StrokeOf(char letter) => letter switch { 'I' or 'l' or '1' or '\u0627' => '|', '0' or 'o' => 'O', _ => letter };
+}
