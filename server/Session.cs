@@ -170,7 +170,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     internal void LoggedIn(string name, bool again)
     {
         account = name;
-        connection.IsStranger = false;
+        connection.IsKnown = true;
         failures = 0;
         Server.Note($"login: {name}{(again ? " again" : "")}");
         SendDefinitions();

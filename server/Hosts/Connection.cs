@@ -7,8 +7,8 @@ namespace Server.Hosts;
 /// <summary>One socket. Whatever is sent leaves in order on a thread of its own, so that a slow peer never holds the world.</summary>
 public sealed class Connection
 {
-    /// <summary>Who has so much waiting for him reads nothing. Strangers may come by thousands, and are told little.</summary>
-    const int MostUnread = 4 << 20, MostOfStranger = 1 << 16;
+    /// <summary>Who has so much waiting for him reads nothing. Strangers may come by thousands, and ask for one thing after the other.</summary>
+    const int MostUnread = 1 << 20, MostOfStranger = 1 << 16;
     /// <summary>What each message takes in memory beside its bytes.</summary>
     const int Wrapping = 64;
     static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
@@ -34,8 +34,8 @@ public sealed class Connection
 
     internal IPAddress There { get; }
 
-    /// <summary>Could play, and has not said yet who he is.</summary>
-    internal bool IsStranger { private get; set; }
+    /// <summary>Has said who he is.</summary>
+    internal bool IsKnown { private get; set; }
 
     /// <summary>The client runs on this machine.</summary>
     public bool IsNear { get; }
@@ -88,7 +88,7 @@ public sealed class Connection
     /// <summary>Sends bytes as they are.</summary>
     public void Send(ReadOnlyMemory<byte> bytes)
     {
-        if (Interlocked.Read(ref unread) > (IsStranger ? MostOfStranger : MostUnread))
+        if (Interlocked.Read(ref unread) > (IsKnown ? MostUnread : MostOfStranger))
         {
             Close();
             return;

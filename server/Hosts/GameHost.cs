@@ -11,7 +11,6 @@ public sealed class GameHost(LocalServer server) : Host(server)
 
     protected override async Task Serve(Connection connection)
     {
-        connection.IsStranger = true;
         var session = new Session(Server, connection, Faults);
         Server.Loop.Post(session.Greet);
         var frames = new Frames.Collector(LongestLogin);

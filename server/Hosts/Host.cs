@@ -15,10 +15,9 @@ public abstract class Host : IAsyncDisposable
     static readonly int mostFiles = FilesAllowed() - SpareFiles;
 
     /// <summary>
-    /// Nobody takes all the room that there is for others, though he comes to each of the five listeners. Many may come by one address: through a
-    /// router they share it.
+    /// At all listeners together: nobody takes all the room that there is for others. Many may come by one address: through a router they share it.
     /// </summary>
-    public static readonly int MostFromOne = Math.Min(2000, mostFiles / 8);
+    public static readonly int MostFromOne = Math.Min(2000, mostFiles / 4);
 
     readonly TcpListener listener;
     readonly CancellationTokenSource closing = new();
@@ -119,15 +118,18 @@ public abstract class Host : IAsyncDisposable
     void Take(Socket socket)
     {
         var from = ((IPEndPoint)socket.RemoteEndPoint!).Address;
-        int others;
-        lock (connections) others = connections.Count(connection => connection.There.Equals(from));
-        if (Faults.Refuse || others >= MostFromOne)
+        if (Faults.Refuse || Server.Hosts.Sum(host => host.CountFrom(from)) >= MostFromOne)
         {
             socket.Close(0);
             return;
         }
         socket.NoDelay = true;
         _ = Run(new Connection(socket));
+    }
+
+    int CountFrom(IPAddress address)
+    {
+        lock (connections) return connections.Count(connection => connection.There.Equals(address));
     }
 
     /// <summary>How many files a program may have open, sockets included. They are numbered from 0 on.</summary>

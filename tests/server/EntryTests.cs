@@ -46,6 +46,7 @@ public class EntryTests
     [InlineData("bert", "x", "\u0412\u0418\u041A\u0422\u041E\u0420", 21107)]             // Viktor, in capitals
     [InlineData("bert", "x", "Ri\u0441\u04BBar\u0501", 21107)]                           // drawn just like "Richard"
     [InlineData("bert", "x", "VVolf", 21107)]
+    [InlineData("bert", "x", "\u03BD\u1E7Folf.", 21107)]                                  // the same, in Greek and with a dot below
     [InlineData("bert", "x", "Anna\u0E3A", 21107)]                                        // a Thai dot below, hardly seen
     [InlineData("bert", "x", "\uF9E1", 21109)]                                           // an old sign for Li
     [InlineData("bert", "x", "\u0639\u064B\u064B\u064B\u064B\u064B", 21109)]                 // a tower of accents over the name above
@@ -130,6 +131,20 @@ public class EntryTests
         });
         for (var i = 0; i < enough; i++) client.Ask(more);
         Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 0, TimeSpan.FromSeconds(60)));
+    }
+
+    /// <summary>He need not even log in.</summary>
+    [Fact]
+    public async Task Who_asks_the_web_and_never_reads_is_given_up()
+    {
+        const int more = 200_000;
+        await using var server = NewServer();
+        using var socket = new TcpClient("127.0.0.1", server.Http.Port);
+        var question = "GET /shop_item_full.xml HTTP/1.1\r\n\r\n"u8.ToArray();
+        Assert.Throws<IOException>(() =>
+        {
+            for (var i = 0; i < more; i++) socket.GetStream().Write(question);
+        });
     }
 
     [Fact]

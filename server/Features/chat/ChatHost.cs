@@ -11,7 +11,6 @@ public sealed class ChatHost(LocalServer server) : Host(server)
 
     protected override async Task Serve(Connection connection)
     {
-        connection.IsStranger = true;
         var line = new ChatLine(Server, connection);
         var buffer = new byte[LengthBytes + LongestMessage];
         var have = 0;

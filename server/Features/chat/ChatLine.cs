@@ -11,7 +11,7 @@ sealed class ChatLine(LocalServer server, Connection connection)
     readonly ChatFeature chat = server.Rules.Feature<ChatFeature>();
 
     /// <summary>Null until he has shown the ticket that the game gave him.</summary>
-    public Player? Player { get; set => connection.IsStranger = (field = value) is null; }
+    public Player? Player { get; set => connection.IsKnown = (field = value) is not null; }
 
     /// <summary>The rooms that he listens to.</summary>
     public HashSet<string> Rooms { get; } = [];
