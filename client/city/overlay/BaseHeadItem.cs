@@ -98,16 +98,15 @@ public abstract class BaseHeadItem : Component
     /// <summary>
     /// Something that the player reads now lies over it. A name waits where it is: if it made room, it would jump from under his finger later.
     /// </summary>
-    protected virtual bool StepsAside => !Important && mCanvas is { } canvas
-        && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(SceneSign.AreaOf(Parts, canvas.Eye)) == true;
+    protected virtual bool StepsAside(Rect area) => !Important && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(area) == true;
 
     public void UpdatePos()
     {
         if (mRoot is null || mCanvas is null || whole is null || mMainCamera is not { Alive: true } scene) return;
         var seen = scene.ToView(Followed);
         var important = Important && seen is { X: > 0 and < 1, Y: > 0 and < 1 };
-        var shown = SceneSign.Place(mRoot, mCanvas, Position, scene, SceneSign.AreaOf(Parts, mCanvas.Eye), important);
-        shown &= !StepsAside;
+        var shown = SceneSign.Place(mRoot, mCanvas, Position, scene, SceneSign.AreaOf(Parts, mCanvas.Eye), important)
+            && !StepsAside(SceneSign.AreaOf(Parts, mCanvas.Eye));
         (whole.Alpha, whole.TakesTouches) = (shown ? 1 : 0, shown);
     }
 

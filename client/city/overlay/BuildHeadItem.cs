@@ -43,8 +43,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     protected override bool Important => base.Important || mTimerRoot.ActiveSelf;
 
     /// <summary>The menu of another building may lie there.</summary>
-    protected override bool StepsAside => base.StepsAside || mCanvas is { } canvas
-        && API.UIService.Running<BuildFunctionPanelService>()?.Covers(SceneSign.AreaOf(Parts, canvas.Eye)) == true;
+    protected override bool StepsAside(Rect area) => base.StepsAside(area) || API.UIService.Running<BuildFunctionPanelService>()?.Covers(area) == true;
 
     /// <summary>Whether the time of some work stands there.</summary>
     public static bool CountsAt(Rect area)

@@ -35,8 +35,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override bool Important => base.Important || button.Owner.Active;
     protected override RedPointType Waiting => waiting;
     /// <summary>People walk through the menu of a building, and stand before those at which somebody works.</summary>
-    protected override bool StepsAside => !known || API.UIService.StateRunning<BuildFunctionPanelService>()
-        || !Important && mCanvas is { } canvas && BuildHeadItem.CountsAt(SceneSign.AreaOf(Parts, canvas.Eye));
+    protected override bool StepsAside(Rect area) => !known || API.UIService.StateRunning<BuildFunctionPanelService>()
+        || !Important && BuildHeadItem.CountsAt(area) || base.StepsAside(area);
 
     protected override void OnBound()
     {
