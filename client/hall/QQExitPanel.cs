@@ -50,8 +50,7 @@ public sealed class QQTaskItemCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        // The line above the list says what it lacks.
-        mGoBtn.Clicked.Add(() => { if (!mGoBtn.Lacks) DispatchEvent(new BubbleEvent(Go, VarStores.Of(m_data))); });
+        mGoBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Go, VarStores.Of(m_data))));
     }
 
     public override void SetData(object? value)
@@ -60,6 +59,7 @@ public sealed class QQTaskItemCell : ScrollCellBase
         if (value is not DQQTaskInfo hint) return;
         mName.text = API.Text.GetUIString(hint.TaskName);
         mDesc.text = API.Text.GetUIString(hint.TaskDes);
-        mGoBtn.Lacks = HeadInfoPanelService.InTutorial;
+        // The line above the list says why.
+        mGoBtn.Interactable = !HeadInfoPanelService.InTutorial;
     }
 }
