@@ -206,6 +206,14 @@ public sealed class ChatJourney : ServerJourney
         Player.Until(() => Reads(Word("EraResult1")), "The herald says nothing");
         Player.Wait(0.5);
         Picture("chat-herald");
+        // The east has another one.
+        Assert.True(Reads(API.Text.GetTaskString("yind")));
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["InnerCityStyle"] = 1);
+        Player.Until(() => API.Role.InnerCityStyle == 1, "The city keeps its look");
+        API.Chat.AddSystemChat("The fair begins.", GameTime.GetServerTimestamp);
+        Player.Until(() => Reads(API.Text.GetTaskString("waner")), "Nobody tells of the fair");
+        Player.Wait(0.5);
+        Picture("chat-herald-east");
     }
 
     [Fact]

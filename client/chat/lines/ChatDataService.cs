@@ -62,12 +62,12 @@ public sealed class ChatDataService : BaseService
     void OnReceiveMsgHandler(ObjectEvent e)
     {
         if (e.data is not { } args || args.GetCount() != ValuesOfLine) return;
-        var about = args.GetString(3);
-        var mine = about.Length > 0 && about.Split(',')[0] == API.Role.UniqueId;
+        var (name, about) = (args.GetString(2), args.GetString(3));
+        // The server leaves it to each reader who his herald is.
+        if (about.Length == 0) (name, about) = (API.Chat.UIChatSysName, API.Chat.SysExtraData);
         var history = args.GetInt(6) == 1;
-        // The game itself speaks by the herald's mouth.
-        var name = about.Length > 0 ? args.GetString(2) : API.Text.GetUIString("UIChatSys");
-        var line = new ChatData(args.GetInt(1), name, args.GetString(4), StrToLongTime(args.GetString(5)), mine, about);
+        var line = new ChatData(args.GetInt(1), name, args.GetString(4), StrToLongTime(args.GetString(5)), self: false, about);
+        var mine = line.Self = !line.System && line.UID == API.Role.UniqueId;
         if (!ChatHistoryDataManager.Add(line)) return;
         if (mine && !history)
         {
@@ -76,7 +76,7 @@ public sealed class ChatDataService : BaseService
         }
         // One sound a channel, until the player has read there.
         if (!mine && !history && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel
-            && News.Add((ChatTypeData)line.Channel) && about.Length > 0)
+            && News.Add((ChatTypeData)line.Channel) && !line.System)
             API.Sound.PlayUIAudio("NewMessage");
         // Many may come at once.
         if (fresh?.Self != true || !freshIsOld == history) (fresh, freshIsOld) = (line, history);

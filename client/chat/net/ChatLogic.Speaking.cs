@@ -142,16 +142,22 @@ public sealed partial class ChatLogic
     /// <summary>The server counts how many the player has used.</summary>
     public void SendAddTranslationCount() => Request(Ask.Translated);
 
-    // ---------- lines of the game itself
+    // ---------- lines of the game itself: they come by the herald's mouth
+
+    static bool IsWestern => API.Role.InnerCityStyle == 0;
+    /// <summary>Cities of the west and of the east have each their own.</summary>
+    public string UIChatSysName => API.Text.GetTaskString(IsWestern ? "yind" : "waner");
+    /// <summary>In the place of what is known of a player: his face, and no id, so that nobody can pass for him.</summary>
+    public string SysExtraData => $",0,0,0,0,,,,{(IsWestern ? -1 : -2)},0,0";
 
     /// <summary>In the herald's channel.</summary>
     /// <param name="time">Seconds since 1970.</param>
     public void AddSystemChat(string text, long time) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
-        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_SYSTEM, "", "", text, TimeText(time), 0));
+        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_SYSTEM, UIChatSysName, SysExtraData, text, TimeText(time), 0));
 
     /// <summary>Among the lines of the whole realm.</summary>
     public void AddSystemWorldChat(string text) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
-        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_WORLD, "", "", text, TimeText(GameTime.GetDoubleServerTimestamp), 0));
+        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_WORLD, API.Text.GetUIString("UIChatSys"), SysExtraData, text, TimeText(GameTime.GetDoubleServerTimestamp), 0));
 
     static string TimeText(double seconds) => $"{{\"time\":{(long)(seconds * 1000)}}}";
 }

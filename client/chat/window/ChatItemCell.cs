@@ -56,12 +56,8 @@ public sealed class ChatItemCell : ScrollCellBase
         if (Line is not { } line) return;
         mTimer.text = line.strTimer;
         mNameGuild.text = Sender(line);
-        mHeadTrans.Owner.SetActive(!line.System);
-        if (!line.System)
-        {
-            API.UITools.SetPortrait(HeadIcon, line.HeadIcon);
-            API.UITools.SetHeadFrame(mHeadFrame, line.HeadFrame);
-        }
+        API.UITools.SetPortrait(HeadIcon, line.HeadIcon);
+        API.UITools.SetHeadFrame(mHeadFrame, line.HeadFrame);
         ShowTranslation(line);
         Place(line, Fill(line));
     }
@@ -127,15 +123,14 @@ public sealed class ChatItemCell : ScrollCellBase
     void Place(ChatData line, Vector2 size)
     {
         var (top, right) = (line.strTimer.Length > 0 ? TimeHeight : 0, line.Self);
-        var beside = line.System ? 8 : Beside;
         Put(mHeadTrans, right, 6, top + 2);
-        Put(mNameGuild.Box, right, beside + 4, top);
+        Put(mNameGuild.Box, right, Beside + 4, top);
         mNameGuild.alignment = right ? TextAnchor.MiddleRight : TextAnchor.MiddleLeft;
-        Put(mContentTrans, right, beside, top + NameHeight);
+        Put(mContentTrans, right, Beside, top + NameHeight);
         mContentTrans.Size = size;
         mTranslationBtn.Box.AnchoredPosition = new(size.X + 6, 0);
         var state = mTranslationState.text.Length > 0 ? NameHeight : 0;
-        ResetItemSize(new(((CanvasRect)Transform).Size.X, top + Math.Max(line.System ? 0 : HeadHeight, NameHeight + size.Y) + state));
+        ResetItemSize(new(((CanvasRect)Transform).Size.X, top + Math.Max(HeadHeight, NameHeight + size.Y) + state));
     }
 
     static void Put(CanvasRect part, bool right, float inward, float down)
