@@ -7,6 +7,8 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     [Child("UI/Cost/Level")] CText mLevel = null!;
     [Child("UI/Cost/SliderLevel")] Slider mSliderLevel = null!;
     [Child("UI/Cost/SliderLevel/SliderText")] CText mSliderLevelText = null!;
+    [Child("UI/Cost/SliderStrength")] Slider mSliderStrength = null!;
+    [Child("UI/Cost/SliderStrength/SliderText")] CText mSliderStrengthText = null!;
     [Child("UI/Cost/Title")] CText mBarracks = null!;
     [Child("UI/Cost/Food")] CText mFoodText = null!;
     [Child("UI/Cost/Wood")] CText mWoodText = null!;
@@ -50,8 +52,8 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     {
         var lesson = TrainGeneralPanelService.GetConvetData(hero);
         mLevel.text = API.Text.GetUIString("HeroCardInfoPanel_Level", hero?.nLevel ?? 0);
-        mSliderLevel.Value = hero is { lMaxExp: > 0 } ? (float)hero.lExp / hero.lMaxExp : 0;
-        mSliderLevelText.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", hero?.lExp ?? 0, hero?.lMaxExp ?? 0);
+        Fill(mSliderLevel, mSliderLevelText, hero?.lExp ?? 0, hero?.lMaxExp ?? 0);
+        Fill(mSliderStrength, mSliderStrengthText, (long)(hero?.nStamina ?? 0), hero?.nMaxStamina ?? 0);
         var (name, level) = TrainGeneralPanelService.CampOf(hero);
         mBarracks.text = level > 0 ? Wording.Level(API.Text.GetUIString(name), level) : API.Text.GetUIString("TrainGeneral_NoCamp", API.Text.GetUIString(name));
         var stores = API.DataService.Running<ResourceInfoService>();
@@ -62,6 +64,12 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         var learns = hero is not null && CanLearn(hero);
         mTrainCountTip.text = hero is null || learns && IsFarBehind(hero) ? "" : learns ? CountTip(API.Role.HeroLvTrainCount) : LimitOf(hero);
         mSingleBtn.Interactable = mBtnContinue.Interactable = learns && lesson is not null && CanTrain(hero!);
+    }
+
+    static void Fill(Slider bar, CText text, long now, long most)
+    {
+        bar.Value = most > 0 ? (float)now / most : 0;
+        text.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", now, most);
     }
 
     /// <summary>Why he can learn nothing now.</summary>
