@@ -59,13 +59,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         mAutoStateTxt.text = API.Text.GetUIString(auto switch { AutoArmyState.AS_FIGHT => "UI_AutoExpedition",
             AutoArmyState.AS_SWEEP => "UI_AutoSaoDang", _ => "UIRedeploy59" });
         mBtnRetreat.Owner.SetActive(!repeats && (Mine ? returning || row.nCanWithdraw == 0 : !hidden));
-        ShowOrder();
-    }
-
-    void ShowOrder()
-    {
         mTextRetreat.text = API.Text.GetUIString(!Mine ? "MainPanel_Look" : returning ? "MainPanel_ReturnIng" : "MainPanel_Return");
-        mBtnRetreat.Interactable = !Mine || Row?.GetArmyInfoState() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
     }
 
     void OnClickRetreat()

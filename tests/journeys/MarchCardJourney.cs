@@ -96,7 +96,7 @@ public sealed class MarchCardJourney : ServerJourney
     }
 
     [Fact]
-    public void An_army_that_must_fight_does_not_say_that_it_turns_home()
+    public void An_army_that_fights_cannot_be_called_home()
     {
         SendOut(March.Fight, BeginBeside());
         Player.Until(() => Marches.Count == 1, "No army marches");
@@ -104,9 +104,11 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Until(Back);
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
+        Player.Until(() => SceneView.Find("RetreatInfoScrollCell") is not null && SceneView.Find(Back) is null, "It could still be called home");
         Player.Wait(0.5);
         Picture("card-in-fight");
-        Assert.Equal(API.Text.GetUIString("MainPanel_Return"), SceneView.Find(Back + "/Name (2)")!.Get<CText>()!.text);
-        Assert.False(SceneView.Find(Back)!.Get<CButton>()!.Interactable);
+        Player.Later(10);
+        Player.Until(Back);
+        Assert.Equal(API.Text.GetUIString("MainPanel_ReturnIng"), SceneView.Find(Back + "/Name (2)")!.Get<CText>()!.text);
     }
 }

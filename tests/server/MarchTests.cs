@@ -294,9 +294,13 @@ public sealed class MarchTests
         });
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Sweep, 0, 4, x, y, x + 5, y));
         Assert.Equal("UIFormationMsg16", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
+        Assert.False(Held());
         server.Clock.Advance(60);
+        Assert.True(Held());
+        Assert.Equal("UIArmyInBusy", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, GoHome, x + 5, y, x, y));
         server.Clock.Advance(3);
         Assert.Equal((2, 1), State(server));
+        Assert.False(Held());
         var after = Soldiers();
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
         Assert.Equal((0, 0), State(server));
@@ -306,5 +310,7 @@ public sealed class MarchTests
                 Anna(server).Own(Schema.HeroOwner).Any(hero => hero.Long("Exp") > 0 || hero.Int("Level") > 1))));
 
         int Soldiers() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Int("TotalCount"));
+        // What hides the order in the client.
+        bool Held() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Int("CanWithdraw") == 1);
     }
 }

@@ -99,6 +99,7 @@ public sealed class TradeTests
         Assert.Equal("tips_trade_house_error_7", client.Refusal(House, Accept, house, offer, army));
         Assert.Equal("UIFormationMsg16", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
         server.Clock.Advance(11);
+        Assert.Equal(1, Ask(server, static anna => Armies.Led(anna).Single().Int("CanWithdraw")));
         Arrive(server);
         Assert.Equal(Trades.NeedsMoney, State(server));
 

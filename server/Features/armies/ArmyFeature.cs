@@ -110,9 +110,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
 
     bool Recall(Player player, Thing army)
     {
-        if (army.Int("MoveStatus") == March.Fighting || VoyageFeature.Holds(player, army) is not null
-            || !server.Rules.Feature<MarchFeature>().Recall(player, army))
-            return false;
+        if (MarchFeature.Holds(player, army) is not null || !server.Rules.Feature<MarchFeature>().Recall(player, army)) return false;
         Armies.Lose(player, army, GameTables.Setting("MarchArmyRetreat"));
         return true;
     }

@@ -40,6 +40,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             {
                 foreach (var march in Due(player, now)) Arrive(player, march);
                 foreach (var stay in Garrisons.Due(player, now)) GoOn(player, stay);
+                TellWhoIsHeld(player);
             }
         });
     }
@@ -60,8 +61,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (Armies.Of(session.Me, uid) is not { } army) session.Refuse("UIChooseArmy1");
         else if (purpose == March.GoHome)
         {
-            if (VoyageFeature.Holds(session.Me, army) is { } reason) session.Refuse(reason);
-            else if (!CallBack(session.Me, army)) session.Refuse("UIArmyInBusy");
+            if (CallBack(session.Me, army) is { } reason) session.Refuse(reason);
         }
         else
         {
@@ -152,17 +152,30 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return home?.Int("truce") == Cities.Agreed && Cities.HasTruce(home, server.Clock.Now) ? "March_OwnTruce" : null;
     }
 
-    /// <returns>False while it fights.</returns>
-    public bool CallBack(Player player, Thing army)
+    /// <summary>Why an army can't be called home now, as a text key; null when it can.</summary>
+    public static string? Holds(Player player, Thing army) =>
+        army.Int("MoveStatus") == March.Fighting ? "UIArmyInBusy" : VoyageFeature.Holds(player, army);
+
+    /// <summary>Clients offer its way home only while the property says 0, whatever its name says.</summary>
+    static void TellWhoIsHeld(Player player)
     {
-        if (army.Int("MoveStatus") == March.Fighting) return false;
+        foreach (var away in whereAway)
+            foreach (var row in player.Thing.Table(away).Rows)
+                if (Armies.Of(player, row.Text("army uid")) is { } army) army["CanWithdraw"] = Holds(player, army) is null ? 0 : 1;
+    }
+    static readonly string[] whereAway = ["march_rec", "army_pos_rec"];
+
+    /// <returns>Why it can't be called home, as a text key; null when it comes.</returns>
+    public string? CallBack(Player player, Thing army)
+    {
+        if (Holds(player, army) is { } reason) return reason;
         if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is not { } march) SendHome(player, army);
         else if (march.Int("purpose") != March.GoHome)
         {
             march.Table.Remove(march);
             Begin(player, army, new(March.GoHome, default, Load: march.Text("load")), MarchWay.Of(march).BackFrom(server.Clock.Now));
         }
-        return true;
+        return null;
     }
 
     /// <summary>From where it stands. Land that has closed behind an army doesn't keep it.</summary>
@@ -199,8 +212,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     public bool BringHome(Session session, Thing army)
     {
         var march = session.Role.Table("march_rec").RowBy("army uid", army.Uid);
-        if (march is not null && march.Int("purpose") != March.GoHome || army.Int("MoveStatus") == March.Fighting
-            || VoyageFeature.Holds(session.Me, army) is not null)
+        if (march is not null && march.Int("purpose") != March.GoHome || Holds(session.Me, army) is not null)
         {
             session.Refuse("UIFormationMsg16");
             return false;
