@@ -98,7 +98,8 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     public void SetUIControlsShowState(bool shown)
     {
         if (!shown) ClearFlying();
-        foreach (var area in (TweenBase[])[mChallengeArea, mGiftArea]) area.Play(!shown);
+        mChallengeArea.Play(!shown);
+        mGiftArea.Play(!shown);
         mTitle.Owner.SetActive(shown);
         mClose.Owner.SetActive(shown);
     }

@@ -131,6 +131,7 @@ public sealed class PropItemBase : Component
     {
         if (entry is null || DSerMgr.Ins.HeroSer is not { } cards) return;
         Record(entry, entry.Name, entry.Num);
+        ShowHeroEffect(0);
         if (cards.GetHeroInfoByHeroId(entry.Hero is { Length: > 0 } hero ? hero : entry.Icon) is { } card) SetImage(card);
         else ShowFile(ResourceDefine.ItemIcon + entry.Icon);
         if (entry.RewardType is GreatPrize or GreatestPrize) ShowHeroEffect(entry.RewardType == GreatestPrize ? FirstGlow : FirstGlow + 1);
