@@ -24,7 +24,7 @@ public sealed class BillboardPanel() : IPanel("BillboardPanel")
     public void SetCurrent(Config.ActivityInfo info)
     {
         if (Name.text != info.Name) mScroll.NormalizedPosition = new(0, 1);
-        (Name.text, Content.text) = (info.Name, info.Text);
+        (Name.text, Content.text) = (info.Name, PlainText.Spoken(info.Text));
     }
 
     public void SetList(List<Config.ActivityInfo> entries)
