@@ -12,6 +12,7 @@ public sealed partial class MailPanel
     [Child("chat/With")] CText mWith = null!;
     [Child("chat/LoopVerticalScrollRect")] LoopVerticalScrollRect mLines = null!;
     [Child("chat/CInputField")] CInputField mInput = null!;
+    [Child("chat/CInputField/Placeholder")] CText mHint = null!;
     [Child("chat/SendBtn")] CButton mSendBtn = null!;
     [Child("chat/EmojiBtn")] CButton mEmojiBtn = null!;
     [Child("chat/EmojiPanel")] SceneObject mEmojiObject = null!;
@@ -84,6 +85,8 @@ public sealed partial class MailPanel
             Chat?.RemoveUnreadScretMsg(talk.PlayerUID);
         }
         mWith.text = talk.Name;
+        var unheard = API.ChatDataTool.WhyUnheard(API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(talk.PlayerUID) == true);
+        (mInput.Interactable, mSendBtn.Lacks, mHint.text) = (unheard is null, unheard is not null, unheard ?? API.Text.GetUIString("UI_Chat_Hint"));
         mLines.SetObjectsToFill(talk.mChatRecordList);
         if (atEnd) mLines.RefillCellsFromEnd();
         else mLines.RefreshCells();

@@ -29,6 +29,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnMailResult);
         Listen(EventDefine.MailRecord_Change, _ => API.NextFrame.Next(refresh));
+        Follow(RolePropertyManager.LEVEL, () => API.NextFrame.Next(refresh));
         API.Chat.Taken.Add(OnTaken);
         AtEnd(() =>
         {

@@ -21,7 +21,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     [Child("Sheet/Recipients")] InputField mRecipients = null!;
     [Child("Sheet/BtnFriend")] CButton mBtnFriend = null!;
     [Child("Sheet/Content")] CInputField mContent = null!;
-    [Child("Sheet/Left")] CText mLeft = null!;
+    [Child("Sheet/FriendsOnly")] CText mFriendsOnly = null!;
     [Child("Sheet/BtnEmoji")] CButton mBtnEmoji = null!;
     [Child("EmojiPanel")] SceneObject mEmojiObject = null!;
     [Child("Sheet/BtnSend")] CButton mBtnSend = null!;
@@ -39,7 +39,6 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         mBtnSend.Clicked.Add(OnClickBtnSendHandler);
         mBtnFriend.Clicked.Add(OnOpenRessee);
         mContent.MostWidth = CharacterLimit;
-        mContent.Changed.Add(_ => ShowLength());
         // Kept as it is written: the program may end, or the connection, before the window closes.
         mContent.Changed.Add(_ => SaveDraftMail(mContent.Written));
         mEmojiPanel = new(mEmojiObject, big: false);
@@ -48,6 +47,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         // Whoever types a name writes to a player, not to the channel that was chosen before.
         mRecipients.Changed.Add(name => { if (name != mCurMailChannelCellData?.Label) Choose(eChooseType.Friend); });
         mRecipients.Changed.Add(_ => SaveDraftMail(mContent.Written));
+        mRecipients.Changed.Add(_ => ShowReach());
         mRecipients.Submitted.Add(() => mContent.Focus());
         StartAddressees();
     }
@@ -59,7 +59,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         MaySend(true);
         LoadDraft();
         if (varStore?.GetCount() > 1) Begin((FromType)varStore.GetInt(0), varStore);
-        ShowLength();
+        ShowReach();
         (mRecipients.Text.Length == 0 ? mRecipients : mContent).Focus();
     }
 
@@ -102,8 +102,14 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
 
     // ---------- sending
 
-    /// <summary>Of what the field took: it hears of a letter too many as well.</summary>
-    void ShowLength() => mLeft.text = $"{API.UITools.GetStrLength(mContent.Text)}/{CharacterLimit}";
+    /// <summary>Nobody writes a whole letter before he reads that it reaches friends alone.</summary>
+    public void ShowReach()
+    {
+        var heard = mEChooseType == eChooseType.Alliance
+            || API.DataService.Running<FriendsDataService>()?.ContainsFriend(mRecipients.Text.Trim()) == true;
+        mFriendsOnly.text = API.ChatDataTool.WhyUnheard(heard) ?? "";
+        mBtnSend.Lacks = mFriendsOnly.text.Length > 0;
+    }
 
     public void MaySend(bool may) => mBtnSend.Interactable = may;
 

@@ -113,8 +113,21 @@ public sealed class MailJourney : ServerJourney
         Player.Until("FriendApplyCell");
         Player.Wait(0.6);
         Picture("friends-request");
+        // A new lord reads that he can write to friends alone before he writes.
+        const string why = "WriteMailPanel/Sheet/FriendsOnly";
+        API.UIService.Open<WriteMailPanelService>();
+        Player.Until("WriteMailPanel");
+        Assert.Equal("Below level 3 you can write to friends only.", SceneView.Find(why)!.Get<CText>()!.text);
+        Player.Do("key escape");
+        Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The sheet stays");
         Player.Tap("FriendApplyCell/Item/BtnConfirm");
         Player.Until(() => People.ContainsFriend("Bert"), "Bert stays a stranger");
+        API.UIService.Open<WriteMailPanelService>();
+        Player.Until("WriteMailPanel");
+        Player.Type("Bert");
+        Assert.Equal("", SceneView.Find(why)!.Get<CText>()!.text);
+        Player.Tap("WriteMailPanel/Sheet/BtnClose");
+        Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The sheet stays");
         Player.Until("FriendsItemCell");
         Player.Tap("FriendsItemCell/Item/BtnMore");
         Player.Wait(0.6);

@@ -12,18 +12,24 @@ public sealed partial class ChatDataTool
     public bool CanSendMail2PersonByUID(string playerUID) => CanSendMail(static (friends, uid) => friends.ContainsFriendByUID(uid), playerUID);
     public bool CanSendMail2PersonByName(string playerName) => CanSendMail(static (friends, name) => friends.ContainsFriend(name), playerName);
 
-    static bool CanSendMail(Func<FriendsDataService, string, bool> isFriend, string player)
+    bool CanSendMail(Func<FriendsDataService, string, bool> isFriend, string player)
     {
-        if (API.DataService.Get<FriendsDataService>() is not { } friends || API.Serial.GetSerializer<GameConfigSerializer>() is not { } constants)
+        if (API.DataService.Get<FriendsDataService>() is not { } friends || API.Serial.GetSerializer<GameConfigSerializer>() is null)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("SEND_MAIL_NULL"));
             LogHelper.Log("gameCfgSer/fds is null");
             return false;
         }
-        var needed = Tolerant.Int(constants.GetGameConfigById("SendMailLevel"));
-        if (API.Role.Level >= needed || isFriend(friends, player)) return true;
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("SEND_MAIL_LEVEL", needed));
+        if (WhyUnheard(isFriend(friends, player)) is not { } why) return true;
+        API.CommonUI.ShowSystemText(why);
         return false;
+    }
+
+    /// <summary>What the player reads before he writes to somebody in vain; null when he may write.</summary>
+    public string? WhyUnheard(bool friend)
+    {
+        var needed = Tolerant.Int(API.Text.GetGameConfigString(Letters.LevelSetting));
+        return Letters.Reach(friend, API.Role.Level, needed) ? null : API.Text.GetUIString("SEND_MAIL_LEVEL", needed);
     }
 
     // ---------- names

@@ -90,9 +90,6 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         if (mPanel.UIPrefab is not null) mPanel.OnPlayerInfo(answer);
     }
 
-    void OnSendMail()
-    {
-        if (API.ChatDataTool.CanSendMail2PersonByName(mPlayerName))
-            API.Event.Send(EventDefine.OnCommonButtonClick, VarStores.Of(ConmmonFuncDefine.SENDEMAIL, VarStores.Of(1, new Wide(mPlayerName), uid)));
-    }
+    void OnSendMail() =>
+        API.Event.Send(EventDefine.OnCommonButtonClick, VarStores.Of(ConmmonFuncDefine.SENDEMAIL, VarStores.Of(1, new Wide(mPlayerName), uid)));
 }

@@ -178,8 +178,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     public void Whisper(ChatLine line, Player player, string uid, string written)
     {
         if (server.World.PlayerBy(uid) is not { } other || other == player) line.Refuse(ChatRefusal.Nobody);
-        else if (Island.IsInside(player) || player.Thing.Int("Level") < GameTables.Setting("SendMailLevel")
-            && !Acquaintances.Has(player, Acquaintances.Friends, other)) line.Refuse(ChatRefusal.NotAllowed);
+        else if (Island.IsInside(player) || !Letters.Reach(Acquaintances.Has(player, Acquaintances.Friends, other),
+            player.Thing.Int("Level"), GameTables.Setting(Letters.LevelSetting))) line.Refuse(ChatRefusal.NotAllowed);
         else if (ChatWords.Check(player, written, ChatText.LongestLetter, out var text, letter: true) is { } why) line.Refuse(why);
         else
         {

@@ -12,7 +12,9 @@ public sealed class CommonFuncService : BaseService
 
     public void Execute(int FuncID, VarStore? varStore)
     {
-        if (FuncID == ConmmonFuncDefine.SENDEMAIL) API.UIService.Open<WriteMailPanelService>(varStore);
+        if (FuncID != ConmmonFuncDefine.SENDEMAIL) return;
+        // Who would not hear him is no reason to open the sheet.
+        if (varStore is null || API.ChatDataTool.CanSendMail2PersonByName(varStore.GetWideStr(1))) API.UIService.Open<WriteMailPanelService>(varStore);
     }
 
     /// <summary>The number of what to do, and its arguments.</summary>
