@@ -40,6 +40,21 @@ public sealed class BehindWindowsJourney : ServerJourney
         Player.Until(() => SceneView.Find("InformPlayerPanel") == null, "The window stays");
     }
 
+    [Fact]
+    public void The_way_back_hurries_a_reward_before_it_asks_to_leave_the_game()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Player.Wait(1);
+        API.CommonUI.Award!.ShowAwardPanel(new Dictionary<string, int> { ["Copper"] = 5 });
+        Player.Until("RewardPanel");
+        Player.Do("key escape");
+        Player.Wait(0.1);
+        Assert.Equal((null, null), (SceneView.Find("RewardPanel"), SceneView.Find("QQExitPanel")));
+        Player.Do("key escape");
+        Player.Until("QQExitPanel");
+    }
+
     static string? NameOfTop(SceneObject? hit)
     {
         for (var at = hit?.Transform; at is not null; at = at.Parent)

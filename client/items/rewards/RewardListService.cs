@@ -36,6 +36,14 @@ public abstract class RewardListService<T> : BaseService where T : IPanel, new()
         panel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnCloseHandler);
     }
 
+    /// <summary>False when nothing shows.</summary>
+    public bool Back()
+    {
+        if (mPanel is null) return false;
+        OnCloseHandler(null);
+        return true;
+    }
+
     void OnCloseHandler(BubbleEventBase? e)
     {
         if (mPanel is null) return;

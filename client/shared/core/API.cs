@@ -147,7 +147,7 @@ public sealed partial class API : Component
         NextFrame?.Update();
         Serial?.Update();
         ButtonCool?.Update();
-        if (Input.KeyDown("Escape") && CommonUI?.Back() == false && UIService?.Back() == false) Exit();
+        if (Input.KeyDown("Escape") && CommonUI?.Back() == false && UIService?.Back() == false && CommonUI.Award?.Back() != true) Exit();
     }
 
     protected override void WhenLate() => LateUpdateFrame?.Update();
