@@ -19,7 +19,8 @@ public sealed class FightCaptions
     }
 
     /// <param name="edge">Half of the field's width.</param>
-    public void Update(float edge)
+    /// <param name="all">The teams of both sides.</param>
+    public void Update(float edge, List<FightTeamHead> all)
     {
         speaks?.Caption(says, edge);
         if (speaks is not null && Time.Now < (waiting.Count > 0 ? Math.Min(until, since + Patience) : until)) return;
@@ -28,6 +29,7 @@ public sealed class FightCaptions
         if (!waiting.TryDequeue(out var next)) return;
         (speaks, since, until) = (next.Who, Time.Now, Time.Now + next.Seconds);
         speaks.Caption(says = next.What, edge);
+        speaks.MakeRoom(all);
     }
 
     public void Clear()

@@ -105,4 +105,26 @@ public sealed class FightTeamHead : Component
         // Nothing covers it.
         Transform.Place = int.MaxValue;
     }
+
+    /// <summary>What he says stands above him, and below where it would hide how many soldiers another one has.</summary>
+    public void MakeRoom(List<FightTeamHead> all)
+    {
+        if (!Alive) return;
+        var box = (CanvasRect)mCaption.Transform;
+        var (above, below) = (box.Size.Y, -((CanvasRect)Transform).Size.Y);
+        foreach (var place in (ReadOnlySpan<float>)[above, below, above])
+        {
+            box.AnchoredPosition = box.AnchoredPosition with { Y = place };
+            if (!all.Exists(Hides)) return;
+        }
+    }
+
+    bool Hides(FightTeamHead other)
+    {
+        if (other == this || !other.Owner.Active) return false;
+        Span<Vector3> said = stackalloc Vector3[4], number = stackalloc Vector3[4];
+        ((CanvasRect)mCaption.Transform).Corners(said);
+        ((CanvasRect)other.mPlate.Transform).Corners(number);
+        return said[0].X < number[2].X && number[0].X < said[2].X && said[0].Y < number[2].Y && number[0].Y < said[2].Y;
+    }
 }

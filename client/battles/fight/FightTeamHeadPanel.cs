@@ -121,7 +121,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         if (!clash) MakeRoom(edge);
         // The leaders who come in first would hide what is said.
         if (Helper.GUI.GetPanel<FightMainPanel>()?.Introduces != true)
-            foreach (var side in captions) side.Update(edge.X);
+            foreach (var side in captions) side.Update(edge.X, mTeamHeads);
         effects.Update(camera, Canvas);
         marks.Update(API.Setting.BattlePause ? 0 : Time.Delta, camera, Canvas);
     }
