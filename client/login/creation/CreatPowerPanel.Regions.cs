@@ -117,11 +117,9 @@ public sealed partial class CreatPowerPanel
         ShowChoice();
     }
 
-    /// <summary>The player does not care which province, or chose none that is open.</summary>
+    /// <summary>The player does not care which province, or chose none that is open. Whoever declines keeps the province under his flag.</summary>
     void OfferRegion()
     {
-        mPoint.SetActive(false);
-        ShowChoice();
         if (!mOpenRegionData.TryGetValue(CurrentRegion, out var open)) return;
         var name = NameOf(CurrentRegion);
         if (open < 1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("CreatPowerPanel003", name), MessageBoxType.OK_CANCEL, ToggleMsgOkCallBack2);
