@@ -10,7 +10,8 @@ namespace Common;
 /// </summary>
 public static partial class PlayerNames
 {
-    public const int LongestCity = 10, LongestAlliance = 10, LongestShortName = 4, LongestOffice = 16, LongestEstate = 16;
+    public const int LongestCity = 10, LongestAlliance = 10, LongestShortName = 4, LongestOffice = 16, LongestEstate = 16,
+        LongestFormation = 24;
     /// <summary>How long a building of an alliance may be called, in ideographs.</summary>
     public const string FortSetting = "CreateAllianceBuildNameMax";
     public static int LongestFort(int limit) => 2 * limit;

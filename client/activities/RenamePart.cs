@@ -10,7 +10,7 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mInput.TakeName(PlayerNames.LongestRole(API.mFilterManager.GetMaxLength()));
+        mInput.MostWidth = PlayerNames.LongestRole(API.mFilterManager.GetMaxLength());
         mBtnGet.Clicked.Add(OnClick);
     }
 

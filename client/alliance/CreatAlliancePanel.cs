@@ -35,8 +35,8 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         mAlliances.SetCellClass<JoinAllianceLoopScrollItem>();
         mBtnSearch.Clicked.Add(Search);
         mSearch.Submitted.Add(Search);
-        mInputName.TakeName(PlayerNames.LongestAlliance);
-        mInputAbb.TakeName(PlayerNames.LongestShortName);
+        mInputName.MostWidth = PlayerNames.LongestAlliance;
+        mInputAbb.MostWidth = PlayerNames.LongestShortName;
         mBtnCreat.Clicked.Add(() =>
         {
             mCreatPanel.SetActive(true);

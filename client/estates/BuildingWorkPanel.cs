@@ -45,7 +45,7 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         mNextEffects.SetCellClass<BuildLevelUpEffectCell>();
         mConditions.SetCellClass<PersonalBuildUPanel.ResLoopScroll>();
         mBuildBtn.Clicked.Add(OnClickBuildHandler);
-        mSureName.TakeName(longestName);
+        mSureName.MostWidth = longestName;
         mSureBtn.Clicked.Add(OnClickSureBuildHandler);
         mSureClose.Clicked.Add(() => mSure.SetActive(false));
     }

@@ -22,7 +22,7 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
     [Child("Frame/Friends/BtnAdd/Text")] CText mAddText = null!;
     [Child("Frame/Add")] SceneObject mAddForm = null!;
     [Child("Frame/Add/Name")] InputField mName = null!;
-    [Child("Frame/Add/Additional")] InputField mAdditional = null!;
+    [Child("Frame/Add/Additional")] CInputField mAdditional = null!;
     [Child("Frame/Add/BtnSend")] CButton mBtnSend = null!;
 
     enum View { Friends, Requests, AddForm }
@@ -41,6 +41,7 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         mBtnApply.Clicked.Add(() => Show(view == View.Requests ? View.Friends : View.Requests));
         mBtnAdd.Clicked.Add(() => Show(view == View.AddForm ? View.Friends : View.AddForm));
         mBtnSend.Clicked.Add(Send);
+        mAdditional.MostWidth = ChatText.LongestGreeting;
         mRequests.SetCellClass<FriendApplyCell>();
         People?.Changed.Add(Refresh);
     }
@@ -123,7 +124,7 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         if (name == FastMarches) API.Setting.QuickAttack = true;
         else if (IsRefused(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_16"));
         else if (IsRefused(greeting)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_15"));
-        else People?.AddFriend(name, API.UITools.CutToLength(greeting, ChatText.LongestGreeting));
+        else People?.AddFriend(name, greeting);
     }
 
     static bool IsRefused(string text) => API.mFilterManager.IsContainFilterWords(text);

@@ -21,8 +21,10 @@ public static partial class ChatText
 
     /// <summary>Letters in a line of a room and in a private one, however short the fields of the game are.</summary>
     public const int LongestLine = 500, LongestLetter = 1000;
-    /// <summary>What a lord tells of himself, what an alliance tells its members, and what comes with a request to be friends.</summary>
-    public const int LongestAboutLord = 140, LongestNotice = 300, LongestGreeting = 60;
+    /// <summary>
+    /// What a lord tells of himself, what an alliance tells its members, what comes with a request to be friends, and why somebody is reported.
+    /// </summary>
+    public const int LongestAboutLord = 140, LongestNotice = 300, LongestGreeting = 60, LongestReport = 500;
 
     /// <summary>Languages pile up a few marks over a letter; more only blot out the lines above.</summary>
     const int MostAccents = 4;

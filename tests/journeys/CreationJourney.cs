@@ -42,9 +42,21 @@ public sealed class CreationJourney : ServerJourney
         Assert.NotEqual("", SceneView.Find(Newcomer.Form + "/Name")!.Get<CInputField>()!.Text);
         Player.Tap(Newcomer.Form + "/Name");
         Player.Do("key ctrl+a");
+        Player.Type("Maximilianowski the Great");
+        const string name = Newcomer.Form + "/Name";
+        Assert.Equal(("Maximilianowski", "15/15"),
+            (SceneView.Find(name)!.Get<CInputField>()!.Text, SceneView.Find(name + "/Room/Text")!.Get<CText>()!.text));
+        Player.Do("key ctrl+a");
         Newcomer.Name(Player, "Anna");
         Newcomer.ChooseProvince(Player);
         Picture("creation-map");
+        // Who taps his region once more is asked about it, and keeps the place that he chose.
+        const string regions = "CreatPowerPanel/MapNode/SelectArea/CToggleGroup";
+        Player.Tap($"{regions}/Toggle_{SceneView.Find(regions)!.Get<CToggleGroup>()!.GetSelectedIndex().Single()}");
+        Player.Until(Box);
+        Player.Wait(0.5);
+        Player.Do("key escape");
+        Player.Wait(0.5);
         Player.Tap(Newcomer.Found);
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
         Assert.InRange(Time.Now - start, 0, 60);

@@ -120,7 +120,7 @@ namespace Ordovan.GameLogic.UI
             });
             mbtnDelete.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL,
                 _ => { if (mPositionInfo is { } office) Ask(CS_SUB_MSG.CS_GUILD_DELETE_POS, office.ID); }));
-            mInputCreatName.TakeName(PlayerNames.LongestOffice);
+            mInputCreatName.MostWidth = PlayerNames.LongestOffice;
             mbtnOpenCreate.Clicked.Add(() =>
             {
                 mInputCreatName.Text = "";

@@ -14,6 +14,7 @@ public abstract partial class FormationEditorPanel
 
     void StartSaving()
     {
+        mSaveName.MostWidth = PlayerNames.LongestFormation;
         mSaveFormation.Clicked.Add(() => mSaveBox.SetActive(true));
         mSaveClose.Clicked.Add(() => mSaveBox.SetActive(false));
         mSaveSure.Clicked.Add(Save);

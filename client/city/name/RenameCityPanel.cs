@@ -16,7 +16,7 @@ public sealed class RenameCityPanel() : IPanel("RenameCityPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mMask.Clicked.Add(Close);
-        mName.Changed.Add(OnChangeInputChangeName);
+        mName.MostWidth = PlayerNames.LongestCity;
         mName.Submitted.Add(OnSureChangeName);
         mSure.Clicked.Add(OnSureChangeName);
     }
@@ -25,11 +25,6 @@ public sealed class RenameCityPanel() : IPanel("RenameCityPanel")
     {
         base.OnShow(null);
         mName.Focus();
-    }
-
-    void OnChangeInputChangeName(string text)
-    {
-        if (PlayerNames.Cut(text, PlayerNames.LongestCity) is var fits && fits != text) mName.Text = fits;
     }
 
     void OnSureChangeName()

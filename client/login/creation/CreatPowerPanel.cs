@@ -30,7 +30,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     [Child("JoinCountry")] SceneObject mJoinCountryNode = null!;
 
     CreateSceneType mCreateSceneType = CreateSceneType.None;
-    string mTempCreateName = "", mStrRandomName = "";
+    string mTempCreateName = "";
     int mChooseGeneralIndex = 1, mAreaNameType;
     RandomNameSerializer? randomData;
     /// <summary>The map is shown once; later calls find it there.</summary>
@@ -44,7 +44,9 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         mRandomBtn.Clicked.Add(OnRandomClick);
         mSureBtn.Clicked.Add(OnClickSure);
         mLeaveBtn.Clicked.Add(BackToLogin);
-        mNameInput.Changed.Add(OnInputChanged);
+        mNameInput.MostWidth = PlayerNames.LongestRole(API.mFilterManager.GetMaxLength());
+        // Of what the field took: it hears of a letter too many as well.
+        mNameInput.Changed.Add(_ => mTempCreateName = mNameInput.Text);
         mNameInput.Submitted.Add(OnClickSure);
         mTextInputBtn.Owner.SetActive(false);
         StartNotices();
@@ -159,21 +161,11 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 
     // ---------- the name
 
-    void OnInputChanged(string text)
-    {
-        mTempCreateName = text;
-        // A name from the list stays whole until the player edits it.
-        if (text.Length == 0 || text == mStrRandomName || !API.mFilterManager.IsOverMaxLength(text)) return;
-        API.mFilterManager.SubStringByMax(ref mTempCreateName);
-        mNameInput.Text = mTempCreateName;
-    }
-
     void OnRandomClick()
     {
         randomData ??= API.Serial.GetSerializer<RandomNameSerializer>();
         if (randomData is null) return;
-        mStrRandomName = randomData.GetRandomName(Language.LanguageVersion.ToString(), mAreaNameType.ToString(), mTempCreateName);
-        mTempCreateName = mNameInput.Text = mStrRandomName;
+        mNameInput.Text = randomData.GetRandomName(Language.LanguageVersion.ToString(), mAreaNameType.ToString(), mTempCreateName);
     }
 
     void OnClickSure()

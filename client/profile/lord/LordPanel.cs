@@ -25,7 +25,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
-        mNotice.Changed.Add(OnNoticeTyped);
+        mNotice.MostWidth = ChatText.LongestAboutLord;
         mBtnPublish.Clicked.Add(OnPublish);
         mBuffList.SetCellClass<LordBuffCell>();
         Raises("Lord/Head", ON_CLICK_SHOW_PORTRAIT);
@@ -91,11 +91,6 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
     {
         mNotice.Text = API.Role.Notice;
         published = mNotice.Text;
-    }
-
-    void OnNoticeTyped(string text)
-    {
-        if (API.UITools.GetStrLength(text) > ChatText.LongestAboutLord) mNotice.Text = API.UITools.CutToLength(text, ChatText.LongestAboutLord);
     }
 
     void OnPublish()

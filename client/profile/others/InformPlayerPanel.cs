@@ -16,6 +16,7 @@ public sealed class InformPlayerPanel() : IPanel("InformPlayerPanel")
     public override void OnStart()
     {
         base.OnStart();
+        mCInputField.MostWidth = ChatText.LongestReport;
         mSureInform.Clicked.Add(OnClickSureInformHandler);
         mClose.Clicked.Add(Close);
     }

@@ -27,10 +27,7 @@ public sealed class CollectPosSubPanel() : IPanel("CollectPosSubPanel")
         mbtnClose.Clicked.Add(Close);
         mBtnEnsure.Clicked.Add(OnClickBtnEnsureHandler);
         mInputField.Submitted.Add(OnClickBtnEnsureHandler);
-        mInputField.Changed.Add(text =>
-        {
-            if (PlayerNames.Cut(text, Bookmarks.LongestName) is var fits && fits != text) mInputField.Text = fits;
-        });
+        mInputField.MostWidth = Bookmarks.LongestName;
     }
 
     public override void OnShow(VarStore? varStore)

@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class SavedArmyFeature : IFeature
 {
     const int Save = 1, Delete = 2, Load = 3;
-    const int MostSaved = 30, LongestName = 32;
+    const int MostSaved = 30;
 
     static string Column(int position) => $"hero {position}";
 
@@ -36,7 +36,7 @@ sealed class SavedArmyFeature : IFeature
         var (name, army) = (args.Text().Trim(), Armies.Of(session.Me, args.Text()));
         // Nobody sees a formation of heroes who have all left.
         foreach (var row in Saved(session).Rows.Where(row => HeroesOf(session, row).Count == 0).ToList()) row.Table.Remove(row);
-        if (name.Length is 0 or > LongestName || !PlayerNames.IsPlain(name)) session.Refuse("ErrorCode21109");
+        if (!PlayerNames.Fits(name, PlayerNames.LongestFormation)) session.Refuse("ErrorCode21109");
         else if (Saved(session).Rows.Count >= MostSaved) session.Refuse("Army_SavedFull", MostSaved);
         else if (army is not null && Armies.IsLed(army))
             Saved(session).Add(

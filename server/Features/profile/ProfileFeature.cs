@@ -9,7 +9,7 @@ sealed class ProfileFeature : IFeature
 {
     const int Publish = 1, Query = 2;                                                       // requests and their answers
     const int Accuse = 1;
-    const int LongestReport = 500, LongestName = 32;
+    const int LongestName = 32;
     const int NoCamp = -1;
 
     public void Register(Router router)
@@ -65,8 +65,8 @@ sealed class ProfileFeature : IFeature
     {
         var name = Line(args.Text(), LongestName);
         var reason = args.Int();
-        var text = Line(args.Text(), LongestReport);
-        var content = Line(args.Text(), LongestReport);
+        var text = Line(args.Text(), ChatText.LongestReport);
+        var content = Line(args.Text(), ChatText.LongestReport);
         session.Server.Note($"{session.Me.Name} reports {name} for reason {reason}: \"{text}\", about \"{content}\"");
 
         static string Line(string text, int most) => string.Concat(text.Take(most).Select(letter => char.IsControl(letter) ? ' ' : letter));

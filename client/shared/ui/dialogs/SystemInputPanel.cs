@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SystemInputPanel")]
 public sealed class SystemInputPanel() : IPanel("SystemInputPanel")
 {
+    const int Longest = 60;
+
     [Child("Bg/Title")] CText mTitle = null!;
     [Child("Bg/Yes")] CButton mYes = null!;
     [Child("Bg/No")] CButton mNo = null!;
@@ -16,6 +18,7 @@ public sealed class SystemInputPanel() : IPanel("SystemInputPanel")
     public override void OnStart()
     {
         base.OnStart();
+        mInputField.MostWidth = Longest;
         mYes.Clicked.Add(OnClickYesHandler);
         mInputField.Submitted.Add(OnClickYesHandler);
         mNo.Clicked.Add(Close);

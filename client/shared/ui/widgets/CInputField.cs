@@ -2,8 +2,11 @@ namespace VexaEngine.UI.Extends;
 
 public sealed class CInputField : InputField
 {
+    const string RoomName = "Room";
+
     string accepted = "";
     int mostWidth;
+    CText? room;
 
     /// <summary>The text as it is sent: emoji, which show as pictures in the field, are codes.</summary>
     public string Written { get => EmojiLetters.ToCodes(Text); set => Text = EmojiLetters.ToLetters(value); }
@@ -15,7 +18,10 @@ public sealed class CInputField : InputField
         Focus(selectAll: false);
     }
 
-    /// <summary>In letters; an ideograph is as wide as two. What is too long never gets in, and nothing that stood there is lost for it. 0: no limit.</summary>
+    /// <summary>
+    /// In letters; an ideograph is as wide as two. What is too long never gets in, and nothing that stood there is lost for it. So the field
+    /// says how much it holds: in its hint, unless that says something else, and on its edge while the player writes. 0: no limit.
+    /// </summary>
     public int MostWidth
     {
         get => mostWidth;
@@ -23,15 +29,29 @@ public sealed class CInputField : InputField
         {
             if (mostWidth == 0) Changed.Add(Check);
             mostWidth = value;
+            if (Hint is Label { Text: "" } hint) hint.Text = API.Text.GetUIString("UI_NameLength", value);
+            room ??= Transform.Find(RoomName + "/Text")?.Owner.Get<CText>();
             Check(Text);
         }
     }
 
-    /// <summary>For a name, whose limit is told as long as nothing is written: a letter too many would be lost without a word.</summary>
-    public void TakeName(int longest)
+    public override void OnSelect()
     {
-        MostWidth = longest;
-        if (Hint is Label { Text: "" } hint) hint.Text = API.Text.GetUIString("UI_NameLength", longest);
+        base.OnSelect();
+        ShowRoom();
+    }
+
+    public override void OnDeselect()
+    {
+        base.OnDeselect();
+        ShowRoom();
+    }
+
+    void ShowRoom()
+    {
+        if (room?.Transform.Parent is not { } edge) return;
+        edge.Owner.SetActive(Focused && mostWidth > 0);
+        room.text = $"{PlayerNames.Width(Text)}/{mostWidth}";
     }
 
     void Check(string text)
@@ -39,6 +59,7 @@ public sealed class CInputField : InputField
         if (mostWidth == 0 || PlayerNames.Width(text) <= mostWidth)
         {
             accepted = text;
+            ShowRoom();
             return;
         }
         // Of what is written or pasted as much gets in as there is room for beside the rest.
