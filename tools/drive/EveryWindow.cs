@@ -23,8 +23,10 @@ public static class EveryWindow
     /// <summary>Their first level, and the last before they are promoted.</summary>
     const int Spears = 1101, Hammers = 1301, LearnedSpears = 1107;
     const int Castle = 1, CastlePlot = 1, YardPlot = 13, MeadowPlot = 23, AcademyPlot = 21, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
-    const string Neighbours = "Foxes", Other = "Bert", Member = "Cora", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak",
-        Steel = "EquipSteel", Book = "TalentBook401";
+    /// <summary>The longest names that lords may have show what has room for them.</summary>
+    public const string Other = "Maximilianowski";
+    const string Neighbours = "Foxes", Member = "Bartholomaea W",
+        Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak", Steel = "EquipSteel", Book = "TalentBook401";
     const string Guest = "Hero5007";
     const int Crier = 30024, Lessons = 10001;
     const int GuestPlace = 2;
@@ -149,7 +151,8 @@ public static class EveryWindow
         Of("CreatAlliancePanel"), Of("AllianceDonateBoxPanel"), Of("AllianceAuthor"), Of("AllianceLogPanel"), Of("AllianceDiplomacyPanel"),
         Of("AlliancePanel", static () => VarStores.Of(new AllianceInfo())), Of("AllianceMember"),
         Of("AllianceSetting", static () => VarStores.Of(new AllianceInfo { PlayerApplyLv = 5 })),
-        Of("AllianceGroup", static () => VarStores.Of(new Wide(""), new Wide("All"))), Of("AllianceAssign", static () => VarStores.Of(new Wide("Anna"))),
+        Of("AllianceGroup", static () => VarStores.Of(new Wide(""), new Wide("All"))),
+        Of("AllianceAssign", static () => VarStores.Of(new Wide(API.Role.Name))),
         Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
         Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })),
         Of("CityPanle"), Of("ReSelectRegionPanel"),

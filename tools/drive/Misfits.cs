@@ -30,7 +30,7 @@ public static partial class Misfits
             // Blanks at the end of a line may stand out.
             var written = label.Text;
             var boxes = label.Boxes.ToArray().Where((box, at) => box.Max.X > box.Min.X && (at >= written.Length || !char.IsWhiteSpace(written[at]))).ToList();
-            if (boxes.Count == 0 || label.Color.A < Faint) continue;
+            if (boxes.Count == 0 || !label.Enabled || label.Color.A < Faint) continue;
 
             var min = boxes.Select(static box => box.Min).Aggregate(Vector2.Min);
             var max = boxes.Select(static box => box.Max).Aggregate(Vector2.Max);
