@@ -43,7 +43,8 @@ public static class Fields
     public static Row? RowOf(Player player, int x, int y) => player.World.Tiles.Rows(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Thing);
 
     /// <summary>It has just been won from somebody: for a while nobody sets out for it, and its new lord does not give it up.</summary>
-    public static bool Rests(LocalServer server, int x, int y) => server.World.Tiles.Row(Held, x, y)?.Long("delayed time") > server.Clock.Now;
+    public static bool Rests(LocalServer server, int x, int y) => RestsUntil(server, x, y) > server.Clock.Now;
+    public static long RestsUntil(LocalServer server, int x, int y) => server.World.Tiles.Row(Held, x, y)?.Long("delayed time") ?? 0;
 
     /// <summary>An army that the game puts up.</summary>
     public static PlainRow? GuardOf(PlainRow field)

@@ -244,7 +244,7 @@ public sealed class MarchTests
     [Fact]
     public async Task Land_won_from_somebody_rests_but_friends_who_pass_it_on_save_it_from_no_army_on_its_way()
     {
-        const int giveUp = 8, rest = 120;
+        const int giveUp = 8, rest = 120, tile = 2, truce = 5;
         await using var server = new LocalServer(World(1));
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -264,6 +264,8 @@ public sealed class MarchTests
         Assert.Equal(("Bert", "March_JustWon", false), (Holder(), Attack(anna, "Anna"), GivesUp(bert, "Bert")));
         server.Pass(60, 1);
         Assert.Equal(("Carl", "March_JustWon"), (Holder(), Attack(anna, "Anna")));
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, tile, field.X, field.Y);
+        Assert.InRange((long)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[truce], server.Clock.Now + 1, server.Clock.Now + rest);
         server.Pass(rest);
         Assert.Equal((null, true), (Attack(anna, "Anna"), GivesUp(carl, "Carl")));
 

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>What armies may do at which place of the map.</summary>
 public static class Targets
 {
-    const string JustWon = "March_JustWon";
+    public const string JustWon = "March_JustWon";
 
     /// <summary>Why a player's armies can't do there what they march for, as a text key; null when they can.</summary>
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)

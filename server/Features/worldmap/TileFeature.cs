@@ -95,8 +95,9 @@ sealed class TileFeature(LocalServer server) : IFeature
         var guards = wild is not null ? server.Rules.Feature<WildFeature>().GuardOf(wild) is { } robbers ? (robbers, 1) : null
             : treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
+        var barrier = BarrierOf(session.Me, x, y);
         var (truce, nextTruce) = city is { State: { } state } && (city.Owner is not null || city.Alliance is not null)
-            ? (state.Long("truce until"), state.Long("next truce")) : (Never, Never);
+            ? (state.Long("truce until"), state.Long("next truce")) : (barrier == Targets.JustWon ? Fields.RestsUntil(server, x, y) : Never, Never);
         var rally = fort is null ? default : RallyFeature.Of(server, fort);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
         [
@@ -116,7 +117,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             // How many have had their part of a great treasure, of how many; and who came first to take a famous city
             treasure is null ? 0 : TreasureFeature.TakenBy(treasure), treasure is null ? 0 : TreasureFeature.SharesOf(treasure),
             new WideText(string.Join(',', FamousCities.FirstAt(server.World, city).Select(static first => $"{first.Name},{first.Thing["PhotoID"]}"))),
-            BarrierOf(session.Me, x, y),
+            barrier,
         ]);
         // Members see what their officers give up.
         if (AllianceLand.At(server.World, x, y) is var (_, land))
@@ -127,7 +128,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     string BarrierOf(Player player, int x, int y) =>
         Ruins.TakesIn(server, (x, y)) ? Ruins.HasFought(player, server.Clock.Now) ? "Ruins_Again" : "Ruins_Town"
             : Targets.Refusal(server, player, March.Fight, x, y) is var why and ("March_TooFar" or "March_NeedsFort" or "March_ForAlliances"
-                or "March_NoEnemy" or "March_NoRoomForCity" or "March_ForNewcomers" or "March_JustWon" or "map_occupy_msg_1") ? why : "";
+                or "March_NoEnemy" or "March_NoRoomForCity" or "March_ForNewcomers" or Targets.JustWon or "map_occupy_msg_1") ? why : "";
 
     /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>
     void ShowArmies(Player viewer)
