@@ -293,9 +293,22 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
                 : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
         var lines = mTile is null || detail is null ? [] : RedeployTipsStyle.Of(new(mTile, mTileInfo, mBuildInfo, detail))?.GetLines() ?? [];
-        Arrange(Math.Min(most, lines.Sum(RedeployTipsCell.HeightOf)));
+        Arrange(RoomFor(lines));
         mTips.SetObjectsToFill(lines);
         mTips.RefillCells();
+    }
+
+    /// <summary>When there are too many lines, the last one shows in part: so the player looks for the rest.</summary>
+    float RoomFor(IEnumerable<TipsInfo> lines)
+    {
+        var (all, cut) = (0f, 0f);
+        foreach (var line in lines)
+        {
+            var (own, isRule) = (RedeployTipsCell.HeightOf(line), line.Type == RedeployTipsStyle.TipsInfoType.Separator);
+            if (!isRule && all + own / 2 <= most) cut = all + own / 2;
+            all += own;
+        }
+        return all <= most ? all : cut;
     }
 
     public int GuardArmy => mTile is null || mTileDetailInfo is not { } detail ? 0 : new TileView(mTile, mTileInfo, mBuildInfo, detail).GuardArmy;
