@@ -95,19 +95,31 @@ public sealed class HeroJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            Heroes.Of(player, Best.strUID)!["Stage"] = Best.nColor - 1;
-            Rewards.Give(player, [new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1), new(DropKind.Money, "Copper", 50_000)]);
+            Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1), new(DropKind.Money, "Copper", 50_000)]);
             return true;
         });
-        Player.Wait(1);
-        API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(Best));
-        Player.Until("HeroCardAdvancePanel");
-        Player.Wait(0.6);
+        OpenBeforeTheLast();
         Player.Tap("HeroCardAdvancePanel/UI/BtnSure");
         Player.Until("GetHeroCradPanel");
         Assert.Equal(Best.nColor, Best.nStage);
         Player.Until(static () => SceneView.Find("HeroCardAdvancePanel") is null, "There is no star left to ask for");
+
+        // The answer may be lost.
+        while (API.UIService.Back()) Player.Frame();
+        OpenBeforeTheLast();
+        Player.Cut(() => Have(Best.nColor));
+        Player.Until(static () => SceneView.Find("HeroCardAdvancePanel") is null, "There is no star left to ask for after the cut");
+
+        void OpenBeforeTheLast()
+        {
+            Have(Best.nColor - 1);
+            Player.Wait(1);
+            API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(Best));
+            Player.Until("HeroCardAdvancePanel");
+            Player.Wait(0.6);
+        }
+
+        void Have(int stars) => Server.Loop.Ask(() => Heroes.Of(Server.World.Players.Single(), Best.strUID)!["Stage"] = stars);
     }
 
     [Fact]
