@@ -82,10 +82,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     {
         if (TradePlaces.At(place) is { } house) return TradePlaces.House(house);
         var map = WorldMapManager.Instance;
-        var building = map.WorldBuild.GetBuildInfo(place.x, place.y);
-        if (building?.CityType == CityType.CONF_CITY_TYPE_BIG_TREASURE)
-            return API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(building.bigtreasureType)?.Name ?? "");
-        if (building is not null) return RedeployPanel.TitleOf(building);
+        if (map.WorldBuild.GetBuildInfo(place.x, place.y) is { } building) return RedeployPanel.TitleOf(building);
         return map.GetTileByDataCoord(place.x, place.y) is { } tile ? RedeployPanel.TitleOf(tile) : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
     }
 
