@@ -139,7 +139,7 @@ public static class Battles
             hit = ChanceOf(soldiers.Float("SubHitInit"), "SubHitAdd"),
             dodge = ChanceOf(soldiers.Float("SubDodgeInit"), "SubDodgeAdd"),
             crit = ChanceOf(soldiers.Float("SubCritInit"), "SubCritAdd"),
-            critDef = ChanceOf(soldiers.Float("SubCritDefInit"), "SubCritDefAdd"),
+            critDef = (int)MathF.Round(soldiers.Float("SubCritDefInit") * Chances),
             soldierType = Soldiers.ClassOf(soldierLevelType),
             subSoldierType = soldiers.Int("SubType"),
             ammoAmount = soldiers.Int("SubAmmoAmount"),
