@@ -84,9 +84,6 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
         base.OnDestroy();
     }
 
-    /// <summary>What the player's letters cost.</summary>
-    public void Refresh() => RefreshCardPacks();
-
     /// <summary>What it costs to change the guests now.</summary>
     public void ShowRefresh()
     {
@@ -104,7 +101,8 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel"), IFollowsPurse
         mRefreshAmount.text = state > 0 ? Wording.Amount(Tolerant.Int(API.Text.GetGameConfigString(cost))) : API.Text.GetUIString("UIRecruit043");
     }
 
-    public void RefreshCardPacks()
+    /// <summary>The player's letters, and what they cost.</summary>
+    public void Refresh()
     {
         if (packs is null) return;
         // Letters come with the tavern, and stay.

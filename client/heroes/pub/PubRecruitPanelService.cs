@@ -51,7 +51,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     {
         Keep(guests, () => Shown?.RefreshCardsPool());
         Keep(favors, () => Shown?.RefreshCardsPool());
-        Keep(packs, () => Shown?.RefreshCardPacks());
+        Keep(packs, () => Shown?.Refresh());
         Follow(RolePropertyManager.PUBREFRESHCNT, () => Shown?.ShowRefresh());
         Follow(RolePropertyManager.LASTSPECIALRECRUITTIME, () => Shown?.RefreshCardsPool());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, OnPubMsgHandler);
@@ -104,7 +104,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
                 const int outcome = 5;
                 OnAnswer(args.GetInt(Place), favor: -1, (CARD_MISS_TYPE)args.GetInt(outcome));
                 break;
-            case S2C_SUB_MSG.S2C_SUB_MSG_RESET_COOL_DOWN: Shown?.RefreshCardPacks(); break;
+            case S2C_SUB_MSG.S2C_SUB_MSG_RESET_COOL_DOWN: Shown?.Refresh(); break;
         }
     }
 
