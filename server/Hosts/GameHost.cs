@@ -7,7 +7,7 @@ namespace Server.Hosts;
 public sealed class GameHost(LocalServer server) : Host(server)
 {
     /// <summary>Whoever has not logged in yet has little to say, and thousands may come.</summary>
-    const int LongestMessage = 1 << 20, LongestLogin = 1 << 14;
+    const int LongestMessage = 1 << 16, LongestLogin = 1 << 14;
 
     protected override async Task Serve(Connection connection)
     {
