@@ -39,7 +39,7 @@ try
         Masters = Value("--master") is { } master ? [master] : [],
         Off = Numbers("--off"),
         Parts = Numbers("--parts"),
-        HttpPort = int.TryParse(Value("--port"), out var port) ? port : 0,
+        HttpPort = Value("--port") is { } port ? PortOf(port) : 0,
         Address = address,
         Places = new RealmPlaces(static () => new Realm()),
         Log = Say,
@@ -74,6 +74,10 @@ void Say(string line) => errors.WriteLine($"{DateTime.Now:HH:mm:ss} {line}");
 static IPAddress AddressOf(string text) => IPAddress.TryParse(text, out var address) && address.AddressFamily == AddressFamily.InterNetwork ? address
     : throw new StartException($"\"{text}\" is no address to listen at, such as 192.168.0.10, or 0.0.0.0 for all that this computer has.");
 
+// The other listeners take the ports behind it.
+static int PortOf(string text) => int.TryParse(text, out var port) && port is > 0 and <= IPEndPoint.MaxPort - 4 ? port
+    : throw new StartException($"\"{text}\" is no port to listen at, such as 8700.");
+
 // Those of networks first: the first line is what others need.
 static IEnumerable<IPAddress> OwnAddresses() =>
     NetworkInterface.GetAllNetworkInterfaces().Where(static network => network.OperationalStatus == OperationalStatus.Up)
@@ -83,8 +87,9 @@ static IEnumerable<IPAddress> OwnAddresses() =>
 string? Value(string option)
 {
     var at = Array.IndexOf(args, option);
-    return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
+    return at < 0 ? null : at + 1 < args.Length && !args[at + 1].StartsWith("--", StringComparison.Ordinal) ? args[at + 1]
+        : throw new StartException($"{option} needs a value.\n{Help}");
 }
 
 int[] Numbers(string option) => [.. (Value(option) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
-    .Select(static part => int.TryParse(part, out var number) ? number : 0).Where(static number => number > 0)];
+    .Select(part => int.TryParse(part, out var number) ? number : throw new StartException($"{option}: \"{part}\" is no number."))];
