@@ -1,6 +1,7 @@
 using Common;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.World;
+using Ordovan.Lanuch.SystemText;
 using Server.Features;
 
 /// <summary>A player looks at what lies round his city.</summary>
@@ -158,6 +159,63 @@ public sealed class TileJourney : ServerJourney
             "Nobody tells that he is a vassal");
         Player.Wait(1);
         Picture("place-vassal");
+    }
+
+    [Fact]
+    public void News_leave_the_buttons_of_a_card_free_and_none_of_its_lines_is_cut_through()
+    {
+        const int far = 600;
+        BeginNewRole();
+        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        var home = API.Role.MainCityPos;
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var city = Server.Loop.Ask(() =>
+        {
+            foreach (var (lord, name) in ((string, string)[])[("Anna", "Owls"), ("Bert", "Foxes")])
+                Alliances.Found(Server.World.PlayerNamed(lord)!, name, name[..3], Server.Clock.Now);
+            var place = Server.Places.Standing(home.x - far, home.y - far, home.x + far, home.y + far).First(place => place.Kind == AreaKind.Capital
+                && Server.Places.AreaAt(place.X, place.Y).Province == Server.Places.AreaAt(home.x, home.y).Province);
+            Cities.Take(Server, Server.World.PlayerNamed("Anna")!, Cities.At(Server, place.X, place.Y)!);
+            return place;
+        });
+        API.GoToTools.GoToTile(city.X, city.Y, touch: true);
+        Player.Until(Panel + "Card/Close");
+        Player.Wait(5);
+        Server.Loop.Ask(() =>
+        {
+            Cities.Take(Server, Server.World.PlayerNamed("Bert")!, Cities.At(Server, city.X, city.Y)!);
+            Cities.BeatGuard(Server.World, Cities.At(Server, city.X, city.Y)!, Server.Clock.Now);
+            return true;
+        });
+        Player.Wait(2);
+        Picture("tile-fallen");
+        var list = AreaOf(SceneView.Find(Panel + "Tips")!.Transform);
+        Assert.DoesNotContain(Shown<RedeployTipsCell>(Panel + "Tips"),
+            cell => AreaOf(cell) is var line && line.Y < list.Y - 1 && line.Y + line.Height > list.Y + 1);
+
+        API.UIService.Back();
+        API.GoToTools.GoToTile(home, touch: true);
+        Player.Until(Panel + "Card/Close");
+        Player.Wait(4);
+        Server.Loop.Ask(() =>
+        {
+            for (var line = 0; line < 3; line++) News.Tell(Server, Server.World.PlayerNamed("Anna")!, "UIWar_Declared", "Foxes", "Owls", city.Name);
+            return true;
+        });
+        Player.Until(() => Shown<SystemTextItem>("SystemTipsPanel").Exists(static line => line.Index == 2), "Nobody tells of the war");
+        Player.Wait(0.5);
+        Picture("tile-news");
+        foreach (var button in (string[])["Card/Close", "BtnCollect", "BtnShare"])
+            Assert.DoesNotContain(Shown<SystemTextItem>("SystemTipsPanel"),
+                line => line.Index >= 0 && SceneSign.Meets(AreaOf(line), AreaOf(SceneView.Find(Panel + button)!.Transform)));
+
+        static List<T> Shown<T>(string below) where T : Component
+        {
+            var found = new List<Component>();
+            SceneView.Find(below)?.ListBelow(found, inactiveToo: false);
+            return [.. found.OfType<T>()];
+        }
+        static Rect AreaOf(Component part) => SceneSign.AreaOf((CanvasRect)part.Transform, Helper.GUI.GetPanel<RedeployPanel>()!.Canvas?.Eye);
     }
 
     [Fact]

@@ -220,13 +220,13 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     public void UpdateTileDetail(TileDetailInfo detail)
     {
         if (mTile is not { } tile || (detail.ServerX, detail.ServerY) != (tile.dataX, tile.dataY)) return;
-        var (first, before) = (mTileDetailInfo is null, mCommands.Size.Y);
+        var (first, commands, card) = (mTileDetailInfo is null, mCommands.Size.Y, mCard.Size.Y);
         mTileDetailInfo = detail;
         ShowTitle(tile);
         ShowTips();
         ShowCommands();
-        // The card grows with what is known of the tile, and a fort that is finished meanwhile takes more commands than its building site.
-        if (first || mCommands.Size.Y > before) place.Settle(StepClear);
+        // The card grows with what is known of the tile, as a truce, and a fort that is finished takes more commands than its building site.
+        if (first || mCommands.Size.Y > commands || mCard.Size.Y > card) place.Settle(StepClear);
     }
 
     public override void OnDestroy()
@@ -279,6 +279,18 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
             : tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea ? "OpenSea" : "Redeploy_Tip_ResourceDesc4",
     };
 
+    /// <summary>As many lines as there is room for. None is cut through: the sign "More" leads the player to the rest.</summary>
+    float Whole(IEnumerable<TipsInfo> lines)
+    {
+        var height = 0f;
+        foreach (var line in lines)
+        {
+            if (height + RedeployTipsCell.HeightOf(line) > most) break;
+            height += RedeployTipsCell.HeightOf(line);
+        }
+        return height;
+    }
+
     public void ShowTips()
     {
         var detail = mTileDetailInfo;
@@ -293,22 +305,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
                 : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
         var lines = mTile is null || detail is null ? [] : RedeployTipsStyle.Of(new(mTile, mTileInfo, mBuildInfo, detail))?.GetLines() ?? [];
-        Arrange(RoomFor(lines));
+        Arrange(Whole(lines));
         mTips.SetObjectsToFill(lines);
         mTips.RefillCells();
-    }
-
-    /// <summary>When there are too many lines, the last one shows in part: so the player looks for the rest.</summary>
-    float RoomFor(IEnumerable<TipsInfo> lines)
-    {
-        var (all, cut) = (0f, 0f);
-        foreach (var line in lines)
-        {
-            var (own, isRule) = (RedeployTipsCell.HeightOf(line), line.Type == RedeployTipsStyle.TipsInfoType.Separator);
-            if (!isRule && all + own / 2 <= most) cut = all + own / 2;
-            all += own;
-        }
-        return all <= most ? all : cut;
     }
 
     public int GuardArmy => mTile is null || mTileDetailInfo is not { } detail ? 0 : new TileView(mTile, mTileInfo, mBuildInfo, detail).GuardArmy;

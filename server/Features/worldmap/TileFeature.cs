@@ -96,6 +96,8 @@ sealed class TileFeature(LocalServer server) : IFeature
             : treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
         var barrier = BarrierOf(session.Me, x, y);
+        // As many as there are once all are back.
+        var whole = city is null ? guards : Cities.GuardsOf(city, long.MaxValue);
         var (truce, nextTruce) = city is { State: { } state } && (city.Owner is not null || city.Alliance is not null)
             ? (state.Long("truce until"), state.Long("next truce")) : (barrier == Targets.JustWon ? Fields.RestsUntil(server, x, y) : Never, Never);
         var rally = fort is null ? default : RallyFeature.Of(server, fort);
@@ -109,7 +111,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,
             // Guards, how many of them are left, and when they are back; then the alliance's rally to this place, and when it may call the next
-            guards?.Army.Inner[0].Int("Level") ?? 0, guards?.Count ?? 0, guards?.Count ?? 0, guardsBack,
+            guards?.Army.Inner[0].Int("Level") ?? 0, whole?.Count ?? 0, guards?.Count ?? 0, guardsBack,
             rally.Ends, rally.Next, 0f, Never,
             // What an army of the player may do there
             signs.Aggregate(0, (all, sign) => Targets.Refusal(server, session.Me, sign.Purpose, x, y) is null ? all | 1 << sign.Bit : all),

@@ -7,7 +7,7 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
     /// <summary>A line has gone.</summary>
     public const int CANPLAYNEXT = 1001;
 
-    const float Apart = 0.1f, ToLowerEdge = 376;
+    const float Apart = 0.1f, ToLowerEdge = 376, ToLowerBar = 308;
 
     [Child("Lines")] CanvasRect mStack = null!;
     [Child("Lines/TextBg{0}", From = 0, To = 3)] SystemTextItem[] mLines = [];
@@ -29,10 +29,12 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
         base.OnStart();
     }
 
-    /// <summary>While lines stand.</summary>
+    /// <summary>While lines stand. The card of a place on the map has its buttons in their way, too.</summary>
     public void Place()
     {
-        if (mUseList.Count > 0) mStack.AnchoredPosition = API.UIService.IsTurnTaken ? middle with { Y = middle.Y - ToLowerEdge } : middle;
+        if (mUseList.Count == 0) return;
+        var lower = API.UIService.IsTurnTaken ? ToLowerEdge : API.UIService.StateRunning<RedeployPanelService>() ? ToLowerBar : 0;
+        mStack.AnchoredPosition = middle with { Y = middle.Y - lower };
     }
 
     public bool Exist(string content, SystemType type) => mUseList.Exists(line => line.GetSystemType() == type && line.Content == content);

@@ -1,6 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Shows the list's child "More" at the far end of its window while entries lie hidden there: lists have no bar.</summary>
+/// <summary>
+/// Shows the list's child "More", or the one beside the list, at the far end of its window while entries lie hidden there: lists have no bar.
+/// </summary>
 public sealed class MoreBeyond : Component
 {
     /// <summary>Less than this is a frame's edge or a gap, and nothing that a player would miss.</summary>
@@ -12,7 +14,7 @@ public sealed class MoreBeyond : Component
     protected override void WhenStarted()
     {
         list = Owner.Get<LoopScrollRect>();
-        more = Transform.Find("More")?.Owner;
+        more = (Transform.Find("More") ?? Transform.Parent?.Find("More"))?.Owner;
     }
 
     protected override void WhenLate()
