@@ -94,7 +94,7 @@ public sealed partial class GuideDataService : BaseService
 
     void OnGuideIDChange()
     {
-        if (Role.GuideID != over) over = 0;
+        over = Role.GuideID == over ? over : 0;
         mayBegin = true;
     }
 

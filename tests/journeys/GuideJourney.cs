@@ -82,6 +82,9 @@ public sealed class GuideJourney : ServerJourney
         }
         Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Own(Common.Schema.ArmyOwner).Any(static army => !Armies.IsIdle(army))),
             "No army marches");
+        Player.Wait(0.5);
+        Picture("guide-end");
+        Assert.Equal("Anna", SceneView.Find("Lord")?.Get<AtlasText>()?.Text);
 
         bool Disturb()
         {

@@ -5,8 +5,6 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 {
     const int RedifAdded = 5;
 
-    bool guided;
-
     protected override HeadInfoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<HeadInfoPanel>(varStore);
 
     protected override void OnStart(VarStore? varStore)
@@ -15,9 +13,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         Listen(EventDefine.BuildQueueRecord_Change, _ => UpdateBuildHeadInfo());
         Listen(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveAddRedifMsg);
-        // The player leaves the tutorial, or its window alone.
-        Follow(RolePropertyManager.GUIDEID, ShowAffairs);
-        Listen(EventDefine.ServiceState_Change, _ => ShowAffairs());
+        Listen(EventDefine.Tutorial_Change, _ => ShowAffairs());
     }
 
     protected override void OnPanel(HeadInfoPanel panel)
@@ -49,11 +45,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     void ShowAffairs()
     {
-        if (guided != InTutorial)
-        {
-            guided = !guided;
-            mPanel?.ShowWaiting();
-        }
+        mPanel?.ShowWaiting();
         if (InTutorial || MainCitySceneService.Shown?.SceneHelper is not { } people) return;
         foreach (var walker in people.Walkers)
             if (walker is TaskObject { HaskTask: true }) InitCharacterHead(walker);

@@ -60,7 +60,7 @@ public sealed partial class WorldSceneService : BaseService
         foreach (var (command, handler) in Messages) Receive(command, handler);
         foreach (var (id, handler) in Events) Listen(id, handler);
         Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
-        Follow(RolePropertyManager.GUIDEID, MapCity.ShowNames);
+        Listen(EventDefine.Tutorial_Change, static _ => MapCity.ShowNames());
         Keep(new PersonalBuildRecord(), API.CommonUI.UpdateTileName);
         if (API.Scene.PrevSceneType != SceneType.MainCityScene) API.CommonUI.StartLoading();
         if (API.Scene.PrevSceneType is SceneType.LoginScene or SceneType.CreatScene) ReportLogin();

@@ -236,6 +236,8 @@ public enum EventDefine
     Translation_Received = Reserved_Message_Define_25,
     Chat_Error = Reserved_Message_Define_26,
     CityReserves_Change = Reserved_Message_Define_27,
+    /// <summary>The player may have entered the tutorial, or left it.</summary>
+    Tutorial_Change = Reserved_Message_Define_28,
     TilePanel_Closed = Reserved_Message_Define_30,
     Panel_Shown = Reserved_Message_Define_31,
 }
