@@ -13,6 +13,8 @@ public interface ISound
     void Step(float seconds);
     /// <summary>Null: no loaded bank has such an event.</summary>
     ISoundEvent? Create(string eventPath);
+    /// <summary>The event of a source, with its settings.</summary>
+    ISoundEvent? Create(SoundSource source);
     /// <summary>Plays to its end, from where the object is.</summary>
     void PlayOnce(string eventPath, SceneObject at);
     /// <summary>It may be set before the bank with its events is there.</summary>

@@ -34,12 +34,12 @@ public static class SoundBank
     public static IReadOnlyList<SoundEntry> Events(byte[] bytes) => Read(bytes).Events;
 
     /// <summary>Throws <see cref="InvalidDataException"/> when this is no sound bank.</summary>
-    internal static (List<SoundEntry> Events, Dictionary<string, SoundClip> Clips) Read(byte[] bytes)
+    internal static (List<SoundEntry> Events, Dictionary<string, SoundRecording> Clips) Read(byte[] bytes)
     {
         using var pack = new PackFile(new MemoryStream(bytes));
         if (!pack.Has(ListName)) throw new InvalidDataException("This pack is no sound bank.");
         var events = new List<SoundEntry>();
-        var clips = new Dictionary<string, SoundClip>();
+        var clips = new Dictionary<string, SoundRecording>();
         foreach (var line in Encoding.UTF8.GetString(pack.Read(ListName)).Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             var c = line.Split('\t');

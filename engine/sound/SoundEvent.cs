@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>What the caller holds of an event: it starts and ends voices.</summary>
-sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = null) : ISoundEvent
+sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = null, float side = 0) : ISoundEvent
 {
     // Read by the mixer's thread.
     readonly ConcurrentDictionary<string, float> parameters = new();
@@ -19,7 +19,7 @@ sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = nu
     {
         if (!Valid) return SoundResult.Invalid;
         Stop(StopMode.Now);
-        voice = mixer.Play(entry, parameters, at);
+        voice = mixer.Play(entry, parameters, at, side);
         return SoundResult.OK;
     }
 

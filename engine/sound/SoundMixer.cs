@@ -14,7 +14,7 @@ public sealed class SoundMixer : ISound, IDisposable
     readonly Lock gate = new();
     readonly List<Voice> voices = [];
     readonly HashSet<string> banks = [];
-    readonly Dictionary<string, (SoundEntry Entry, SoundClip[] Clips)> events = [];
+    readonly Dictionary<string, (SoundEntry Entry, SoundRecording[] Clips)> events = [];
     readonly Dictionary<string, VolumeGroup> groups = [];
     /// <summary>Where the music was left: whoever often changes the scene hears more than its opening. What follows a fight begins anew.</summary>
     readonly Dictionary<SoundEntry, int> left = [];
@@ -65,6 +65,8 @@ public sealed class SoundMixer : ISound, IDisposable
 
     public bool HasBank(string name) => banks.Contains(name);
     public ISoundEvent? Create(string eventPath) => events.TryGetValue(eventPath, out var known) ? new SoundEvent(this, known.Entry) : null;
+    public ISoundEvent? Create(SoundSource source) =>
+        events.TryGetValue(source.Clip, out var known) ? new SoundEvent(this, source.Adapt(known.Entry), source.Owner, source.StereoPan) : null;
     public IVolumeGroup? Group(string path) => GroupOf(path);
 
     public void PlayOnce(string eventPath, SceneObject at)
@@ -131,7 +133,7 @@ public sealed class SoundMixer : ISound, IDisposable
         }
     }
 
-    internal Voice Play(SoundEntry entry, IReadOnlyDictionary<string, float> parameters, SceneObject? at)
+    internal Voice Play(SoundEntry entry, IReadOnlyDictionary<string, float> parameters, SceneObject? at, float side)
     {
         lock (gate)
         {
@@ -144,7 +146,7 @@ public sealed class SoundMixer : ISound, IDisposable
             if (!entry.Loop && voices.Find(v => v.Entry == entry && v.At == at && v.New && !v.Fading) is { } same) return same;
         }
         Begins?.Invoke(entry.Path);
-        var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters) { At = at, Patient = speakers is null,
+        var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters) { At = at, Side = side, Patient = speakers is null,
             Frame = left.GetValueOrDefault(entry) };
         if (speakers is not null) voice.Prepare();
         if (at is not null && entry.Range > 0) SoundPlace.Set(voice, at);

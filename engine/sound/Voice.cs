@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>One run of an event through the mixer, which alone touches it after its start.</summary>
-sealed class Voice(SoundEntry entry, SoundClip[] clips, VolumeGroup group, IReadOnlyDictionary<string, float> parameters)
+sealed class Voice(SoundEntry entry, SoundRecording[] clips, VolumeGroup group, IReadOnlyDictionary<string, float> parameters)
 {
     const float FadeSeconds = 0.8f, CutSeconds = 0.01f, RiseSeconds = 0.3f, ParameterSeconds = 1.5f;
     const int NewFrames = SoundBank.Rate / 20;

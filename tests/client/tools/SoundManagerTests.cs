@@ -1,5 +1,6 @@
 using Engine;
 using Ordovan.GameLogic;
+using Ordovan.Launch.Binders;
 using Xunit;
 
 namespace ClientTests.Tools;
@@ -13,6 +14,41 @@ public sealed class SoundManagerTests : ToolsTest
     {
         API.Sound.Init(true, 0.5f, true, 0.5f);
         Steps(10);
+    }
+
+    [Fact]
+    public void What_a_source_sounds_like_can_be_kept_for_another()
+    {
+        API.Sound.PlayUIAudio("ButtonClick");
+        Listen(1);
+        var (one, other) = (Source(), Source());
+        var settings = typeof(SoundSource).GetProperties().Where(static property => property.DeclaringType == typeof(SoundSource)).ToArray();
+        foreach (var setting in settings)
+            setting.SetValue(one, setting.GetValue(one) switch
+            {
+                string => "event:/ui/click", bool => true, int => 7, float => 0.25f, _ => Rolloff.Custom,
+            });
+        (one.Output, one.Mute, one.Loop) = ("", false, false);
+        var kept = new SoundClip();
+        kept.CopyTo(other);
+        kept.CopyFrom(null);
+        Assert.Equal(1, other.Volume);
+        kept.CopyFrom(one);
+        kept.CopyFrom(Source());
+        kept.CopyTo(other);
+        Assert.All(settings, setting => Assert.Equal(setting.GetValue(one), setting.GetValue(other)));
+
+        other.Play();
+        var quiet = Listen(0.2f);
+        (other.Volume, other.StereoPan) = (1, 0);
+        other.Play();
+        var loud = Listen(0.2f);
+        other.Mute = true;
+        other.Play();
+        Listen(0.2f);
+        Assert.True(quiet > Silence && loud > 2 * quiet && Listen(0.2f) < Silence, $"{quiet} and {loud}");
+
+        static SoundSource Source() => new SceneObject("Source").Add<SoundSource>();
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using NVorbis;
 namespace Engine;
 
 /// <summary>A recording. Short ones are unpacked once, in the background; long ones while they play.</summary>
-sealed class SoundClip(string name, int frames, byte[] ogg)
+sealed class SoundRecording(string name, int frames, byte[] ogg)
 {
     const int StreamedFromSeconds = 8;
 
