@@ -198,6 +198,8 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         Heroes.Gain(player, hero, learned);
         (hero["AJAddExp"], hero["AJAddAssistExp"], hero["AJAddCityBoom"], hero["AJAddCityStable"]) = (learned, learned, boom, order);
         hero["AJGiftInfo"] = string.Join(",", Rewards.Of(hero.Int("CurEventID")).Select(static drop => $"{drop.Id}:{drop.Count}"));
+        // What he says of it; empty: that it is done.
+        hero["AJ_EndInfo"] = boom + order < 0 ? "UI_OfficerWork_Ill" : "";
         hero["AJState"] = Done;
 
         int Change(int skill) => Random.Shared.Next(WorstForCity, BestForCity + 1) + StrengthOf(hero, skill);
