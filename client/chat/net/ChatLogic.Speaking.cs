@@ -111,6 +111,8 @@ public sealed partial class ChatLogic
     public string ToJson(BattleReprotChatData report) => report.ToJson();
     /// <summary>Null when the text is no report.</summary>
     public BattleReprotChatData? ToChatData(string json) => BattleReprotChatData.Read(json);
+    public string ToJson(GiftChatData gift) => gift.ToJson();
+    public GiftChatData? ToGiftChatData(string json) => GiftChatData.Read(json);
 
     // ---------- names
 
@@ -128,6 +130,12 @@ public sealed partial class ChatLogic
         Request(Ask.Uid, new Wide(name), 0);
         return "";
     }
+
+    // ---------- not in use: what else a chat server may hear
+
+    public void SendChatVersion(string version) => ChatNet.Send(ChatMessages.Version, version);
+    public void SendUploadRoleInfo(string roleInfo) => ChatNet.Send(ChatMessages.AboutMe, roleInfo);
+    public void SendCreateChatRoom(string key) => ChatNet.Send(ChatMessages.NewRoom, key);
 
     // ---------- translation
 
@@ -154,6 +162,9 @@ public sealed partial class ChatLogic
     /// <param name="time">Seconds since 1970.</param>
     public void AddSystemChat(string text, long time) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
         VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_SYSTEM, UIChatSysName, SysExtraData, text, TimeText(time), 0));
+
+    /// <summary>Not in use. A line without a time.</summary>
+    public void LogSystemChat(string text) => AddSystemChat(text, 0);
 
     /// <summary>Among the lines of the whole realm.</summary>
     public void AddSystemWorldChat(string text) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
