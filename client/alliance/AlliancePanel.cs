@@ -183,6 +183,15 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         if (done) mNoticeSubUI.Close();
     }
 
+    /// <summary>Not in use. The offices that have a place in a picture of their own, by their numbers.</summary>
+    public static List<PositionConfInfo> GetPosConf(PositionConfSerializer? offices = null)
+    {
+        const int last = 14;
+        offices ??= API.Serial.GetSerializer<PositionConfSerializer>();
+        return [.. Enumerable.Range(0, last + 1).Select(id => offices?.GetPositionConfInfoByID(id)).OfType<PositionConfInfo>()
+            .Where(static office => office.PicPos != default && office.Pic.Length > 0)];
+    }
+
     // ---------- who sits at the table
 
     /// <summary>The highest officers, each with his portrait, or with the picture of his seat where nobody knows his face.</summary>

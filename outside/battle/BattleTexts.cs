@@ -3,18 +3,28 @@ namespace Outside.Battle;
 /// <summary>The ten texts of a library's rules, by the names of their files.</summary>
 public static class BattleTexts
 {
-    static readonly (string Name, Func<IBattleLibrary, string, bool> Load)[] all =
+    static readonly (string Name, Func<IBattleLibrary, string, bool> Load, Action<IBattleLibrary> Drop)[] all =
     [
-        ("Formation", static (library, text) => library.NativeLoadFormationData(text, text.Length)),
-        ("SubSoldierTypeData", static (library, text) => library.NativeLoadSoldierTypeData(text, text.Length)),
-        ("TeamActorNum", static (library, text) => library.NativeLoadTeamActorNumData(text, text.Length)),
-        ("SkillData", static (library, text) => library.NativeLoadSkillData(text, text.Length)),
-        ("SkillCondition", static (library, text) => library.NativeLoadSkillConditionData(text, text.Length)),
-        ("SkillEffect", static (library, text) => library.NativeLoadSkillEffectData(text, text.Length)),
-        ("SkillEffectClassify", static (library, text) => library.NativeLoadSkillEffectClassifyInfo(text, text.Length)),
-        ("Battle", static (library, text) => library.NativeLoadBattleConfigData(text, text.Length)),
-        ("SkillEffectCondition", static (library, text) => library.NativeLoadSkillEffectConditionInfo(text, text.Length)),
-        ("ChangeModel", static (library, text) => library.NativeLoadChangeModelData(text, text.Length)),
+        ("Formation", static (library, text) => library.NativeLoadFormationData(text, text.Length),
+            static library => library.NativeFormationDataDestory()),
+        ("SubSoldierTypeData", static (library, text) => library.NativeLoadSoldierTypeData(text, text.Length),
+            static library => library.NativeSoldierTypeDataDestory()),
+        ("TeamActorNum", static (library, text) => library.NativeLoadTeamActorNumData(text, text.Length),
+            static library => library.NativeTeamActorNumDataDestory()),
+        ("SkillData", static (library, text) => library.NativeLoadSkillData(text, text.Length),
+            static library => library.NativeSkillDataDestory()),
+        ("SkillCondition", static (library, text) => library.NativeLoadSkillConditionData(text, text.Length),
+            static library => library.NativeSkillConditionDataDestory()),
+        ("SkillEffect", static (library, text) => library.NativeLoadSkillEffectData(text, text.Length),
+            static library => library.NativeSkillEffectDataDestory()),
+        ("SkillEffectClassify", static (library, text) => library.NativeLoadSkillEffectClassifyInfo(text, text.Length),
+            static library => library.NativeSkillEffectClassifyInfoDestory()),
+        ("Battle", static (library, text) => library.NativeLoadBattleConfigData(text, text.Length),
+            static library => library.NativeBattleConfigDataDestory()),
+        ("SkillEffectCondition", static (library, text) => library.NativeLoadSkillEffectConditionInfo(text, text.Length),
+            static library => library.NativeSkillEffectConditionInfoDestory()),
+        ("ChangeModel", static (library, text) => library.NativeLoadChangeModelData(text, text.Length),
+            static library => library.NativeChangeModelDataDestory()),
     ];
 
     /// <summary>In the order in which a library wants them.</summary>
@@ -23,4 +33,10 @@ public static class BattleTexts
     /// <summary>Whether the library took it.</summary>
     public static bool Load(IBattleLibrary library, string name, string text) =>
         Array.Find(all, entry => entry.Name == name).Load?.Invoke(library, text) == true;
+
+    /// <summary>It forgets all of them.</summary>
+    public static void Drop(IBattleLibrary library)
+    {
+        foreach (var text in all) text.Drop(library);
+    }
 }

@@ -38,6 +38,13 @@ public static partial class NativeToolsEx
         return all;
     }
 
+    /// <summary>Not in use. The next battle takes all rules anew.</summary>
+    public static void UnLoadBattleData()
+    {
+        taken.Clear();
+        BattleTexts.Drop(Library);
+    }
+
     /// <summary>For battles that are watched from now on: what a person who tests may switch off.</summary>
     public static void SetDebugParam(int actorCount, bool isDisableHeroSkill, bool isDisableHeroAttr) => clientDebugParam = new()
     {
@@ -64,6 +71,8 @@ public static partial class NativeToolsEx
     public static void Update(long battle, int deltaTime) => Library.NativeUpdate(battle, deltaTime);
     public static bool IsBattleEnd(long battle) => Library.NativeIsBattleEnd(battle);
     public static string GetBattleResult(long battle) => Library.NativeGetBattleResult(battle);
+    /// <summary>Not in use, like the two widths of a figure below.</summary>
+    public static int GetBattleResultInt(long battle) => Library.NativeGetBattleResultInt(battle);
     /// <summary>Width and depth of the battlefield.</summary>
     public static Vector2 GetBattleBounds(long battle) => new(Library.NativeBattleWidth(battle), Library.NativeBattleHeight(battle));
     public static void BattleDestroy(long battle) => Library.NativeBattleDestory(battle);
@@ -76,6 +85,8 @@ public static partial class NativeToolsEx
     public static int GetActorID(long actor) => Library.NativeGetActorID(actor);
     public static int GetSoldierType(long actor) => Library.NativeGetSoldierType(actor);
     public static int GetSubSoldierType(long actor) => Library.NativeGetSubSoldierType(actor);
+    public static float GetActorRadius(long actor) => Library.NativeGetActorRadius(actor);
+    public static float GetActorCollisionRadius(long actor) => Library.NativeGetActorCollisionRadius(actor);
     public static int GetActorState(long actor) => Library.NativeGetActorState(actor);
     public static int GetActorTeamID(long actor) => Library.NativeGetActorTeamID(actor);
     public static long GetActorTarget(long actor) => Library.NativeGetActorTarget(actor);

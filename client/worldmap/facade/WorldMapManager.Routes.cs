@@ -21,6 +21,21 @@ public sealed partial class WorldMapManager
     /// <summary>Closes an area to routes, or opens it.</summary>
     public void SetAreaSmooth(ushort areaId, bool block) => TileMap?.SetAreaBlock(areaId, block);
 
+    /// <summary>
+    /// Not in use. Ports and bridges of the provinces where players of this nation begin let everybody pass; no others do.
+    /// </summary>
+    public void SetAllPortAndBridgeSmoothInNewplayerProtectArea_()
+    {
+        if (API.Role.NoviceRegion.Count == 0 || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries
+            || API.DataService.Running<WorldRegionService>() is null)
+            return;
+        foreach (var area in (List<Area>)[.. mPortAreaList, .. mBridgeAreaList])
+        {
+            var province = countries.GetLandType(area.parent, out var land);
+            TileMap?.SetAreaForceLink(area.index, land.Contains(LandType.NewPlayer) && province!.AncientID.Contains(API.Role.AncientID));
+        }
+    }
+
     /// <summary>Whether routes avoid an area. A port is closed when no ship may leave it.</summary>
     public bool GetAreaBlock(ushort index) =>
         TileMap?.mapData.GetAreaByIndex(index) is not { } area || !(area.type == AreaType.N ? area.linkOcean : area.link);
