@@ -11,7 +11,7 @@ public sealed partial class PromiseTests : ClientTest
     /// <summary>Tables, or single columns, that only say how something looks, where it stands or what opens.</summary>
     static readonly HashSet<string> forTheEye =
     [
-        "PosPic", "PositionConf.Show", "PriorityConf", "BattleEffect", "CameraEffect", "BattleTerrainType", "SystemBroadCast", "Buffer.BuffType",
+        "PosPic", "PhotoItemRule", "PositionConf.Show", "PriorityConf", "BattleEffect", "CameraEffect", "BattleTerrainType", "SystemBroadCast", "Buffer.BuffType",
         "NewFormationChallengeCampLayout", "AreaInfoRec.ChunkList",
         "BuildDetailTile", "InnerArmyLine.Paths", "InnerCityBuild.Functions", "InnerCityBuildFunc", "InnerCityChunk.ModelPosition",
         "InnerCityStateDisplay", "MainCitySceneConfig", "AllianceActivityMain.UIType",
