@@ -16,6 +16,9 @@ public static partial class ChatText
     /// <summary>Between them stand a text key and its values, for each reader to see in his language.</summary>
     public const string CodedBegin = "┫○ミ", CodedEnd = "Ψж┢";
 
+    /// <summary>A letter may hold several of those, and signs between them.</summary>
+    public const char BetweenPieces = '\uFFE3';
+
     /// <summary>Before the amounts of all resources: whoever reads them sees those that there are.</summary>
     public const string Goods = "goods:";
 

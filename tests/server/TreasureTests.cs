@@ -136,8 +136,8 @@ public sealed class TreasureTests
                 server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => (X: row.Int("x"), Y: row.Int("y"))).ToList()));
         Assert.Equal(3, found.Count);
         Assert.All(found, place => Assert.True(place.X > home.X && place.Y > home.Y));
-        var letters = server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Anna")!).Rows.Select(static letter => letter.Text("content")).ToList());
-        Assert.Superset(found.Select(static place => $"Hunt_Found#{place.X},{place.Y}").ToHashSet(), letters.ToHashSet());
+        var letter = server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Anna")!).Rows[^1].Text("content"));
+        Assert.All(found, place => Assert.Contains($"Hunt_Found#{place.X},{place.Y}", letter));
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
     }
 

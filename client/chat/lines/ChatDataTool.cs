@@ -72,7 +72,7 @@ public sealed partial class ChatDataTool
 
     // ---------- coded texts: each reader sees them in his own language
 
-    const char BetweenPieces = '\uFFE3', BetweenArguments = ',', Listed = '|';
+    const char BetweenArguments = ',', Listed = '|';
     const string KeyFollows = "@";
 
     public string CombineShareChatContent(string strContent) => ChatText.CodedBegin + strContent + ChatText.CodedEnd;
@@ -92,7 +92,7 @@ public sealed partial class ChatDataTool
 
     /// <summary>The same for where nobody can tap a place.</summary>
     public static string Decoded(string coded, char afterKey) =>
-        string.Concat((coded ?? "").Split(BetweenPieces, StringSplitOptions.RemoveEmptyEntries).Select(piece =>
+        string.Concat((coded ?? "").Split(ChatText.BetweenPieces, StringSplitOptions.RemoveEmptyEntries).Select(piece =>
         piece.Split(afterKey, StringSplitOptions.RemoveEmptyEntries) switch
         {
             [] => "",

@@ -31,13 +31,14 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
                 .LayOnce(player, find.Kind, find.Level, (x + way.X, y + way.Y), Range)).OfType<(int X, int Y)>().ToList();
             // Where there is only sea, he can try again from another place.
             if (places.Count == 0) session.Refuse("Hunt_Nothing");
-            else player.Thing[count] = player.Thing.Int(count) - 1;
-            foreach (var place in places)
+            else
             {
-                News.Say(server, player, "Hunt_Found", place.X, place.Y);
+                player.Thing[count] = player.Thing.Int(count) - 1;
+                foreach (var place in places) News.Say(server, player, "Hunt_Found", place.X, place.Y);
                 // Nobody remembers three places, and an army takes one after the other.
-                var written = News.Write("Hunt_Found", [place.X, place.Y]);
-                Mails.Send(player, MailKind.System, "Letter_Realm", titles[count], written, server.Clock.Now);
+                var list = string.Join($"{ChatText.BetweenPieces}\n{ChatText.BetweenPieces}",
+                    places.Select(static place => News.Write("Hunt_Found", [place.X, place.Y])));
+                Mails.Send(player, MailKind.System, "Letter_Realm", titles[count], list, server.Clock.Now);
             }
         }
     }
