@@ -43,14 +43,7 @@ public sealed class MainCityPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (BuildingWindows.Data is { } data && API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is { } city)
-        {
-            var name = API.ChatDataTool.ProcessBuildName(city.strName);
-            mCityName.text = city.nMainCity ? API.Text.GetUIString("UIRecruitCityMain", name)
-                // A city that was his first one bears the lord's own name.
-                : name == API.Role.Name ? API.Text.GetUIString("UIRecruitCitySub", name)
-                : API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
-        }
+        ShowName();
         ShowResearch(varStore?.GetCount() > 0 ? varStore.GetObject(0) as ScieTechInfo : null);
         for (var crew = 1; crew <= Crews; crew++)
             mBuildQueueDic[crew].OnShow(varStore is not null && varStore.GetCount() > crew ? varStore.GetObject(crew) as SBuildingInfo : null);
@@ -62,6 +55,16 @@ public sealed class MainCityPanel : IPanel
         {
             if (part.Transform is CanvasRect box) box.AnchoredPosition = new(API.Setting.MarchDeviation + x, y);
         }
+    }
+
+    public void ShowName()
+    {
+        if (BuildingWindows.Data is not { } data || API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is not { } city) return;
+        var name = API.ChatDataTool.ProcessBuildName(city.strName);
+        mCityName.text = city.nMainCity ? API.Text.GetUIString("UIRecruitCityMain", name)
+            // A city that was his first one bears the lord's own name.
+            : name == API.Role.Name ? API.Text.GetUIString("UIRecruitCitySub", name)
+            : API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
     }
 
     /// <summary>A line below the city's name, for as long as it takes to read.</summary>

@@ -35,6 +35,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         Listen(EventDefine.BuildQueueRecord_Change, BuildQueueRecord_Change);
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
         Listen(EventDefine.ApplicationPause_Change, OnApplicationPause);
+        // His first city is renamed with the lord.
+        Listen(EventDefine.CityRecord_Change, _ => Shown?.ShowName());
         Follow(RolePropertyManager.SCIETECHID, ShowResearch);
         Follow(RolePropertyManager.STFINISHTIME, ShowResearch);
 
