@@ -39,7 +39,7 @@ public sealed partial class MailCell : ScrollCellBase
         {
             mSender.text = mail.Sender;
             mTime.text = Wording.Day(mail.lPostTime);
-            mTitle.text = mail.strMailTitle is "" or News ? Beginning(mail.strProcessMailContent) : API.Text.GetUIString(mail.strMailTitle);
+            mTitle.text = Beginning(mail.strMailTitle is "" or News ? mail.strProcessMailContent : API.Text.GetUIString(mail.strMailTitle));
             mRead.SetActive(mail is { bReadFlag: true, HoldsGifts: false });
             mGift.SetActive(mail.HoldsGifts);
             mSeal.ChangeSprite(SealOf(mail.eMailType));
@@ -61,13 +61,25 @@ public sealed partial class MailCell : ScrollCellBase
     };
 
     /// <summary>
-    /// A letter is known by its first words where it has no title, or the same as all other news. Links and colours are for the letter itself.
+    /// A letter is known by its first words where it has no title, or the same as all other news: by as many as there is room for.
+    /// Links and colours are for the letter itself.
     /// </summary>
-    static string Beginning(string content)
+    string Beginning(string content)
     {
-        const int letters = 64;
+        const int most = 100;
         var plain = Marks().Replace(API.UITools.GetUnEmojiText(content), "").ReplaceLineEndings(" ");
-        return plain.Length <= letters ? plain : plain[..letters] + "...";
+        if (plain.Length <= most && Fits(plain)) return plain;
+        var (shown, tooMany) = (0, Math.Min(plain.Length, most) + 1);
+        while (tooMany - shown > 1)
+        {
+            var half = (shown + tooMany) / 2;
+            if (Fits(Part(half))) shown = half;
+            else tooMany = half;
+        }
+        return Part(shown);
+
+        string Part(int letters) => plain[..letters].TrimEnd() + "...";
+        bool Fits(string text) => mTitle.Measure(text, mTitle.Box.Size).Y <= mTitle.Box.Size.Y;
     }
 
     [GeneratedRegex("<[^>]*>")]
