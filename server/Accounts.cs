@@ -1,11 +1,12 @@
 using Common;
+using System.Net;
 using System.Security.Cryptography;
 using Server.World;
 
 namespace Server;
 
 /// <summary>Who may play as whom. An unknown account begins to exist with the password of its first login.</summary>
-public sealed class Accounts(GameWorld world, Loop loop)
+public sealed class Accounts(GameWorld world, Loop loop, Clock clock)
 {
     const string Kind = "account";
     const int HashRounds = 100_000, HashBytes = 32, SaltBytes = 16;
@@ -13,6 +14,26 @@ public sealed class Accounts(GameWorld world, Loop loop)
     /// <summary>Half of the machine at most: a crowd that logs in, or guesses, leaves the rest to those who play.</summary>
     internal static int MostReckoners => Math.Max(1, Environment.ProcessorCount / 2);
     readonly SemaphoreSlim reckoners = new(MostReckoners);
+
+    /// <summary>
+    /// So many accounts begin from one address in an hour. Two thousand a minute could, and fill all land with cities that nobody ever
+    /// looks at. Behind a router a family or a class shares an address.
+    /// </summary>
+    public const int MostBegun = 30;
+    readonly Dictionary<IPAddress, int> newcomers = [];
+    long hour;
+
+    /// <summary>Whether somebody from there may log in by this name. Whoever plays already may, and so may all on this computer.</summary>
+    public bool Admits(string name, IPAddress from)
+    {
+        const int seconds = 3600;
+        if (IPAddress.IsLoopback(from) || FindTyped(name) is not null) return true;
+        if (hour != clock.Now / seconds) newcomers.Clear();
+        hour = clock.Now / seconds;
+        var before = newcomers.GetValueOrDefault(from);
+        newcomers[from] = Math.Min(before + 1, MostBegun);
+        return before < MostBegun;
+    }
 
     /// <summary>Reckons for a while, beside the world: nobody else waits for a password.</summary>
     /// <returns>The name under which the account is kept; null when the password is not its own.</returns>

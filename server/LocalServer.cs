@@ -102,7 +102,7 @@ public sealed class LocalServer : IAsyncDisposable
         Events = new Events(Fault);
         World = new GameWorld(Mirror, Events);
         Store.Load(World, Log);
-        Accounts = new Accounts(World, Loop);
+        Accounts = new Accounts(World, Loop, Clock);
         if (masters.Find(master => !Accounts.Has(master)) is { } unknown)
         {
             Store.Dispose();

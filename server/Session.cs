@@ -78,12 +78,15 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             return;
         }
         var name = AccountName.Of(asked.Account);
-        var known = asked.Version == VersionOfClient && name != null ? await Server.Accounts.Check(name, asked.Password) : null;
+        var crowded = name != null && !await Server.Loop.Run(() => Server.Accounts.Admits(name, connection.There));
+        if (crowded) Server.Note($"login dropped: many accounts began from {connection.There} within an hour");
+        var known = asked.Version == VersionOfClient && name != null && !crowded ? await Server.Accounts.Check(name, asked.Password) : null;
         if (known is null) await Task.Delay(failures++ * PauseAfterFailure);
         await Server.Loop.Run(() =>
         {
             if (asked.Version != VersionOfClient) Error(LoginError.OldVersion);
             else if (known != null) LoggedIn(known, asked.Again);
+            else if (crowded) Error(LoginError.Crowded);
             else Error(name is null && asked.Account.Length > 0 ? LoginError.BadName : LoginError.WrongPassword);
             if (failures >= MostFailures) Server.WhenSaved(connection.CloseWhenSent);
             return true;
@@ -268,5 +271,6 @@ public enum LoginError
     BadName = 21109,
     NameTaken = 21107,
     Replaced = 21130,
+    Crowded = 21140,
     OldVersion = 55012,
 }

@@ -156,6 +156,21 @@ public class EntryTests
         Assert.True(IsTurnedAway(stranger));
     }
 
+    /// <summary>Cities that nobody looks at would fill the land within minutes.</summary>
+    [Fact]
+    public async Task From_one_address_a_class_begins_to_play_in_an_hour_and_no_crowd()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        bool Comes(string account, string from) => server.Loop.Ask(() => server.Accounts.Admits(account, System.Net.IPAddress.Parse(from)));
+        for (var i = 0; i < Accounts.MostBegun; i++) Assert.True(Comes($"bert{i}", "192.0.2.7"));
+        Assert.False(Comes("carl", "192.0.2.7"));
+        Assert.True(Comes("ANNA", "192.0.2.7") && Comes("carl", "192.0.2.8"));
+        for (var i = 0; i <= Accounts.MostBegun; i++) Assert.True(Comes($"dora{i}", "127.0.0.1"));
+        server.Clock.Advance(3600);
+        Assert.True(Comes("carl", "192.0.2.7"));
+    }
+
     [Fact]
     public async Task Nobody_takes_all_the_room_that_there_is_for_others()
     {
