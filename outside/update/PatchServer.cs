@@ -17,8 +17,8 @@ sealed class PatchServer(string address, CancellationToken stop)
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
-    /// <summary>The address comes without its scheme: plain http is good enough only for this very machine.</summary>
-    readonly string folder = (IsHere(address) ? "http://" : "https://") + address.TrimEnd('/') + "/";
+    /// <summary>Where the address comes without its scheme, plain http is good enough only for this very machine.</summary>
+    readonly string folder = (address.Contains("://", StringComparison.Ordinal) ? "" : IsHere(address) ? "http://" : "https://") + address.TrimEnd('/') + "/";
 
     static bool IsHere(string address) => Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback;
 

@@ -35,6 +35,22 @@ public class RemoteConfigTests : GameTest
         Assert.Equal(("127.0.0.1", 9), (Engine.Prefs.Get("LogSocket_Address", ""), Engine.Prefs.Get("LogSocket_Port", 0)));
     }
 
+    /// <summary>An address with its scheme is taken as it stands: any other beyond this computer is asked safely, which servers of friends can't do.</summary>
+    [Theory]
+    [InlineData("http://friend:8700", "friend", "http://friend:8700/patch", "http://friend:8700/patch/StreamingAssets")]
+    [InlineData("https://friend:8700", "friend", "http://friend:8700/patch", "friend:8700/patch/StreamingAssets")]
+    [InlineData("http://friend:8700", "friend", "http://another/patch", "another/patch/StreamingAssets")]
+    [InlineData("http://makers", "", "http://makers/patch", "makers/patch/StreamingAssets")]
+    public void Updates_of_a_server_that_the_player_named_come_as_he_named_it(string server, string named, string patches, string asked)
+    {
+        Ordovan.Launch.LaunchInfo.strAdressId = "it";
+        Config.SetUpdaterAddress(new(System.Text.Encoding.UTF8.GetBytes($"""<Addresses><Address ID="it" DomainAddr="{server}" IPAddr="{server}"/></Addresses>""")));
+        Config.SetUpdateGuideInfo($"""<Resources><Resource ID="AbsPath" Value="{patches}"/></Resources>""");
+        ClientNet.NamedHost.Name = named;
+        try { Assert.Equal(asked, Config.GetRemoatepatchbasePath(true)); }
+        finally { ClientNet.NamedHost.Name = ""; }
+    }
+
     [Fact]
     public void A_notice_lists_its_entries_in_order_and_forgets_what_was_read()
     {

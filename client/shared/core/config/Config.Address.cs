@@ -95,15 +95,23 @@ public static partial class Config
     public static string GetABCdnPath(bool domain) =>
         GetUpdaterConfig(domain ? "AbsPath" : "AbsPath2") is { Length: > 0 } path ? path : GetPlatformFilePath(domain);
 
-    /// <summary>The same without "http://", as the update library wants it.</summary>
+    /// <summary>
+    /// The same without "http://", as the update library wants it: beyond this computer it then takes nothing that others could have changed on the
+    /// way. A server of somebody whom the player knows has no such protection. Whoever names it by "http:" wants to play there all the same.
+    /// </summary>
     public static string GetRemoatepatchbasePath(bool domain)
     {
+        const string plain = "http://";
         var path = GetRemoteStreamPath(domain);
         var scheme = path.IndexOf("//", StringComparison.Ordinal);
-        if (scheme >= 0) return path[(scheme + 2)..];
+        if (scheme >= 0)
+            return IsNamed(path) && path.StartsWith(plain, StringComparison.Ordinal) && GetResServerPath(domain).StartsWith(plain, StringComparison.Ordinal)
+                ? path : path[(scheme + 2)..];
         LogHelper.LogError("GetRemoatepatchbasePath remote AbsPath not has http or https + //  !!!!");
         return "";
     }
+
+    static bool IsNamed(string page) => Uri.TryCreate(page, UriKind.Absolute, out var told) && told.DnsSafeHost == ClientNet.NamedHost.Name;
 
     static void ResetAddress()
     {
