@@ -32,7 +32,7 @@ sealed class Sway : CanvasPart
     protected internal override void WhenFrame() => Box.AnchoredPosition = start + By * MathF.Sin(Time.RealNow * MathF.Tau / Seconds);
 }
 
-/// <summary>Makes its picture a soft light in the shape of what it shows.</summary>
+/// <summary>Makes its picture a soft light or shadow in the shape of what it shows.</summary>
 sealed class Halo : CanvasPart
 {
     protected internal override void WhenStarted() => Owner.Get<Graphic>()?.Material = Material.Standard("Sprites/Halo");

@@ -1,4 +1,4 @@
-// The shape of a picture, far out of focus: the light behind somebody.
+// The shape of a picture, far out of focus: the light or shadow behind somebody.
 uniform sampler2D _MainTex;
 uniform float _Size = 0.11;     // how far it spreads, in parts of the picture
 

@@ -11,8 +11,8 @@ public sealed partial class PromiseTests : ClientTest
     /// <summary>Tables, or single columns, that only say how something looks, where it stands or what opens.</summary>
     static readonly HashSet<string> forTheEye =
     [
-        "PosPic", "PhotoItemRule", "PositionConf.Show", "PriorityConf", "BattleEffect", "CameraEffect", "BattleTerrainType", "SystemBroadCast", "Buffer.BuffType",
-        "NewFormationChallengeCampLayout", "AreaInfoRec.ChunkList",
+        "PosPic", "PositionConf.Show", "PriorityConf", "BattleEffect", "CameraEffect", "BattleTerrainType", "SystemBroadCast", "Buffer.BuffType",
+        "NewFormationChallengeCampLayout", "AreaInfoRec.ChunkList", "PhotoItemRule",
         "BuildDetailTile", "InnerArmyLine.Paths", "InnerCityBuild.Functions", "InnerCityBuildFunc", "InnerCityChunk.ModelPosition",
         "InnerCityStateDisplay", "MainCitySceneConfig", "AllianceActivityMain.UIType",
         "CreateRole_ProvinceState", "PriorityBornRegion.Priority", "RandomName", "CDialog", "CDialogGeneralChallengeKV", "CDialogInnerBuildKV",

@@ -14,7 +14,8 @@ public sealed class DCDialogSer : XmlSerializer<DCDialogInfo>, ITableFile
     public DCDialogInfo? GetByBG(string bg) => mArrays.First(bg, static (row, key) => row.BG == key);
     public DCDialogInfo? GetByPanel(string panel) => mArrays.First(panel, static (row, key) => row.OpenPanel == key);
     /// <summary>Not in use. The row that holds this very list.</summary>
-    public DCDialogInfo? GetByPanelBtnID(List<SI_ItemInfo> buttons) => mArrays.First(buttons, static (row, key) => ReferenceEquals(row.PanelBtnID, key));
+    public DCDialogInfo? GetByPanelBtnID(List<SI_ItemInfo> buttons) =>
+        mArrays.First(buttons, static (row, key) => ReferenceEquals(row.PanelBtnID, key));
 }
 
 public sealed class DCDialogInfo(XMLNode row) : DInfoBase
