@@ -11,7 +11,7 @@ public sealed class WarTests
         Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
     const int Conditions = 67, Declare = 68, Friend = 1;
 
-    static readonly Landmark great = new(2000, 310, 8, 1, "CityHead1#CityTail1");
+    static readonly Landmark great = new(2000, 310, 8, 6, "CityHead1#CityTail1");
 
     /// <summary>Noon of some day, wherever this runs.</summary>
     static readonly long noon = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
@@ -89,7 +89,7 @@ public sealed class WarTests
                 var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
                 Assert.True(Wars.Uses(server.World, owls, foxes, Wars.Storm, server.Clock.Now));
                 Assert.Equal(2, Alliances.Between(foxes, owls));
-                foreach (var player in server.World.Players) Assert.Contains("UIWar_Declared#Owls,Foxes,", Mails.Box(player).Rows[^1].Text("content"));
+                foreach (var player in server.World.Players) Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player).Rows[^1].Text("content"));
                 return true;
             });
             server.Clock.Advance(86_400);
@@ -134,6 +134,25 @@ public sealed class WarTests
             var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
             return (Wars.SiegeOf(server.World, owls, foxes, 100, noon), Wars.SiegeOf(server.World, foxes, owls, 100, noon));
         }));
+    }
+
+    [Fact]
+    public async Task Guards_of_the_enemys_city_count_in_the_war_and_peace_tells_who_holds_it()
+    {
+        const int order = 3, day = 86_400;
+        await using var server = Begin();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        using var dora = TestClient.Settled(server, "Dora");
+        Found(server);
+        anna.Ask(Guild, Declare, great.X, great.Y);
+        // He has read of the war.
+        Assert.Equal("UIWar_Declared", bert.Refusal(Map, order, server.Arm("Bert", 50_000), March.Fight, 0, 4, 0, 0, great.X, great.Y));
+        server.Pass(day - 60, step: 600);
+        Assert.True(server.Loop.Ask(() => Wars.EarnedBy(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0);
+        server.Pass(60);
+        Assert.EndsWith(",Owls", Assert.Single(carl.News(), static news => news.StartsWith("UIWar_Holder#Owls,Foxes,")));
     }
 
     [Fact]

@@ -96,7 +96,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             {
                 server.Events.Tell(member, GameEvent.WarDeclared);
                 Mails.Send(member, MailKind.Alliance, "Letter_Realm", "Letter_War",
-                    $"UIWar_Declared#{own.Text("name")},{target.Text("name")},{Mails.Named(city.Name)}", now);
+                    News.Write("UIWar_Letter", [own.Text("name"), target.Text("name"), city.Name, city.X, city.Y]), now);
                 server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Broadcast, "UIWar_Declared",
                     new WideText(own.Text("name")), new WideText(target.Text("name")), new WideText(city.Name));
             }
@@ -131,9 +131,15 @@ sealed class WarFeature(LocalServer server) : IFeature
             if (attacker is not null && target is not null) server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
             // Whoever outlives his enemy hears of it too.
             Note(war, AllianceNews.Peace);
-            object[] about = [war.Text("attacker name"), war.Text("target name"), war.Text("city")];
-            server.Rules.Proclaim("UIWar_Peace", about);
-            foreach (var member in MembersIn(war)) News.Tell(server, member, "UIWar_Peace", about);
+            List<object> about = [war.Text("attacker name"), war.Text("target name"), war.Text("city")];
+            var text = "UIWar_Peace";
+            if (Wars.HolderAt(server, war.Int("x"), war.Int("y")) is { } holder)
+            {
+                text = "UIWar_Holder";
+                about.Add(holder.Text("name"));
+            }
+            server.Rules.Proclaim(text, [.. about]);
+            foreach (var member in MembersIn(war)) News.Tell(server, member, text, about);
         }
         // How often there was war counts for the day.
         if (war.Int("over") == 1 && war.Long("day") != server.Clock.Day) server.World.Remove(war);
