@@ -70,7 +70,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
-        last.Top = "";
+        last = (BattleReportDataService.Personal, 0, "");
         Data?.ClearAllExtendState();
         ReadAll();
         FightTurnSceneData.LeaveFight(mFightTurnSceneData);
