@@ -7,6 +7,7 @@ public sealed partial class AlliancePanel
     {
         [Child("MaskClose")] CButton mBtnMaskClose = null!;
         [Child("btnClose")] CButton mBtnClose = null!;
+        [Child("Title")] CText mTitle = null!;
         [Child("NoticeInput")] CInputField mNoticeInput = null!;
         [Child("BtnPublish")] CButton mBtnPublishAno = null!;
 
@@ -32,6 +33,8 @@ public sealed partial class AlliancePanel
             base.Open(store);
             if (store?.GetObject(0) is AllianceInfo info) mNoticeInput.Text = info.Notice;
             published = mNoticeInput.Text;
+            mTitle.text = API.Text.GetUIString("UIAlliance002", Hub?.GuildTitleName ?? "");
+            mNoticeInput.Focus(selectAll: false);
         }
     }
 }

@@ -73,7 +73,11 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         About(mBtnMember, ON_CLICK_MEMBER);
         About(mBtnDiplomacy, ON_CLICK_DIPLOMACY);
         About(mSettingBtn, ON_CLICK_SETTING);
-        About(mBtnPosition, ON_CLICK_AUTHOR);
+        mBtnPosition.Clicked.Add(() =>
+        {
+            if (mBtnPosition.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_NoRight"));
+            else Raise(ON_CLICK_AUTHOR, mAllianceInfo);
+        });
         About(mBtnLog, ON_CLICK_LOG);
         About(mBtnDomain, ON_CLICK_CITY);
         About(mBtnNation, ON_CLICK_NATION);
@@ -148,7 +152,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mSettingBtn.Owner.SetActive(changes && mAllianceInfo is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
         // Whoever holds no office has no business there.
         mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
-        mBtnPosition.Interactable = changes;
+        mBtnPosition.Lacks = !changes;
         mMemberRed.SetActive(mAllianceInfo?.ApplyNum > 0 && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER));
 
         static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);

@@ -49,7 +49,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
             // The player's new name leads him into the hall.
             case SC_SUB_MSG.SC_GUILD_CREATE_RESULT:
                 if (done) API.Sound.PlayUIAudio("UI_Achive_Complete");
-                else Say("AlliancePanel1");
+                else Say("UIAlliance_NameTaken");
                 break;
             case SC_SUB_MSG.SC_GUILD_SEARCH_RESULT:
                 Shown?.ShowSearchResult(AllianceData.Read(args, First + 1, args.GetInt(First), levelBy: 1));

@@ -87,6 +87,7 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         mSure.SetActive(true);
         mSureTitle.text = API.Text.GetUIString("AllianceBuildPanel5", API.Text.GetUIString(KindName));
         mSureName.Text = API.ChatDataTool.ProcessBuildName(UsualName);
+        mSureName.Focus();
     }
 
     void OnClickSureBuildHandler()

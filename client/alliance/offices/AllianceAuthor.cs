@@ -123,8 +123,15 @@ namespace Ordovan.GameLogic.UI
             mInputCreatName.MostWidth = PlayerNames.LongestOffice;
             mbtnOpenCreate.Clicked.Add(() =>
             {
+                if (FullUntil is { } level)
+                {
+                    API.CommonUI.ShowSystemText(level > 0 ? API.Text.GetUIString("UIAlliance_OfficeFrom", level)
+                        : API.Text.GetUIString("UIAlliance_Offices", OwnOffices));
+                    return;
+                }
                 mInputCreatName.Text = "";
                 mobjCreatPanel.SetActive(true);
+                mInputCreatName.Focus();
             });
             mShade.Clicked.Add(CloseCreatPanel);
             mbtnCloseCreate.Clicked.Add(CloseCreatPanel);
@@ -155,6 +162,19 @@ namespace Ordovan.GameLogic.UI
 
         void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
 
+        int OwnOffices => mPositionRect.ObjectData?.OfType<PositionCellInfo>().Count(static office => office.Type == PositionCellInfo.TYPE_CUSTOME) ?? 0;
+
+        /// <summary>The level at which the alliance can make one more office; null when it can now, 0 when it never will.</summary>
+        int? FullUntil
+        {
+            get
+            {
+                var level = API.DataService.Running<AllianceService>()?.Level ?? 0;
+                var next = API.Serial.GetSerializer<LevelConfigSerializer>()?.FirstWithOffices(OwnOffices + 1);
+                return next is null ? 0 : next.Level <= level ? null : next.Level;
+            }
+        }
+
         /// <summary>Its rights are chosen next.</summary>
         public void OnMade(int office)
         {
@@ -168,6 +188,7 @@ namespace Ordovan.GameLogic.UI
             var next = offices.FindIndex(office => office.ID == made);
             mPositionRect.SetObjectsToFill(offices);
             mPositionRect.RefillCells(Math.Max(0, next));
+            mbtnOpenCreate.Lacks = FullUntil is not null;
             made = 0;
             if ((offices.ElementAtOrDefault(next) ?? offices.Find(office => office.ID == mPositionInfo?.ID) ?? offices.FirstOrDefault()) is { } chosen)
                 Choose(chosen);

@@ -9,6 +9,9 @@ public sealed class LevelConfigSerializer : Serializer<LevelConfigInfo>, ITableF
     Dictionary<int, LevelConfigInfo>? byLevel;
 
     public LevelConfigInfo? GetLevelConfig(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
+
+    /// <summary>The lowest level that allows so many offices of the alliance's own.</summary>
+    public LevelConfigInfo? FirstWithOffices(int count) => mArrays?.Where(row => row.CustomPosMax >= count).MinBy(static row => row.Level);
 }
 
 [MemoryPackable]
