@@ -93,7 +93,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     }
 
     static void AskForTruce(VarStore place) => API.UIService.Open<AvoidWarTpsPanelService>(VarStores.Of(
-        "CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), place.GetBool(2) ? OfOwnCity : OfMember,
+        "CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)), place.GetBool(2) ? OfOwnCity : OfMember,
         (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(BeginTruce, place.GetInt(0), place.GetInt(1)),
         (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(BeginAllTruces, place.GetInt(0), place.GetInt(1))));
 

@@ -11,7 +11,6 @@ namespace Server.Features;
 sealed class TruceFeature(LocalServer server) : IFeature
 {
     const int Begin = 13, End = 14, BeginAll = 21, AutoDefence = 2;
-    const long TruceSeconds = 8 * 3600, CoolSeconds = 24 * 3600;
 
     public void Register(Router router)
     {
@@ -67,7 +66,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
     static void Start(Session session, Row city)
     {
         var now = session.Clock.Now;
-        Cities.SetTruce(city, Cities.Agreed, now + TruceSeconds);
-        city["next truce"] = now + CoolSeconds;
+        Cities.SetTruce(city, Cities.Agreed, now + Truces.Length);
+        city["next truce"] = now + Truces.Pause;
     }
 }
