@@ -22,7 +22,7 @@ public sealed class TextToolsTests : ToolsTest
             [.. new long[] { 999, 1000, 1550, 999_999, 1_000_000, 2_500_000_000, -5000 }.Select(n => tools.CurrencyToString(n, false)),
                 tools.CurrencyToString(500, true)]);
         SameTimes(["1 d 1 h 1 min 1 s", "1 min 0 s", "0 s", ""], [.. new[] { 90061, 60, 0, -90 }.Select(n => ui.GetTimeContent1(n))]);
-        SameTimes(["1 d 1 h", "2 h", "2 h 1 min", "1 min"], [.. new[] { 90000, 7200, 7260, 30 }.Select(n => ui.GetTimeContent2(n))]);
+        SameTimes(["1 d", "1 d 1 h", "2 h", "2 h 1 min", "1 min"], [.. new[] { 86_400, 90000, 7200, 7260, 30 }.Select(n => ui.GetTimeContent2(n))]);
         SameTimes(["1 d 8 h", "2 h 1 min", "5 min 30 s", "20 s"], [.. new[] { 115_200, 7265, 330, 20 }.Select(n => Wording.Work(n))]);
         SameTimes(["1 d 1 h 0 min", "-30 s"], [.. new[] { 90000, -90 }.Select(n => ui.GetTimeContent4(n))]);
         SameTimes(["01 h 02 min 05 s", "01 min 05 s", "1 y 0 d 0 h 0 min 0 s"],

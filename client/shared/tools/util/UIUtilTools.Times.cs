@@ -19,6 +19,7 @@ public sealed partial class UIUtilTools
     /// <summary>Without seconds: less than a minute is one minute.</summary>
     public string GetTimeContent2(long seconds) => Cut(seconds) switch
     {
+        ( >= 1 and var d, 0, _, _) => API.Text.GetUIString("TimeType5", d),
         ( >= 1 and var d, var h, _, _) => API.Text.GetUIString("TimeType4", d, h),
         (_, >= 1 and var h, 0, _) => API.Text.GetUIString("TimeType8", h, 0),
         (_, >= 1 and var h, var m, _) => API.Text.GetUIString("TimeType6", h, m),
