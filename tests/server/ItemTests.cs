@@ -86,14 +86,18 @@ public sealed class ItemTests
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT);
         Assert.Equal((0, 1), Ask(player => (Bag.Count(player, "HeroUpgradeFragment1"), Bag.Count(player, Heroes.StarCard(hero)!))));
 
-        // All that came of many pieces is told at once; what is too few for another hero stays.
-        Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment01", 453)]));
-        Use("HeroCardFragment01", 46);
+        // All that came of many pieces is told at once. Those that could bring nobody new stay, until he asks for what comes instead.
+        Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment01", 2003)]));
+        Use("HeroCardFragment01", 201);
         Assert.Equal([OneKind, Failed, "HeroCardFragment01", "", 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER));
-        Use("HeroCardFragment01", 45);
+        Use("HeroCardFragment01", 200);
         var came = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
         Assert.Equal([ManyKinds, Done, "HeroCardFragment01"], came.Take(3));
-        Assert.Equal((45, 3), (came.Skip(5).OfType<int>().Sum(), Ask(static player => Bag.Count(player, "HeroCardFragment01"))));
+        Assert.DoesNotContain(Substitutes.ForHero, came);
+        var left = 2003 - 10 * came.Skip(5).OfType<int>().Sum();
+        Assert.Equal(left, Ask(static player => Bag.Count(player, "HeroCardFragment01")));
+        Use("HeroCardFragment01", left / 10);
+        Assert.Equal([OneKind, Done, "HeroCardFragment01", Substitutes.ForHero, left / 10, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER));
 
         // Splinters are kept once they could refine no further star.
         Ask(static player => Rewards.Give(player, [Rewards.One("SuperUpgradeFragment", 3000), Rewards.One("Hero6001", 1)]));

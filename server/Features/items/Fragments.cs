@@ -21,6 +21,8 @@ static class Fragments
         if (Bag.Count(player, item["ID"]) < (long)needed * times) return became;
         while (became.Count < times && Become(player, item) is { } drop)
         {
+            // Once nobody new can come, the rest stays with him until he asks for what comes instead.
+            if (IsInstead(drop) && became is [.., var last] && !IsInstead(last)) break;
             Bag.Take(player, item["ID"], needed);
             became.AddRange(Rewards.Give(player, [drop]));
             session.Server.Events.Tell(player, GameEvent.PutTogether, GameTables.Get("Hero").Find("ID", drop.Id)?.Int("Color") ?? 0);
@@ -28,6 +30,8 @@ static class Fragments
         if (became.Count == 0) session.Refuse(item.Int("ItemType") == ForBestStars ? "super_not_fill" : "fill_not_world_type");
         return became;
     }
+
+    static bool IsInstead(Drop drop) => drop.Id is Substitutes.ForHero or Substitutes.ForStar;
 
     /// <summary>A single one has a window to himself.</summary>
     public static void Reveal(Session session, Drop came)
