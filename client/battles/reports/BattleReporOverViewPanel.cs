@@ -85,7 +85,9 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mResult.text = ReportCell.ResultOf(report);
         mResult.Color = report.mBrrColResult is FightResultType.Win or FightResultType.NoFight ? glad : sad;
         mlbLocation.text = ReportCell.PlaceOf(report);
-        mBtnPosition.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
+        // Where others fought comes with the report that they share.
+        mBtnPosition.Owner.SetActive(report is not { mBrrColPosX: 0, mBrrColPosY: 0 });
+        mBtnPosition.Interactable = !report.Hidden;
         ShowLeader(mLeftLeader, report.mstrBrrColRoleCmdr);
         ShowLeader(mRightLeader, report.mstrBrrColEnemyCmdr);
         mLeftArmyUI.Show(report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mBrrColRoleFormation, report.mBrrRoleResultSum,
