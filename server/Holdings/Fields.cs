@@ -64,11 +64,13 @@ public static class Fields
             return;
         }
         var loser = HolderOf(server.World, x, y);
+        // Who wins it meanwhile gets what is left of its rest: passed on from friend to friend, it would never end.
+        var rest = loser is null ? 0L : Rests(server, x, y) ? RestsUntil(server, x, y) : server.Clock.Now + RestSeconds;
         if (loser is not null) Lose(server, loser, RowOf(loser, x, y)!);
         player.Thing.Table(Held).Add(
             ("x", x), ("y", y), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),
             ("resource type", field.Int("OutputType")), ("base yield", field.Int("Output")),
-            ("delayed time", loser is null ? 0L : server.Clock.Now + RestSeconds));
+            ("delayed time", rest));
         server.Rules.Recount(player);
         if (IsOpen(field)) return;
         server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));

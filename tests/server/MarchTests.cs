@@ -265,7 +265,8 @@ public sealed class MarchTests
         server.Pass(60, 1);
         Assert.Equal(("Carl", "March_JustWon"), (Holder(), Attack(anna, "Anna")));
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, tile, field.X, field.Y);
-        Assert.InRange((long)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[truce], server.Clock.Now + 1, server.Clock.Now + rest);
+        // It rests since the first of them won it.
+        Assert.InRange((long)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[truce], server.Clock.Now + 1, server.Clock.Now + rest - 60);
         server.Pass(rest);
         Assert.Equal((null, true), (Attack(anna, "Anna"), GivesUp(carl, "Carl")));
 
