@@ -86,7 +86,8 @@ public sealed partial class MailPanel
         }
         mWith.text = talk.Name;
         var unheard = API.ChatDataTool.WhyUnheard(API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(talk.PlayerUID) == true);
-        (mInput.Interactable, mSendBtn.Lacks, mHint.text) = (unheard is null, unheard is not null, unheard ?? API.Text.GetUIString("UI_Chat_Hint"));
+        mInput.Interactable = mEmojiBtn.Interactable = unheard is null;
+        (mSendBtn.Lacks, mHint.text) = (unheard is not null, unheard ?? API.Text.GetUIString("UI_Chat_Hint"));
         mLines.SetObjectsToFill(talk.mChatRecordList);
         if (atEnd) mLines.RefillCellsFromEnd();
         else mLines.RefreshCells();

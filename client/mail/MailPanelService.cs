@@ -28,11 +28,15 @@ public sealed class MailPanelService : WindowService<MailPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnMailResult);
-        Listen(EventDefine.MailRecord_Change, _ => API.NextFrame.Next(refresh));
-        Follow(RolePropertyManager.LEVEL, () => API.NextFrame.Next(refresh));
+        Listen(EventDefine.MailRecord_Change, _ => Again());
+        // Whom the player may write to: strangers from a level on, and each new friend.
+        var people = People?.Changed;
+        Follow(RolePropertyManager.LEVEL, Again);
+        people?.Add(Again);
         API.Chat.Taken.Add(OnTaken);
         AtEnd(() =>
         {
+            people?.Remove(Again);
             API.Chat.Taken.Remove(OnTaken);
             API.NextFrame?.Remove(refresh);
         });
@@ -91,6 +95,8 @@ public sealed class MailPanelService : WindowService<MailPanel>
             panel.ShowMailAll(mails, Math.Max(0, mails.FindIndex(static mail => !mail.bReadFlag)));
         UpdateMarks(panel);
     }
+
+    void Again() => API.NextFrame.Next(refresh);
 
     readonly OnNextEnterFrameDelegate refresh;
     public MailPanelService() => refresh = _ => Refresh();
