@@ -44,8 +44,8 @@ public sealed class CreationJourney : ServerJourney
         Player.Do("key ctrl+a");
         Player.Type("Maximilianowski the Great");
         const string name = Newcomer.Form + "/Name";
-        Assert.Equal(("Maximilianowski", "15/15"),
-            (SceneView.Find(name)!.Get<CInputField>()!.Text, SceneView.Find(name + "/Room/Text")!.Get<CText>()!.text));
+        Assert.Equal("Maximilianowski", SceneView.Find(name)!.Get<CInputField>()!.Text);
+        Assert.Contains("15/15", SceneView.Find(name + "/Room/Text")!.Get<CText>()!.text);
         Player.Do("key ctrl+a");
         Newcomer.Name(Player, "Anna");
         Newcomer.ChooseProvince(Player);

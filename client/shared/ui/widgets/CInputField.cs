@@ -51,7 +51,9 @@ public sealed class CInputField : InputField
     {
         if (room?.Transform.Parent is not { } edge) return;
         edge.Owner.SetActive(Focused && mostWidth > 0);
-        room.text = $"{PlayerNames.Width(Text)}/{mostWidth}";
+        var written = PlayerNames.Width(Text);
+        var told = $"{written}/{mostWidth}";
+        room.text = written < mostWidth ? told : API.Text.GetUIString("StaticsFontColorYellow", told);
     }
 
     void Check(string text)
