@@ -25,6 +25,8 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     {
         (mAllianceName, mBuildName, mCordX, mCordY) = (varStore!.GetString(0), varStore.GetString(1), varStore.GetInt(2), varStore.GetInt(3));
         CondDic.Clear();
+        // Without a declaration there is nothing to choose one for.
+        AtEnd(static () => API.UIService.Close<StratagemPanelService>());
         Follow(RolePropertyManager.GUILDSTATE, CalcData);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnResponseDeclaWarInfo);
         Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, e =>

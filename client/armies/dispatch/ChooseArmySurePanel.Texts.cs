@@ -41,7 +41,8 @@ public sealed partial class ChooseArmySurePanel
             >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B
                 or CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => "UI_AttackCityTip",
             CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER
-                or >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => "UI_RecommendAllianceTogether",
+                or >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 =>
+                ExpectedIn(row, order, heroes)?.Odds is Forecast.Odds.Good or Forecast.Odds.Easy ? "UI_AttackCityTip" : "UI_RecommendAllianceTogether",
             _ => kind.Tip,
         });
     }
@@ -62,17 +63,22 @@ public sealed partial class ChooseArmySurePanel
     static int BuildersFor(ChooseArmyLogicBase order) => order.MarchT != MarchType.PURPOSE_TYPE_BUILD_FORT ? 0
         : API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(order.BuildType)?.ArmySoliders ?? 0;
 
+    /// <summary>Null while nobody knows who waits there.</summary>
+    static (Forecast.Odds Odds, double Own, double Theirs)? ExpectedIn(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
+    {
+        var guards = order.Guards.Sum(static hero => hero.nCurSoldiers);
+        if (order.Troops is -1 or 0 || guards == 0) return null;
+        var own = HeroManager.StrengthOf(heroes, lost: HardGround(row)?.Percent ?? 0);
+        var theirs = HeroManager.StrengthOf(order.Guards, order.Troops < 0 ? 1 : order.Troops / guards);
+        return (Forecast.Of(own, theirs), own, theirs);
+    }
+
     /// <summary>Those who march against those who wait there, as far as anybody knows.</summary>
     static string ForecastOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
         if (order.Troops is -1 or 0) return API.Text.GetUIString("UIChooseArmy37");
-        var guards = order.Guards.Sum(static hero => hero.nCurSoldiers);
-        if (guards == 0) return API.Text.GetUIString("UIChooseArmy36");
-        var isHeld = order.Troops < 0;
-        var own = HeroManager.StrengthOf(heroes, lost: HardGround(row)?.Percent ?? 0);
-        var theirs = HeroManager.StrengthOf(order.Guards, isHeld ? 1 : order.Troops / guards);
-        var odds = Forecast.Of(own, theirs);
-        var text = API.Text.GetUIString(isHeld ? "Forecast_Held" : "Forecast", API.Text.GetUIString(odds switch
+        if (ExpectedIn(row, order, heroes) is not var (odds, own, theirs)) return API.Text.GetUIString("UIChooseArmy36");
+        var text = API.Text.GetUIString(order.Troops < 0 ? "Forecast_Held" : "Forecast", API.Text.GetUIString(odds switch
         {
             Forecast.Odds.TooStrong => "UIChooseArmy32",
             Forecast.Odds.Even => "UIChooseArmy33",
