@@ -47,6 +47,7 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         mBuildBtn.Clicked.Add(OnClickBuildHandler);
         mSureName.MostWidth = longestName;
         mSureBtn.Clicked.Add(OnClickSureBuildHandler);
+        mSureName.Submitted.Add(OnClickSureBuildHandler);
         mSureClose.Clicked.Add(() => mSure.SetActive(false));
     }
 

@@ -75,11 +75,11 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
         if (!Packets.TryGetValue(uid, out var gift)) return;
         gift.UpdateValue(has, total, RedPacketItemData.StateOf(has, total, taken));
         Shown?.FreshPanel([.. Packets.Values]);
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_RedPacket_8"), MessageBoxType.OK_CANCEL,
+        var question = $"{API.Text.GetUIString("UI_RedPacket_05", gift.mSender)}\n{API.Text.GetUIString("UI_RedPacket_8")}";
+        API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL,
             static _ =>
             {
                 if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(Token) is { } token) API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(token));
             });
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_RedPacket_05", gift.mSender));
     }
 }

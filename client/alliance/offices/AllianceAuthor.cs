@@ -135,13 +135,8 @@ namespace Ordovan.GameLogic.UI
             });
             mShade.Clicked.Add(CloseCreatPanel);
             mbtnCloseCreate.Clicked.Add(CloseCreatPanel);
-            mbtnConfirmCreate.Clicked.Add(() =>
-            {
-                var name = mInputCreatName.Text.Trim();
-                if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
-                    API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011"));
-                else Ask(CS_SUB_MSG.CS_GUILD_CREATE_POS, new Wide(name));
-            });
+            mbtnConfirmCreate.Clicked.Add(Create);
+            mInputCreatName.Submitted.Add(Create);
         }
 
         public override void OnShow(VarStore? varStore)
@@ -160,9 +155,18 @@ namespace Ordovan.GameLogic.UI
             base.OnDestroy();
         }
 
+        void Create()
+        {
+            var name = mInputCreatName.Text.Trim();
+            if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
+                API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011"));
+            else Ask(CS_SUB_MSG.CS_GUILD_CREATE_POS, new Wide(name));
+        }
+
         void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
 
-        int OwnOffices => mPositionRect.ObjectData?.OfType<PositionCellInfo>().Count(static office => office.Type == PositionCellInfo.TYPE_CUSTOME) ?? 0;
+        int OwnOffices =>
+            mPositionRect.ObjectData?.OfType<PositionCellInfo>().Count(static office => office.Type == PositionCellInfo.TYPE_CUSTOME) ?? 0;
 
         /// <summary>The level at which the alliance can make one more office; null when it can now, 0 when it never will.</summary>
         int? FullUntil

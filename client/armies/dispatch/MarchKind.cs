@@ -34,7 +34,7 @@ public sealed record MarchKind(string Title)
             Refill = "Redeploy_SuppleFarm", Buttons = Orders.MarchOrRefill, Sound = Guard },
         [PURPOSE_TYPE_SEA_DEFEND] = new("UI_SeaDefend") { Tip = "UI_SeaDefendTip", March = "Redeploy_ZhuJun", Refill = "Redeploy_SuppleFarm",
             Buttons = Orders.MarchOrRefill },
-        [PURPOSE_TYPE_TRANSFER] = new("ArmyDynamicStatus3") { Tip = "UIChooseArmy26", Warn = "UI_TransferDesc", March = "ArmyDynamicStatus3", Sound = Goods },
+        [PURPOSE_TYPE_TRANSFER] = new("RedeployButton32") { Tip = "UIChooseArmy26", Warn = "UI_TransferDesc", March = "RedeployButton32", Sound = Goods },
         [PURPOSE_TYPE_ALLIANCETRANSPORT] = new("Redeploy_YunLiang") { March = "Redeploy_YunLiang", Sound = Goods },
         [PURPOSE_TYPE_BUILD_FORT] = new("Redeploy_JianShe") { March = "Redeploy_JianShe", Sound = "UI_Construction" },
         [PURPOSE_TYPE_AUTO_DEFEND] = new("UIRedeploy59") { Tip = "UIChooseArmy25", Warn = "UI_AutoDefendDesc", Refill = "UIRedeploy59",
