@@ -81,7 +81,9 @@ public static class EveryWindow
             var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, false, true, home.x, home.y, city));
             return VarStores.Of(order, order.Reach(army), city, home.x, home.y);
         }),
-        Of("AvoidWarTpsPanel", static () => VarStores.Of("CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), 2)), Of("FightNoticePanel"),
+        Of("AvoidWarTpsPanel", static () => VarStores.Of(
+            "CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)), 2)),
+        Of("FightNoticePanel"),
         new("FormationPanel", static () => API.UIService.Open<FormationService>(
             VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID))),
         Of("ArmyPanel"), Of("SoliderSourcePanel"), Of("SaveArmyPanel", static () => VarStores.Of(API.Role.MainCityUID)),
