@@ -151,6 +151,9 @@ public sealed class WarTests
         Assert.Equal("UIWar_Declared", bert.Refusal(Map, order, server.Arm("Bert", 50_000), March.Fight, 0, 4, 0, 0, great.X, great.Y));
         server.Pass(day - 60, step: 600);
         Assert.True(server.Loop.Ask(() => Wars.EarnedBy(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0);
+        // His reports say so.
+        Assert.All(server.Loop.Ask(() => Named(server, "Bert").Own(BattleReports.Battle).Select(static story => story.Text("actions")).ToList()),
+            static story => Assert.Contains(BattleStory.ForTheWar, story));
         server.Pass(60);
         Assert.EndsWith(",Owls", Assert.Single(carl.News(), static news => news.StartsWith("UIWar_Holder#Owls,Foxes,")));
     }
