@@ -21,8 +21,11 @@ namespace Ordovan.GameLogic.Service
                 Query();
             });
             Listen(EventDefine.SC_GUILD_DELETE_POS, e => { if (e.data?.GetInt(First) == 1) Query(); });
+            // With its level the alliance may make more of them.
+            Listen(EventDefine.SC_GUILD_GUILD_INFO, _ => Shown?.ShowRoom());
             FollowMembers(Query);
             Request(Query);
+            Request(static () => Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO));
         }
 
         static void Query() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_POS_INFO);
@@ -168,6 +171,8 @@ namespace Ordovan.GameLogic.UI
         int OwnOffices =>
             mPositionRect.ObjectData?.OfType<PositionCellInfo>().Count(static office => office.Type == PositionCellInfo.TYPE_CUSTOME) ?? 0;
 
+        public void ShowRoom() => mbtnOpenCreate.Lacks = FullUntil is not null;
+
         /// <summary>The level at which the alliance can make one more office; null when it can now, 0 when it never will.</summary>
         int? FullUntil
         {
@@ -192,7 +197,7 @@ namespace Ordovan.GameLogic.UI
             var next = offices.FindIndex(office => office.ID == made);
             mPositionRect.SetObjectsToFill(offices);
             mPositionRect.RefillCells(Math.Max(0, next));
-            mbtnOpenCreate.Lacks = FullUntil is not null;
+            ShowRoom();
             made = 0;
             if ((offices.ElementAtOrDefault(next) ?? offices.Find(office => office.ID == mPositionInfo?.ID) ?? offices.FirstOrDefault()) is { } chosen)
                 Choose(chosen);
