@@ -65,7 +65,7 @@ public sealed class ConstructPanel() : IPanel("ConstructPanel")
     {
         mCurrentSelect = chosen;
         API.UITools.SetRawImage(mLeftIcon, ResourceDefine.BuildPath, chosen.strItemIcon, "default");
-        mDes.text = $"{API.Text.GetUIString(chosen.mItemDes)}\n({chosen.mCurCount}/{chosen.mMaxCount})";
+        mDes.text = API.Text.GetUIString(chosen.mItemDes) + "\n\n" + API.Text.GetUIString("UIConstruct_Built", chosen.mCurCount, chosen.mMaxCount);
         mRect.SelectedIndex = chosen.mCurIndex;
         mRect.RefillCells();
     }
