@@ -100,7 +100,7 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         mPrizes.SetActive(look.Prizes);
         mSide.SetActive(look.Prizes);
         mFacts.Owner.SetActive(look.Facts && (API.Role.GuildName.Length > 0 || look.Ranks == Lords));
-        mAllianceName.text = look.Ranks == Lords ? API.Role.Name : API.Role.GuildName is { Length: > 0 } name ? name
+        mAllianceName.text = look.Ranks == Lords ? API.Role.Name : API.Role.GuildName is { Length: > 0 } name ? name + EnemyIn(entry)
             : API.Text.GetUIString("AllianceActivityPanel001");
         var text = entry.ContentDesc.Length > 0 ? entry.ContentDesc : string.Join('\n', entry.Data.Select(AllianceActivityModel.LineOf).OfType<string>());
         mSideTale.text = look is { Prizes: true, Tale: true } ? text : "";
@@ -110,6 +110,11 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         Fill(mFacts, look.Facts ? entry.UITypes : [], entry.MainID);
         shown = entry.MainID;
     }
+
+    /// <summary>Behind the own name, on the pages of a war.</summary>
+    static string EnemyIn(AllianceActivityMain entry) =>
+        API.DataService.Running<RuinsBattleDataService>() is { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy }
+            && new[] { false, true }.Any(ofCities => entry.MainID == $"{WarContests.Of(API.Role.WorldType, ofCities)}") ? $" \u2013 {enemy}" : "";
 
     /// <summary>A list that the player has moved stays there when only its values change.</summary>
     void Fill<T>(LoopVerticalScrollRect list, List<T> rows, string id)
