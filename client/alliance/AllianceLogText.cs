@@ -6,14 +6,14 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public static class AllianceLogText
 {
-    const int Hidden = 7, HiddenX = 5, HiddenY = 6;
+    const int Hidden = 7, HiddenX = 5, HiddenY = 6, BeatenOff = 55;
 
     static AllianceService? Hub => API.DataService.Running<AllianceService>();
 
     public static string Of(AllianceLog log)
     {
         var (part, key) = (log.content.Split(',').ToList(), $"AllianceLogType{log.type:000}");
-        if (log.type is >= 20 and <= 27 && part.Count >= Hidden
+        if (log.type is >= 20 and <= 27 or BeatenOff && part.Count >= Hidden
             && RuinsBattleDataService.Hides(Tolerant.Int(part[HiddenX]), Tolerant.Int(part[HiddenY])))
             part = part.ConvertAll(static _ => API.ChatDataTool.ProcessBuildName("UI_QuestionMask"));
         switch (log.type)
@@ -50,6 +50,7 @@ public static class AllianceLogText
             case 47 or 48 or 49: At(1, static block => Hub?.GetStrTypeByResBlockType(Tolerant.Int(block)) ?? block); break;
             case 52: At(1, Reward); break;
             case 53: At(1, Name); break;
+            case BeatenOff: At(4, Name); break;
         }
         return API.Text.GetUIString(key, [.. part]);
 

@@ -20,7 +20,7 @@ public enum AllianceNews
     MemberLostCity = 28, MemberTookCity = 29, CityLost = 30, CityTaken = 31, NationFounded = 36, StateRisen = 37, StateFallen = 38,
     FortBegun = 39, FortPulledDown = 40, FortBuilt = 44, Stratagem = 46, LandTaken = 47, LandLost = 48, LandGivenUp = 49, OrdersSpent = 51,
     GoodsBought = 52, FortLost = 53,
-    StoneThrown = 54,
+    StoneThrown = 54, BeatenOff = 55,
 }
 
 /// <summary>Which tab of the log shows an entry.</summary>

@@ -147,13 +147,18 @@ public sealed class WarTests
         using var dora = TestClient.Settled(server, "Dora");
         Found(server);
         anna.Ask(Guild, Declare, great.X, great.Y);
-        // He has read of the war.
-        Assert.Equal("UIWar_Declared", bert.Refusal(Map, order, server.Arm("Bert", 50_000), March.Fight, 0, 4, 0, 0, great.X, great.Y));
+        // They have read of the war.
+        foreach (var (player, name, soldiers) in ((TestClient, string, int)[])[(bert, "Bert", 50_000), (anna, "Anna", 100)])
+            Assert.Equal("UIWar_Declared", player.Refusal(Map, order, server.Arm(name, soldiers), March.Fight, 0, 4, 0, 0, great.X, great.Y));
         server.Pass(day - 60, step: 600);
         Assert.True(server.Loop.Ask(() => Wars.EarnedBy(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0);
         // His reports say so.
         Assert.All(server.Loop.Ask(() => Named(server, "Bert").Own(BattleReports.Battle).Select(static story => story.Text("actions")).ToList()),
             static story => Assert.Contains(BattleStory.ForTheWar, story));
+        // Both logs tell in one line that Anna attacked, too, and was beaten off.
+        Assert.All(["Owls", "Foxes"], name => Assert.Equal([(int)AllianceNews.BeatenOff],
+            server.Loop.Ask(() => Alliances.Named(server.World, name)!.Table("log").Rows
+                .Where(static row => row.Text("content") == $"Anna,Owls,,,{great.Name},{great.X},{great.Y}").Select(static row => row.Int("type")).ToList())));
         server.Pass(60);
         Assert.EndsWith(",Owls", Assert.Single(carl.News(), static news => news.StartsWith("UIWar_Holder#Owls,Foxes,")));
     }

@@ -103,11 +103,10 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     {
         var prize = BattlePrize.City(city);
         FamousCities.Attack(server.World, city, player, server.Clock.Now);
-        if (FamousCities.IsForAlliances(city.Kind)) Log(city.Alliance, AllianceNews.CityAttacks, AllianceNews.CityAttacked, city.Name, city.Place);
-        else if (city.Owner is { } attacked) Cities.TellAlliances(server, player, attacked, city, AllianceNews.MemberAttacks, AllianceNews.MemberAttacked);
-        return new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city), traps: BuildingEffects.TrapsOf(city))
-            .Fight([.. Defenders(city)], () =>
+        var encounter = new Encounter(server, player, army, prize, Cities.HolderOf(server.World, city), traps: BuildingEffects.TrapsOf(city));
+        var outcome = encounter.Fight([.. Defenders(city)], () =>
         {
+            LogAttack(beaten: false);
             var now = server.Clock.Now;
             var lord = Cities.HolderOf(server.World, city);
             var strength = Wars.SiegeOf(server.World, Alliances.Of(player), lord is null ? null : Alliances.Of(lord), Armies.SiegeOf(player, army), now);
@@ -119,11 +118,24 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             prize = prize with { Walls = broken };
             return Cities.Standing(city, now) == 0 ? Fall(city, now, prize) : prize;
         });
+        if (outcome != Outcome.Won) LogAttack(beaten: outcome == Outcome.Lost);
+        return outcome;
+
+        void LogAttack(bool beaten)
+        {
+            if (FamousCities.IsForAlliances(city.Kind))
+                Log(city.Alliance, AllianceNews.CityAttacks, AllianceNews.CityAttacked, city.Name, city.Place, beaten);
+            else if (city.Owner is not { } lord) return;
+            else if (!beaten) Cities.TellAlliances(server, player, lord, city, AllianceNews.MemberAttacks, AllianceNews.MemberAttacked);
+            else if (!Targets.AreAllies(player, lord))
+                Log(Alliances.Of(lord), AllianceNews.MemberAttacks, AllianceNews.MemberAttacked, lord.Name, city.Place, beaten);
+        }
     }
 
-    /// <summary>Who was away reads there of what belongs to a whole alliance.</summary>
-    void Log(Thing? holders, AllianceNews attacks, AllianceNews attacked, string what, (int X, int Y) place)
+    /// <summary>Who was away reads there of what belongs to a whole alliance: in one line, that somebody attacked it or was beaten off.</summary>
+    void Log(Thing? holders, AllianceNews attacks, AllianceNews attacked, string what, (int X, int Y) place, bool beaten)
     {
+        if (beaten) attacks = attacked = AllianceNews.BeatenOff;
         var own = Alliances.Of(player);
         foreach (var (alliance, news) in ((Thing?, AllianceNews)[])[(own, attacks), (holders, attacked)])
             if (alliance is not null)
@@ -134,11 +146,11 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Outcome OnFort(Thing fort)
     {
         var (prize, now) = (BattlePrize.Fort(fort), server.Clock.Now);
-        Log(Forts.AllianceOf(server.World, fort), AllianceNews.FortAttacks, AllianceNews.FortAttacked, fort.Text("name"), Forts.PlaceOf(fort));
         var armies = Garrisons.At(server.World, Forts.PlaceOf(fort))
             .Concat(Forts.ArmiesOf(server.World, fort).Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, now)));
-        return new Encounter(server, player, army, prize).Fight([.. armies.Select(other => Defender(other.Owner, other.Army))], () =>
+        var outcome = new Encounter(server, player, army, prize).Fight([.. armies.Select(other => Defender(other.Owner, other.Army))], () =>
         {
+            LogAttack(beaten: false);
             var broken = Forts.Hit(fort, Armies.SiegeOf(player, army), now);
             Deeds.Break(player, broken);
             Forts.Tell(fort, now, FortNews.Attacked, player.Name, player.Thing.Text("GuildName"), broken);
@@ -146,6 +158,11 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             if (fallen) server.Rules.Feature<FortFeature>().Fall(fort, player);
             return prize with { Walls = broken, Taken = fallen ? 1 : 0 };
         });
+        if (outcome != Outcome.Won) LogAttack(beaten: outcome == Outcome.Lost);
+        return outcome;
+
+        void LogAttack(bool beaten) =>
+            Log(Forts.AllianceOf(server.World, fort), AllianceNews.FortAttacks, AllianceNews.FortAttacked, fort.Text("name"), Forts.PlaceOf(fort), beaten);
     }
 
     const string Moves = "UIBattleReport_CityMoves";
