@@ -27,27 +27,36 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         CondDic.Clear();
         // Without a declaration there is nothing to choose one for.
         AtEnd(static () => API.UIService.Close<StratagemPanelService>());
-        Follow(RolePropertyManager.GUILDSTATE, CalcData);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnResponseDeclaWarInfo);
         Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, e =>
         {
             if (e.data is { } args && OtherAlliancePanelService.AllianceInfo.Read(args) is var other && other.Name == mAllianceName)
                 SetCondValue(DeclaCond.NoLessThan, other.GuildState >= API.Role.GuildState);
         });
-        Request(() =>
-        {
-            if (mAllianceName != API.Role.GuildName) Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(mAllianceName));
-        });
         // War is declared on whoever holds the city: nobody can go on when it changes hands.
         var holder = Holder();
         About(mCordX, mCordY, () =>
         {
             holder ??= Holder();
-            if (Holder() == holder) return;
+            if (Holder() == holder)
+            {
+                AskForConditions();
+                return;
+            }
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_HolderGone", mAllianceName, mBuildName));
             Dismiss();
         });
-        Request(() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_PVP_CONDITION, mCordX, mCordY));
+        Request(AskForConditions);
+        // Either side may rise or fall, win or lose a neighbour of this city, and begin or end another war.
+        Follow(RolePropertyManager.GUILDSTATE, () => { CalcData(); AskForConditions(); });
+        FollowMembers(AskForConditions);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, _ => AskForConditions());
+    }
+
+    void AskForConditions()
+    {
+        if (mAllianceName != API.Role.GuildName) Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(mAllianceName));
+        Ask(CS_SUB_MSG.CS_GUILD_REQUEST_PVP_CONDITION, mCordX, mCordY);
     }
 
     string? Holder() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY)?.AllianceName;

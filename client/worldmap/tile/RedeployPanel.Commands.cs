@@ -14,7 +14,7 @@ public sealed partial class RedeployPanel
     {
         // Armies
         [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT),
-            static panel => !panel.IsSpared && panel.Permits(TileState.GRID_STATUS_BATTLE)),
+            static panel => !IsSpared(panel.mBuildInfo) && panel.Permits(TileState.GRID_STATUS_BATTLE)),
         [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.mBuildInfo is null
             ? panel.mTile is { resId: > 0 } land && (land.resId != AllianceGoldKind || IsOn("OpenGoldSaoDang") || API.Setting.OpenAutoSaoDang)
             : IsOn("OpenFamousCitySaoDang") || API.Setting.OpenAutoSaoDang),
@@ -46,7 +46,7 @@ public sealed partial class RedeployPanel
         [AutoZhuJun] = Alone(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel => panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
         [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static _ => IsOn("OpenAutoSaoDang") || API.Setting.OpenAutoSaoDang),
         [AutoExpedition] = Alone(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION,
-            static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE) && !panel.IsSpared),
+            static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE) && !IsSpared(panel.mBuildInfo)),
 
         // Cities
         [MainCity] = Tell(CLICK_MAINCITY, At, static _ => true),
@@ -84,7 +84,7 @@ public sealed partial class RedeployPanel
         {
             var about = VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, NameOf(panel));
             panel.InSpiteOfPeace(() => OpenInstead<ChooseFortPanelService>(about));
-        }, static panel => GreatOrders.Together && !panel.IsSpared && panel.MayFight),
+        }, static panel => GreatOrders.Together && !IsSpared(panel.mBuildInfo) && panel.MayFight),
         [GroupDefense] = Instead<ChooseFortPanelService>(
             static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_Defend, NameOf(panel)),
             static _ => GreatOrders.Together),
@@ -93,9 +93,7 @@ public sealed partial class RedeployPanel
         [DefenseIntensify] = Instead<WarWarnSelPanelService>(At),
         [DeclareWar] = Window<DeclaWarPanelService>(
             static panel => VarStores.Of(panel.mBuildInfo!.AllianceName, panel.mBuildInfo.Name, panel.mTile!.dataX, panel.mTile.dataY),
-            static panel => !panel.IsSpared
-                && panel.mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S, DeclareType: WorldBuildInfo.DeclareTypeEnum.None }
-                && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && DeclareTime),
+            static panel => WarTime.IsNow(panel.mBuildInfo)),
         [Stratagem] = Window<StratagemPanelService>(static panel => VarStores.Of(false, panel.mBuildInfo!.AllianceName, panel.mTile!.dataX, panel.mTile.dataY),
             static panel => panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring }
                 && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
@@ -185,8 +183,6 @@ public sealed partial class RedeployPanel
     static bool HasArmiesInForts =>
         API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID().Exists(static army => army.ArmyPos == ARMY_POS.GUILD_FORT) == true;
     static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
-    static bool DeclareTime => !InPeace && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUILD_SCITY_WAR)
-        && WarHours.Hold(API.Text.GetGameConfigString(WarHours.HoursSetting), API.Text.GetGameConfigString(WarHours.DaysSetting), GameTime.GetLocalDataTime);
     static bool IsOn(string setting) => API.Text.GetGameConfigString(setting) == "1";
     static bool InPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
     static string NameOf(RedeployPanel panel) => panel.mBuildInfo?.Name ?? NameOf(panel.mTile!);
@@ -223,7 +219,7 @@ public sealed partial class RedeployPanel
         && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? city : null);
 
     /// <summary>Nobody fights for a protected famous city, and where the world is parted into camps for none that others hold.</summary>
-    bool IsSpared => mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S } city
+    internal static bool IsSpared(WorldBuildInfo? build) => build is { CityType: CityType.CONF_CITY_TYPE_S } city
         && (city.bProtectSCity || city.AllianceName.Length > 0 && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP));
 
     /// <summary>At least from a fort, which reaches farther than land.</summary>

@@ -19,9 +19,15 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
     protected override IEnumerable<TipsInfo> Lines() =>
     [
         .. Holder("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"), .. Region(), .. Country(), new(Separator),
-        .. Defence(), new(Separator),
+        .. Defence(), .. HoursOfWar(), new(Separator),
         .. Land(withEffects: true), .. Prize(AddBuffDes()), .. ShowHeadRank("UI_AttackFamousCityRank"),
     ];
+
+    /// <summary>Outside them no button tells that war can be declared.</summary>
+    IEnumerable<TipsInfo> HoursOfWar()
+    {
+        if (WarTime.Awaited(Build) is { } hours) yield return new(ResDesc, hours);
+    }
 
     IEnumerable<TipsInfo> Country()
     {

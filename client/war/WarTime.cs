@@ -1,0 +1,26 @@
+using Common;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>When envoys may declare war, by the server's clock.</summary>
+public static class WarTime
+{
+    static string Hours => API.Text.GetGameConfigString(WarHours.HoursSetting);
+
+    /// <summary>This era has wars.</summary>
+    static bool Comes => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUILD_SCITY_WAR)
+        && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != true;
+
+    static bool Holds => WarHours.Hold(Hours, API.Text.GetGameConfigString(WarHours.DaysSetting), GameTime.GetLocalDataTime);
+
+    /// <summary>The player may declare it for this city, as soon as the hours allow it.</summary>
+    static bool MayBeFor(WorldBuildInfo? city) => Comes && !RedeployPanel.IsSpared(city)
+        && city is { CityType: CityType.CONF_CITY_TYPE_S, DeclareType: WorldBuildInfo.DeclareTypeEnum.None, AllianceName.Length: > 0 }
+        && city.AllianceName != API.Role.GuildName && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
+
+    public static bool IsNow(WorldBuildInfo? city) => Holds && MayBeFor(city);
+
+    /// <summary>The hours, for whoever has to wait for them.</summary>
+    public static string? Awaited(WorldBuildInfo? city) =>
+        !Holds && MayBeFor(city) && Hours.Split(',') is [var from, var to, ..] ? API.Text.GetUIString("UIWar_Hours", from, to) : null;
+}
