@@ -262,7 +262,9 @@ public sealed class WarTests
 
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(fortEffect, choose, 1, x, y + 40));
         Assert.Equal("Fort_TooLow", anna.Refusal(fortEffect, choose, 2, x, y + 40));
-        Assert.Null(anna.Refusal(fortEffect, choose, 1, x, y + 40));
+        anna.Ask(fortEffect, choose, 1, x, y + 40);
+        // No card is open that would show it.
+        Assert.Equal(["WarFortEffect_Desc#5"], anna.News());
         Assert.Equal("UIWar_EffectWaits", anna.Refusal(fortEffect, choose, 1, x, y + 40));
         Assert.Null(anna.Refusal(beaconEffect, choose, 1, x, y + 50));
         anna.Ask(fortEffect, ask, x, y + 40);

@@ -190,16 +190,22 @@ sealed class FortFeature(LocalServer server) : IFeature
         Changed(fort);
     }
 
-    /// <summary>Its own log goes with it, so the alliance keeps who did it.</summary>
+    /// <summary>Its own log goes with it, so both alliances keep who did it.</summary>
     public void Fall(Thing fort, Player victor)
     {
-        if (Forts.AllianceOf(server.World, fort) is { } alliance)
+        object[] about = [victor.Name, fort.Text("name"), fort["x"], fort["y"]];
+        Log(Alliances.Of(victor), AllianceNews.FortPulledDown);
+        if (Forts.AllianceOf(server.World, fort) is { } loser)
         {
-            object[] about = [victor.Name, fort.Text("name"), fort["x"], fort["y"]];
-            Alliances.Tell(alliance, server.Clock.Now, AllianceNews.FortLost, NewsKind.War, about.Select(static part => $"{part}"));
-            News.Tell(server, alliance, "AllianceLogType053", about);
+            Log(loser, AllianceNews.FortLost);
+            News.Tell(server, loser, "AllianceLogType053", about);
         }
         PullDown(fort);
+
+        void Log(Thing? alliance, AllianceNews what)
+        {
+            if (alliance is not null) Alliances.Tell(alliance, server.Clock.Now, what, NewsKind.War, about.Select(static part => $"{part}"));
+        }
     }
 
     // ---------- the armies that live there

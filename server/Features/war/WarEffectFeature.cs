@@ -45,6 +45,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         {
             alliance["orders"] = alliance.Int("orders") - effect.Int("Consume");
             WarEffects.Begin(building, kind, effect, now);
+            News.Tell(server, session.Me, effect["Desc"], effect.Int("Params"));
         }
     }
 
