@@ -5,10 +5,6 @@ namespace Ordovan.GameLogic.Service
     {
         protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
-        /// <summary>Others send their armies away while the player thinks, and nobody tells him.</summary>
-        const float AskAgainSeconds = 3;
-        const string AskAgain = "ChooseFortPanel_AskAgain";
-
         readonly OnNextEnterFrameDelegate ask;
 
         IntVector2 target;
@@ -30,10 +26,8 @@ namespace Ordovan.GameLogic.Service
             // Armies come home while the player thinks.
             Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(ask));
             AtEnd(() => API.NextFrame?.Remove(ask));
-            Request(QueryAllFortInfo);
-            Helper.Timer.DestroyTimer(AskAgain);
-            Helper.Timer.CreateRepeatTimer(AskAgain, AskAgainSeconds, _ => QueryAllFortInfo());
-            AtEnd(static () => Helper.Timer?.DestroyTimer(AskAgain));
+            // Others send theirs away.
+            RequestOften(QueryAllFortInfo);
         }
 
         /// <summary>Also after something has changed in one of the forts.</summary>

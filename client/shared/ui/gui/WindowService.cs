@@ -70,6 +70,17 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
         else base.Request(send);
     }
 
+    /// <summary>Others change it while the player looks, and nobody tells him: it is asked again every few seconds.</summary>
+    protected void RequestOften(Action send)
+    {
+        const float seconds = 3;
+        var timer = GetType().Name + nameof(RequestOften);
+        Request(send);
+        Helper.Timer.DestroyTimer(timer);
+        Helper.Timer.CreateRepeatTimer(timer, seconds, _ => { if (Shown is not null) send(); });
+        AtEnd(() => Helper.Timer?.DestroyTimer(timer));
+    }
+
     void AskQuestions()
     {
         var waiting = questions.ToArray();
