@@ -140,7 +140,8 @@ public sealed class FortTests
                 return 0;
             });
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, [Conscript, .. here]));
-            Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, [Conscript, .. here]));
+            anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, [Conscript, .. here]);
+            Assert.Equal("Fort_Filled#5", anna.News()[^1]);
             Assert.True(In(server, () => Troops.IsFull(Army(server, "Bert"))));
             object[] march = [Together, Server.Holdings.March.Fight, .. here, 4, .. here, town.X, town.Y];
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, march));

@@ -19,7 +19,11 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, Conscript, (session, args) => WithFort(session, args, fort =>
         {
             if (!MayOrder(session, fort)) return;
-            if (Fill(fort) > 0) Pay(fort);
+            if (Fill(fort) is > 0 and var joined)
+            {
+                Pay(fort);
+                News.Say(server, session.Me, "Fort_Filled", joined);
+            }
             else session.Refuse("Fort_NoReserves");
         }));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, MarchTogether, (session, args) =>
