@@ -58,6 +58,8 @@ public sealed record BattleSide(
 public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, string Name, string Info = "")
 {
     public const int NotWanted = 2;
+    /// <summary>Its lord keeps it, but nothing holds the victor off any more.</summary>
+    public const int WallsFell = 3;
     const int ForField = 1, ForCity = 2, ForRegion = 3, ForNothing = 4, ForPoints = 5, Land = 255;
 
     /// <summary>Damage to its walls.</summary>

@@ -57,7 +57,7 @@ public sealed class SiegeTests
             Assert.Contains("UIBattleReport_SpoilsLost^100000,", BattleReports.StoryOf(own, read.Text("battle uid"))!.Text("actions"));
             Assert.Contains("UIBattleReport_Spoils^100000,", BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions"));
             // Nobody reads that it held out, or is lost.
-            Assert.Equal(BattlePrize.NotWanted, written.Int("occupy result"));
+            Assert.Equal(BattlePrize.WallsFell, written.Int("occupy result"));
             Assert.EndsWith("UIBattleReport_CityMoves^", BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions"));
             return 0;
         });

@@ -83,7 +83,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mVictors.SetActive(report.mBrrColResult == FightResultType.Win);
         mGains.SetActive(false);
         mResult.text = ReportCell.ResultOf(report);
-        mResult.Color = report.mBrrColResult is FightResultType.Win or FightResultType.NoFight ? glad : sad;
+        mResult.Color = report.mBrrColResult == FightResultType.Win || !fought && report.mBrrColSubType == ShowAttack.Attack ? glad : sad;
         mlbLocation.text = ReportCell.PlaceOf(report);
         // Where others fought comes with the report that they share.
         mBtnPosition.Owner.SetActive(report is not { mBrrColPosX: 0, mBrrColPosY: 0 });
@@ -94,9 +94,10 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
             report.mBrrColRoleSolidersSum);
         mRightArmyUI.Show(report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName, report.mBrrColEnemyFormation, report.mBrrEnemyResultSum,
             report.mBrrColEnemySolidersSum);
-        foreach (var button in (CButton[])[mBtnReview, mBtnStatics, mBtnSwitch]) button.Owner.SetActive(fought);
+        foreach (var button in (CButton[])[mBtnReview, mBtnStatics]) button.Owner.SetActive(fought);
         mbtnCollect.Owner.SetActive(fought && report.mBrrSourceType != BattleReportDataService.Chat);
-        ShowStory(fought && mStory.ActiveSelf);
+        // Where nobody fought, what became of the place is all that there is to tell.
+        ShowStory(!fought || mStory.ActiveSelf);
         // Whoever wants to show a friend's battle to others keeps it first.
         mBattleShare.Owner.SetActive(report.mBrrSourceType is BattleReportDataService.Personal or BattleReportDataService.Collected);
         ShowCollectText(report.mBrrColIsCollect == 1);

@@ -39,8 +39,9 @@ public sealed partial class BattleReportUnit
     /// <summary>Nobody takes over what another alliance has built: it is pulled down.</summary>
     bool IsOfAlliance => mConstructType is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
 
-    /// <summary>Empty unless the place changed hands.</summary>
-    public string GetOccupyState() => mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? ""
+    /// <summary>Empty unless the place changed hands, or lost its walls.</summary>
+    public string GetOccupyState() => mOccupyState == AttackResult.BATTLE_REPORT_WALLS_FELL ? API.Text.GetUIString("UIBattleReport_Breached")
+        : mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? ""
         : API.Text.GetUIString(mBrrColSubType != ShowAttack.Attack ? "UIBattleReport_diushi" : IsOfAlliance ? "UIBattleReport_Razed" : "UIBattleReport_zhan");
 
     /// <summary>As the map calls it, with its level where it has one.</summary>

@@ -11,7 +11,10 @@ public sealed record BroadCastInfo(string Text, int Priority, int Count, int Tim
     public bool Scrolls => Priority != (int)PriorityEnum.Highest;
 }
 
-/// <summary>A band over the screen: a text runs through it, or stands in it. One that runs waits while a window is open, whose title it would cover.</summary>
+/// <summary>
+/// A band over the screen: a text runs through it, or stands in it. One that runs waits while a window is open, or the card of a place on the map:
+/// it would cover their titles and buttons.
+/// </summary>
 [Layout("SystemBroadCastPanel")]
 public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
 {
@@ -72,15 +75,17 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
 
     CanvasRect Band => (CanvasRect)(mBroadCast!.Scrolls ? mBg : mBg2).Transform;
 
+    static bool IsInTheWay => Helper.GUI.HasWindow || API.UIService.StateRunning<RedeployPanelService>();
+
     void FindRoom()
     {
         below = Near;
         for (PutBand(); below < Far && IsCovered; PutBand()) below += Step;
     }
 
-    bool IsCovered => !Helper.GUI.HasWindow && SceneSign.IsCovered(SceneSign.AreaOf(Band, Canvas?.Eye));
+    bool IsCovered => !IsInTheWay && SceneSign.IsCovered(SceneSign.AreaOf(Band, Canvas?.Eye));
 
-    void PutBand() => Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(Helper.GUI.HasWindow ? OverWindow : below) };
+    void PutBand() => Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(IsInTheWay ? OverWindow : below) };
 
     /// <summary>From beyond one edge to beyond the other.</summary>
     float Way => mMask.Size.X + mText.PreferredWidth;
@@ -98,8 +103,8 @@ public sealed class SystemBroadCastPanel() : IPanel("SystemBroadCastPanel")
         if (IsCovered) FindRoom();
         if (info.Scrolls)
         {
-            mBg.SetActive(!Helper.GUI.HasWindow);
-            if (Helper.GUI.HasWindow) return;
+            mBg.SetActive(!IsInTheWay);
+            if (IsInTheWay) return;
         }
         passed += Time.Delta;
         if (passed < length) Place();

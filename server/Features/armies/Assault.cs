@@ -177,7 +177,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         {
             if (Island.IsInside(player)) server.Rules.Feature<IslandFeature>().DriveOut(city.Owner);
             else server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner);
-            return prize with { Taken = BattlePrize.NotWanted, Fate = Moves };
+            return prize with { Taken = BattlePrize.WallsFell, Fate = Moves };
         }
         if (city.IsOutpost || Cities.IsLeft(city) && Targets.AreAllies(player, city.Owner!))
         {
@@ -187,7 +187,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             return prize with { Taken = Away.Is(player) ? 0 : 1 };
         }
         var (home, loser) = (city.State!, city.Owner!);
-        prize = prize with { Taken = BattlePrize.NotWanted, Spoils = Spoils.Take(player, loser) };
+        prize = prize with { Taken = BattlePrize.WallsFell, Spoils = Spoils.Take(player, loser) };
         if (Cities.MayLeave(city))
         {
             home["damage"] = 0;

@@ -170,8 +170,10 @@ sealed class WarFeature(LocalServer server) : IFeature
         {
             var chosen = choices[Random.Shared.Next(choices.Count)];
             Wars.Use(war, own, chosen, now);
-            // Whoever meets it reads why his walls fall, or hold.
-            foreach (var side in AlliancesIn(war)) Alliances.Tell(side, now, AllianceNews.Stratagem, NewsKind.War, session.Me.Name, chosen["Name"]);
+            // Whoever meets it reads why his walls fall, or hold, and that an enemy did it.
+            foreach (var side in AlliancesIn(war))
+                Alliances.Tell(side, now, AllianceNews.Stratagem, NewsKind.War,
+                    side == own ? session.Me.Name : $"{session.Me.Name} ({own.Text("name")})", chosen["Name"]);
             News.Tell(server, session.Me, "UIWar_StratagemUsed", News.Text(chosen["Name"]));
         }
     }
