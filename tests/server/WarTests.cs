@@ -159,6 +159,9 @@ public sealed class WarTests
         Assert.All(["Owls", "Foxes"], name => Assert.Equal([(int)AllianceNews.BeatenOff],
             server.Loop.Ask(() => Alliances.Named(server.World, name)!.Table("log").Rows
                 .Where(static row => row.Text("content") == $"Anna,Owls,,,{great.Name},{great.X},{great.Y}").Select(static row => row.Int("type")).ToList())));
+        // Their leader reads how the city was lost, and all members with him.
+        Assert.Equal((1, 2, 1), server.Loop.Ask(() => BattleReports.Of(Named(server, "Carl")).First(static report => report.Int("occupy result") == 1) is var report
+            ? (report.Int("sub type"), report.Int("result"), report.Int("occupy result")) : default));
         server.Pass(60);
         Assert.EndsWith(",Owls", Assert.Single(carl.News(), static news => news.StartsWith("UIWar_Holder#Owls,Foxes,")));
     }

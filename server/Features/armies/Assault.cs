@@ -215,11 +215,12 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 if (other.Text("CityUID") == city.State!.Text("city uid") && Armies.IsFree(other) && !Armies.IsHurt(other, server.Clock.Now))
                     yield return Defender(lord, other);
         if (Cities.GuardsOf(city, server.Clock.Now) is not var (guard, count)) yield break;
+        var keeper = Cities.HolderOf(server.World, city);
         for (var i = 0; i < count; i++)
         {
             var other = Opponent.Guard(guard, null, () => Cities.BeatGuard(server.World, city, server.Clock.Now));
-            // They fight under the flag of whoever holds the city.
-            yield return other with { Side = other.Side with { Alliance = city.Alliance?.Text("name") ?? "" } };
+            // They fight under the flag of the alliance that holds the city. Its leader reads of it, and shows it to all members.
+            yield return other with { Reader = keeper, Side = other.Side with { Alliance = city.Alliance?.Text("name") ?? "" } };
         }
     }
 

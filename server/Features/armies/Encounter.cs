@@ -82,8 +82,7 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
         other.After(battle);
         Armies.Suffer(player, army, battle, server.Clock.Now + BuildingEffects.Recovery(player));
-        // The guards of a place fight for whoever holds it, also where nobody reads of them.
-        Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders, other.Side.Level, other.Reader ?? holder,
+        Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders, other.Side.Level, other.Reader,
             battle.Won ? lessons?.Invoke() ?? 1 : 1);
         var won = battle.Won ? win() : prize;
         if (won.Taken == 1) won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
