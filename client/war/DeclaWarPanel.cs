@@ -71,7 +71,7 @@ public sealed record DeclaCondData(string desc, bool cond);
 [Layout("DeclaCondCell")]
 public sealed class DeclaCondCell : ScrollCellBase
 {
-    const float Margin = 31;
+    const float Margin = 28;
 
     [Child("Text")] CText condDesc = null!;
     [Child("txtSuccess")] CText successTxt = null!;
