@@ -87,7 +87,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Whoever_outlives_the_enemy_hears_of_peace()
+    public void Whoever_outlives_the_enemy_hears_why_there_is_peace()
     {
         Found("Owls", "Anna");
         Found("Foxes", "Carl");
@@ -101,7 +101,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Equal("UIWar_Declared", anna.Refusal(Guild, Declare, famous.X, famous.Y));
         carl.Refusal(Guild, Dissolve);
         server.Clock.Advance(1);
-        Assert.Single(anna.News(), static news => news.StartsWith("UIWar_Peace#Owls,Foxes,"));
+        Assert.Single(anna.News(), static news => news == "UIWar_Dissolved#Owls,Foxes,Foxes");
         Assert.Contains(In(() => Named("Owls").Table("log").Rows.Select(static row => (AllianceNews)row.Int("type")).ToList()),
             static news => news == AllianceNews.Peace);
     }

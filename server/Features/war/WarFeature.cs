@@ -131,18 +131,21 @@ sealed class WarFeature(LocalServer server) : IFeature
             if (attacker is not null && target is not null) server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
             // Whoever outlives his enemy hears of it too.
             Note(war, AllianceNews.Peace);
-            List<object> about = [war.Text("attacker name"), war.Text("target name"), war.Text("city")];
-            var text = "UIWar_Peace";
-            if (Wars.HolderAt(server, war.Int("x"), war.Int("y")) is { } holder)
-            {
-                text = "UIWar_Holder";
-                about.Add(holder.Text("name"));
-            }
-            server.Rules.Proclaim(text, [.. about]);
+            var (text, about) = Ending(war, attacker, target);
+            server.Rules.Proclaim(text, about);
             foreach (var member in MembersIn(war)) News.Tell(server, member, text, about);
         }
         // How often there was war counts for the day.
         if (war.Int("over") == 1 && war.Long("day") != server.Clock.Day) server.World.Remove(war);
+    }
+
+    /// <summary>Why it is over before its time, or else who has the city now.</summary>
+    (string Text, object[] About) Ending(Thing war, Thing? attacker, Thing? target)
+    {
+        object[] sides = [war.Text("attacker name"), war.Text("target name")];
+        if (attacker is null != target is null) return ("UIWar_Dissolved", [.. sides, sides[attacker is null ? 0 : 1]]);
+        return Wars.HolderAt(server, war.Int("x"), war.Int("y")) is { } holder ? ("UIWar_Holder", [.. sides, war.Text("city"), holder.Text("name")])
+            : ("UIWar_Peace", [.. sides, war.Text("city")]);
     }
 
     // ---------- stratagems
