@@ -134,11 +134,18 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         if (state == INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE) yield return Guest(API.Text.GetUIString($"PubTaskAccept{way:00}"));
     }
 
+    /// <summary>The ends that a game for this stake may have.</summary>
+    static IEnumerable<InteractiveTypeInfo> EndsOf(InteractiveTypeInfo stake) =>
+        stake.SubInteractList.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(TopicOf).OfType<InteractiveTypeInfo>();
+
+    static int PrizeOf(InteractiveTypeInfo end) => Tolerant.Int(end.RewardMoney.Split(':').ElementAtOrDefault(1));
+
+    public static int BestPrize(InteractiveTypeInfo stake) => EndsOf(stake).Select(PrizeOf).DefaultIfEmpty().Max();
+
     /// <summary>What is said of the money that came back.</summary>
     string EndOf(InteractiveTypeInfo stake, int won)
     {
-        var end = stake.SubInteractList.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(TopicOf).OfType<InteractiveTypeInfo>()
-            .FirstOrDefault(possible => Tolerant.Int(possible.RewardMoney.Split(':').ElementAtOrDefault(1)) >= won);
+        var end = EndsOf(stake).FirstOrDefault(possible => PrizeOf(possible) >= won);
         return end is null ? "" : API.Text.GetUIString(end.Desc + Suffix) + (won > 0 ? "\n+ " + Wording.Amount(won) : "");
     }
 
