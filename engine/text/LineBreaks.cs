@@ -21,7 +21,7 @@ static class LineBreaks
         if (at <= 0 || at >= text.Length) return true;
         var (before, after) = (text[at - 1], text[at]);
         if (IsBlank(after)) return false;
-        if (IsBlank(before)) return !BelongsBefore(text, at) && !BelongsBehind(text, at - 2);
+        if (IsBlank(before)) return !BelongsBefore(text, at) && !BelongsBehind(text, at - 2) && !BeginsMeasure(text, at - 2);
         if (before is '-' or '\u2010' or '\u2013') return char.IsLetter(after);
         if (char.IsLowSurrogate(before) && at > 1) before = text[at - 2];
         return (IsIdeograph(before) || IsIdeograph(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
@@ -30,6 +30,14 @@ static class LineBreaks
     /// <summary>A mark after a blank, unless it begins the next word as German quotes do.</summary>
     static bool BelongsBefore(string text, int at) => Spaced.Contains(text[at]) && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
     static bool BelongsBehind(string text, int at) => at >= 0 && SpacedOpening.Contains(text[at]) && (at == 0 || !char.IsLetterOrDigit(text[at - 1]));
+
+    /// <summary>As in "Hourglass (15 min)", whose unit stays with its number.</summary>
+    static bool BeginsMeasure(string text, int last)
+    {
+        var at = last;
+        while (at > 0 && char.IsDigit(text[at])) at--;
+        return at >= 0 && at < last && text[at] == '(';
+    }
 
     /// <summary>Also what takes a whole square like one: full-width letters, reserved places.</summary>
     public static bool IsIdeograph(char c) =>

@@ -58,6 +58,7 @@ public class LabelTests : ErrorWatch
     [InlineData("新しい荷物を受け取れる。", 160, "新しい荷物を", "受け取れる。")]
     [InlineData("ab cd !", 50, "ab", "cd !")]
     [InlineData("ab (0 / 2)", 80, "ab", "(0 / 2)")]
+    [InlineData("cd (5 m)", 50, "cd", "(5 m)")]
     [InlineData("cd « ab »", 60, "cd", "« ab »")]
     [InlineData("ab »cd« ef", 50, "ab", "»cd«", "ef")]
     [InlineData("می\u200Cروند می\u200Cروند", 80, "می\u200Cروند", "می\u200Cروند")]
