@@ -90,6 +90,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
         var way = place is not null ? Map : soldiers.Color == GreatSoldiers ? NationShop : ExploitShop;
         Show(card, "UI_AcquiringWay_03", "UI_AcquringWay_LockTips_2_", way,
             place is null ? Text(card + "_GetWayDesc") : Text("UI_AcquringWay_GetWay_2_1", Text(place.Remark)));
+        mNameTxt.text = HeroSoldierChangeBase.NameOf(card);
     }
 
     void OnClickGo()
