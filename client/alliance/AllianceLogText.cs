@@ -48,7 +48,7 @@ public static class AllianceLogText
             case 45: At(1, Name); At(2, Name); break;
             case 46: At(1, Name); At(4, Name); break;
             case 47 or 48 or 49: At(1, static block => Hub?.GetStrTypeByResBlockType(Tolerant.Int(block)) ?? block); break;
-            case 52: At(1, Reward); break;
+            case 52: At(1, Wording.Reward); break;
             case 53: At(1, Name); break;
             case BeatenOff: At(4, Name); break;
         }
@@ -63,9 +63,4 @@ public static class AllianceLogText
     static string State(string state) => Hub?.GetGuildName(Tolerant.Int(state)) ?? "";
     static string Rights(string bits) =>
         Wording.List(API.Serial.GetSerializer<PriorityConfSerializer>()?.PriorityNamesByInt(Tolerant.Int(bits)).Select(Name) ?? []);
-
-    /// <summary>In short: a mark between thousands would make a place of them, as 12,500.</summary>
-    static string Reward(string id) => DSerMgr.Ins.GetRewardItemInfoList(id) is { Count: > 0 } items
-        ? Wording.List(items.Select(static item => API.Text.GetUIString("UI_BuyNum", Wording.Amount(item.Count), API.Text.GetNameString(item.ItemID))))
-        : API.Text.GetNameString(id);
 }

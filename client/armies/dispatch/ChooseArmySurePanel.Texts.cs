@@ -56,7 +56,7 @@ public sealed partial class ChooseArmySurePanel
             API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("UIChooseArmy22", BuildersFor(order))),
         MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST when TradePlaces.At(row.TargetPos) is { } market =>
             API.Text.GetUIString("UI_SrcToDstDesc", TradePlaces.Place(market), row.ArmyPos),
-        _ => API.Text.GetUIString(order.Kind.Warn),
+        _ => order.Kind.Purpose,
     };
 
     /// <summary>So many soldiers are needed at a site of the alliance.</summary>

@@ -19,6 +19,10 @@ public sealed record MarchKind(string Title)
     /// <summary>Work of which there is so much a day, as the server counts its kinds.</summary>
     public CollectType Work { get; init; }
 
+    /// <summary>What such a march is for, and what its work always brings.</summary>
+    public string Purpose => API.Text.GetUIString(Warn,
+        API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)Work) is { RewardID: > 0 and var reward } ? Wording.Reward(reward.ToString()) : "");
+
     const string OfFights = "UI_ChooseArmyTip", Out = "UI_Procession", Guard = "UI_Garrison", Goods = "UI_Transfer";
 
     static readonly MarchKind other = new("MainPanel_MarchStateFight") { Tip = "UIChooseArmy23" };

@@ -53,6 +53,13 @@ public static class Wording
     /// <summary>As "300 wood".</summary>
     public static string Some(object amount, string thing) => API.Text.GetUIString("UI_Amount", amount, thing);
 
+    /// <summary>
+    /// What a row of the table of rewards holds. In short: a mark between thousands would make a place of them, as 12,500.
+    /// </summary>
+    public static string Reward(string id) => DSerMgr.Ins.GetRewardItemInfoList(id) is { Count: > 0 } items
+        ? List(items.Select(static item => API.Text.GetUIString("UI_BuyNum", Amount(item.Count), API.Text.GetNameString(item.ItemID))))
+        : API.Text.GetNameString(id);
+
     /// <summary>Several things in a row, with the comma of the player's language between them.</summary>
     public static string List(IEnumerable<string> things) =>
         things.Aggregate("", static (before, thing) => before.Length == 0 ? thing : API.Text.GetUIString("UI_List", before, thing));
