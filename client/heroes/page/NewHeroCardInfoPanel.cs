@@ -33,6 +33,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/Controls1/Choice/SubBtns/Formation")] CButton mBtnFormation = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office")] CButton mBtnOffice = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office/content")] CText mOffice = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Office/Kind")] SceneObject mOfficeKind = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office/redpoint")] SceneObject mOfficeRedPoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Legend")] CButton mBtnLegend = null!;
     [Child("FF/Controls1/Choice/SubBtns/Legend/redpoint")] SceneObject mLegendRedPoint = null!;
@@ -154,6 +155,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnOffice.Owner.SetActive(Own);
         mOffice.text = mGeneral.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? API.Text.GetUIString("UI_AJ_ShortName")
             : API.Text.GetNameString(mGeneral.AssistJob.ToString());
+        mOfficeKind.SetActive(mGeneral.AssistJob != HeroAssistDef.AssistJobType.AJT_NONE);
         mOfficeRedPoint.SetActive(Own && Heroes?.ShowAJRedPoint(mGeneral) == true);
         mTalentRedPoint.SetActive(Own && (Heroes?.NormalTalentPointCanUse(mGeneral) == true
             || API.DataService.Running<HeroTalentDataService>()?.TheFreeTalentHeroDoesntLearn(mGeneral) == true));
