@@ -35,6 +35,7 @@ public sealed partial class AlliancePanel
         for (var i = 0; i < resources.Length; i++)
             if (bonuses[i] > 0) rows.Add(new(API.Text.GetUIString(resources[i].Bonus) + "+" + Wording.Percent(bonuses[i])));
         if (building > 0) rows.Add(new(API.Text.GetUIString("BuildAdditionRatio") + "+" + Wording.Percent(building)));
+        if (cityList.Count == 0) rows.Add(new(API.Text.GetUIString("UIAlliance_GainFrom")));
         mProfitScroll.SetObjectsToFill(rows);
         mProfitScroll.RefillCells();
         mGoldCountTxt.text = $"{mines}/{API.Text.GetGameConfigString("AllianceGoldLimit")}";
