@@ -54,6 +54,8 @@ sealed class HudStage : IDisposable
         {
             if (i > Patience) throw new TimeoutException("The main screen did not open.");
             Step();
+            // Frames that nobody draws are over before a table is read.
+            SpinWait.SpinUntil(static () => !Underway.Any);
         }
     }
 
