@@ -38,6 +38,19 @@ public sealed class FormationShow : Component
         API.UITools.SetRawImage(mRawImageFormation, ResourceDefine.FormationPath, formation.TextureName, "default");
     }
 
+    /// <summary>Not in use. Shows a picture of the formation that was loaded elsewhere, as large as it was drawn.</summary>
+    public void OnFormationBg(object? asset, string strFileName, VarStore? args)
+    {
+        if (asset is not Texture picture || !mRawImageFormation.Alive)
+        {
+            Helper.Asset.UnLoadAsset(asset);
+            return;
+        }
+        mRawImageFormation.Owner.SetActive(true);
+        mRawImageFormation.Texture = picture;
+        mRawImageFormation.NativeSize();
+    }
+
     /// <summary>The marks stand round the middle of the plan, closer together when they would reach beyond it.</summary>
     (float Middle, float Step) Fit(DFormationInfo.NodeInfo[] stations, Func<DFormationInfo.NodeInfo, float> at, float most)
     {

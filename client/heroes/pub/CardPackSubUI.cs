@@ -41,7 +41,22 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     {
         offered = packs;
         pack = packs.Find(static one => one.nCardPackId == Prefs.Get(LastLetter, 0)) ?? packs.FirstOrDefault();
-        mBtnSwitch.Owner.SetActive(packs.Count > 1);
+        ShowPack();
+    }
+
+    /// <summary>Not in use. The letter has changed, or another one takes its place.</summary>
+    public void OnRefreshCardPack(PubCardPack? other)
+    {
+        pack = other;
+        if (pack is not null) ShowPack();
+    }
+
+    /// <summary>Not in use. Others may be chosen from now on; the one that shows stays.</summary>
+    public void OnRefreshArrayList(List<PubCardPack> packs) => offered = packs;
+
+    void ShowPack()
+    {
+        mBtnSwitch.Owner.SetActive(offered.Count > 1);
         var terms = pack is null ? null : API.Serial.GetSerializer<PubCardPackConfSerializer>()?.GetPubCardPackConfInfoById(pack.nCardPackId);
         Active = pack is not null || Source != CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
         mTitle.text = API.Text.GetUIString(Source switch
@@ -52,7 +67,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => "UIRecruit024",
             _ => "UIRecruit025",
         });
-        if (terms is not null && packs.Count > 1) mTitle.text = Wording.Said(mTitle.text, NameOf(pack!));
+        if (terms is not null && offered.Count > 1) mTitle.text = Wording.Said(mTitle.text, NameOf(pack!));
         mBtnRecuit.Owner.SetActive(terms is not null);
         mFreeText.Owner.SetActive(terms is not null);
         mUnlockTips.Owner.SetActive(terms is null);

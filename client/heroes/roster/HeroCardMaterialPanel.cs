@@ -39,6 +39,9 @@ public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), I
         mBtnGo.Owner.SetActive(place is not null);
     }
 
+    /// <summary>Not in use. Shows another card in the same place.</summary>
+    public void SetHeroCardPhotoData(General general) => mHeroCardPhoto?.SetData(general, false);
+
     /// <summary>How many the player has by now.</summary>
     public void Refresh()
     {

@@ -32,6 +32,8 @@ public sealed partial class TileMap : Component
     readonly Dictionary<string, Atlas> customResAtlasMap = [];
     Transform UISpaceTransform = null!;
     Atlas? mTileLineAtlas, m_CityAtlas;
+    CityConfig? m_CityConfig;
+    FortressConfig? m_FortressConfig;
     UIPanel mTouchPanel = null!;
     int touchMask, madeInFrame;
     bool inited;
@@ -180,6 +182,9 @@ public sealed partial class TileMap : Component
     public Atlas? GetLineAtlas() => mTileLineAtlas;
     public void SetLineAtlas(Atlas? atlas) => mTileLineAtlas = atlas;
     public Atlas? GetCityAtlas() => m_CityAtlas ??= GetCustomResAtlas(TileMapResDefine.CityBuilds);
+    public CityConfig? GetCityConfig() => m_CityConfig ??= DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.CityConfig) as CityConfig;
+    public FortressConfig? GetFortressConfig() =>
+        m_FortressConfig ??= DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.FortressConfig) as FortressConfig;
 
     public Atlas? GetCustomResAtlas(string? path)
     {

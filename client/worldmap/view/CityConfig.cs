@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Not in use. Which buildings stand on which cells of a city, round its middle, by its level.</summary>
+public sealed class CityConfig
+{
+    public readonly record struct Builder(int x, int y, byte id);
+
+    public readonly record struct DataItem(byte level, int type, Builder[] builds)
+    {
+        public static readonly DataItem NONE = new(0, 0, []);
+    }
+
+    public DataItem[] datas = [];
+}
+
+/// <summary>Not in use. The same for forts.</summary>
+public sealed class FortressConfig
+{
+    public readonly record struct Builder(int x, int y, byte id);
+
+    public readonly record struct DataItem(byte level, Builder[] builds);
+
+    public DataItem[] datas = [];
+}
