@@ -77,10 +77,11 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             Server.Note($"login dropped: {e.Message}");
             return;
         }
-        var name = AccountName.Of(asked.Account);
+        // A game that is too old begins no account.
+        var name = asked.Version == VersionOfClient ? AccountName.Of(asked.Account) : null;
         var crowded = name != null && !await Server.Loop.Run(() => Server.Accounts.Admits(name, connection.There));
         if (crowded) Server.Note($"login dropped: many accounts began from {connection.There} within an hour");
-        var known = asked.Version == VersionOfClient && name != null && !crowded ? await Server.Accounts.Check(name, asked.Password) : null;
+        var known = name != null && !crowded ? await Server.Accounts.Check(name, asked.Password) : null;
         if (known is null) await Task.Delay(failures++ * PauseAfterFailure);
         await Server.Loop.Run(() =>
         {
