@@ -184,9 +184,9 @@ public sealed class Mirror : IChanges
         session.Send(message);
     }
 
-    /// <summary>Names all tables, empty ones too: the client makes a city's tables only now.</summary>
     const int Shown = 1, Renewed = 2;
 
+    /// <summary>Names all tables, empty ones too: the client makes a city's tables only now.</summary>
     static object[] CityInFull(Thing city, IReadOnlySet<string>? parts, int what)
     {
         var fields = Enumerable.Range(0, city.Layout.Sent).Where(field => parts?.Contains(city.Layout.Fields[field].Name) != false).ToArray();

@@ -92,7 +92,7 @@ public sealed partial class RolePropertyManager
     public int TradeHouseTaskMaxDispatchCount => Int(TRADEHOUSETASKMAXDISPATCHCOUNT);
     public int TradeHouseTaskMaxCompleteCount => Int(TRADEHOUSETASKMAXCOMPLETECOUNT);
 
-    // ---------- qQ platform privileges
+    // ---------- the platform's privileges
 
     public int BJIsQQUser => Int(BJ_IsQQUser);
     public BJType BjType => (BJType)Int(BJ_Type);

@@ -6,9 +6,8 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
 {
     public static string FileName => "RandomName";
 
-    const int MostDraws = 20;
-
     /// <summary>A row that can only yield the old name must not draw for ever.</summary>
+    const int MostDraws = 20;
 
     public RandomNameInfo? GetNameArrayByArea(string languageBigType, string area)
     {
