@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>Alliances are founded, found, joined, left and dissolved.</summary>
 sealed class AllianceFeature(LocalServer server) : IFeature
 {
-    const int Found = 0, List = 1, Search = 2, Apply = 3, Withdraw = 4, Accept = 5, Refuse = 6, Info = 7, Members = 8, Requests = 9,
+    internal const int Found = 0, List = 1, Search = 2, Apply = 3, Withdraw = 4, Accept = 5, Refuse = 6, Info = 7, Members = 8, Requests = 9,
         Quit = 10, Expel = 11, Dissolve = 12,
         Notice = 13, Names = 14, Log = 34, Land = 54, Settings = 66;
     const int Founded = 0, Matches = 1, Applied = 2, Withdrawn = 3, Accepted = 4, Refused = 5, InfoIs = 6, MembersAre = 7,

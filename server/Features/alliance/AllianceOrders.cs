@@ -18,32 +18,39 @@ public sealed class AllianceOrders : IFeature
     public static readonly IReadOnlyList<Order> All =
     [
         // Members
-        new(Guild, 5, AllianceRight.TakeMembers), new(Guild, 6, AllianceRight.TakeMembers), new(Guild, 11, AllianceRight.Expel),
+        new(Guild, AllianceFeature.Accept, AllianceRight.TakeMembers), new(Guild, AllianceFeature.Refuse, AllianceRight.TakeMembers),
+        new(Guild, AllianceFeature.Expel, AllianceRight.Expel),
         // Offices and their rights, and who may join
-        new(Guild, 15, AllianceRight.ChangeOffices), new(Guild, 16, AllianceRight.ChangeOffices), new(Guild, 17, AllianceRight.ChangeOffices),
-        new(Guild, 19, AllianceRight.ChangeOffices), new(Guild, 24, AllianceRight.ChangeOffices), new(Guild, 25, AllianceRight.ChangeOffices),
-        new(Guild, 66, AllianceRight.ChangeOffices),
-        // The player's own group: into it, out of it, and its end
-        new(Guild, 18, AllianceRight.LeadGroup), new(Guild, 20, AllianceRight.LeadGroup), new(Guild, 21, AllianceRight.LeadGroup),
+        new(Guild, OfficeFeature.Appoint, AllianceRight.ChangeOffices), new(Guild, OfficeFeature.ChangeRights, AllianceRight.ChangeOffices),
+        new(Guild, OfficeFeature.Create, AllianceRight.ChangeOffices), new(Guild, OfficeFeature.Replace, AllianceRight.ChangeOffices),
+        new(Guild, OfficeFeature.Relieve, AllianceRight.ChangeOffices), new(Guild, OfficeFeature.Delete, AllianceRight.ChangeOffices),
+        new(Guild, AllianceFeature.Settings, AllianceRight.ChangeOffices),
+        // The player's own group
+        new(Guild, OfficeFeature.IntoGroup, AllianceRight.LeadGroup), new(Guild, OfficeFeature.OutOfGroup, AllianceRight.LeadGroup),
+        new(Guild, OfficeFeature.ClearGroup, AllianceRight.LeadGroup),
         // The notice, and letters to many
-        new(Guild, 13, AllianceRight.ChangeNotice), new(Mail, 6, AllianceRight.WriteToAll, "UIMail_NoRight"),
-        new(Mail, 7, AllianceRight.WriteToGroup, "UIMail_NoRight"),
-        // Ties to other alliances: offered, withdrawn, agreed to, refused, ended
-        new(Guild, 35, AllianceRight.Diplomacy), new(Guild, 36, AllianceRight.Diplomacy), new(Guild, 37, AllianceRight.Diplomacy),
-        new(Guild, 38, AllianceRight.Diplomacy), new(Guild, 39, AllianceRight.Diplomacy),
-        // Passage through the land of others, and the call to all members
-        new(Guild, 45, AllianceRight.Diplomacy), new(Guild, 59, AllianceRight.Upgrade), new(Guild, 60, AllianceRight.Upgrade),
-        // War: declared, with a stratagem, against one; outposts that are left to others, and kept
-        new(Guild, 68, AllianceRight.Diplomacy, "declarwar_error_01"), new(Stratagem, 0, AllianceRight.Diplomacy, "declarwar_error_01"),
-        new(Stratagem, 1, AllianceRight.Diplomacy, "declarwar_error_01"), new(Map, 23, AllianceRight.Diplomacy), new(Map, 24, AllianceRight.Diplomacy),
-        // Buildings: begun, raised, stopped, pulled down; famous cities and wonders
-        new(Fort, 0, AllianceRight.Build, "AllianceBuildPanel23"), new(Fort, 5, AllianceRight.Upgrade), new(Fort, 7, AllianceRight.Upgrade),
-        new(Fort, 1, AllianceRight.PullDown),
-        new(Guild, 61, AllianceRight.Upgrade), new(Guild, 63, AllianceRight.Upgrade),
-        // What costs orders: marches together, filled ranks, effects of war forts and beacons, stones of catapults, searches for treasure
-        new(Map, 22, AllianceRight.Upgrade), new(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, 16, AllianceRight.Upgrade),
-        new(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, 0, AllianceRight.Upgrade),
-        new(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, 0, AllianceRight.Upgrade),
+        new(Guild, AllianceFeature.Notice, AllianceRight.ChangeNotice), new(Mail, MailFeature.ToAlliance, AllianceRight.WriteToAll, "UIMail_NoRight"),
+        new(Mail, MailFeature.ToGroup, AllianceRight.WriteToGroup, "UIMail_NoRight"),
+        // Ties to other alliances, and passage through their land
+        new(Guild, DiplomacyFeature.Offer, AllianceRight.Diplomacy), new(Guild, DiplomacyFeature.TakeBack, AllianceRight.Diplomacy),
+        new(Guild, DiplomacyFeature.Agree, AllianceRight.Diplomacy), new(Guild, DiplomacyFeature.Refuse, AllianceRight.Diplomacy),
+        new(Guild, DiplomacyFeature.End, AllianceRight.Diplomacy), new(Guild, PassageFeature.Buy, AllianceRight.Diplomacy),
+        // The call to all members
+        new(Guild, RallyFeature.Call, AllianceRight.Upgrade), new(Guild, RallyFeature.Cancel, AllianceRight.Upgrade),
+        // War, and outposts that are left to others
+        new(Guild, WarFeature.Declare, AllianceRight.Diplomacy, "declarwar_error_01"),
+        new(Stratagem, WarFeature.UseToAttack, AllianceRight.Diplomacy, "declarwar_error_01"),
+        new(Stratagem, WarFeature.UseToDefend, AllianceRight.Diplomacy, "declarwar_error_01"),
+        new(Map, OutpostFeature.Leave, AllianceRight.Diplomacy), new(Map, OutpostFeature.Keep, AllianceRight.Diplomacy),
+        // Buildings, famous cities and wonders
+        new(Fort, FortFeature.Build, AllianceRight.Build, "AllianceBuildPanel23"), new(Fort, FortFeature.Raise, AllianceRight.Upgrade),
+        new(Fort, FortFeature.Stop, AllianceRight.Upgrade), new(Fort, FortFeature.Destroy, AllianceRight.PullDown),
+        new(Guild, FamousCityFeature.Raise, AllianceRight.Upgrade), new(Guild, FamousCityFeature.RaiseWonder, AllianceRight.Upgrade),
+        // What costs the alliance's orders
+        new(Map, GroupMarchFeature.MarchTogether, AllianceRight.Upgrade),
+        new(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, GroupMarchFeature.Conscript, AllianceRight.Upgrade),
+        new(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, WarEffectFeature.Choose, AllianceRight.Upgrade),
+        new(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, WarEffectFeature.Choose, AllianceRight.Upgrade),
         new(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, null, AllianceRight.Upgrade),
         new(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, null, AllianceRight.Upgrade),
     ];

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>How alliances stand to each other. Friends agree on it; an enemy is declared.</summary>
 sealed class DiplomacyFeature(LocalServer server) : IFeature
 {
-    const int Offer = 35, TakeBack = 36, Agree = 37, Refuse = 38, End = 39, List = 41, Offers = 42, About = 43, MyRelations = 62;
+    internal const int Offer = 35, TakeBack = 36, Agree = 37, Refuse = 38, End = 39, List = 41, Offers = 42, About = 43, MyRelations = 62;
     const int Offered = 47, TakenBack = 48, Agreed = 49, Refused = 50, Ended = 51, ListIs = 53, OffersAre = 54, OtherIs = 55;
     const int AllRelations = 5, Changed = 6;
     const int No = 0, Yes = 1, Nothing = 0, Friend = 1, Enemy = 2, Vassal = 3, Liege = 4;

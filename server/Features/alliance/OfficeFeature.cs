@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>The offices of an alliance with their rights, the groups that they lead, and the leadership that passes on.</summary>
 sealed class OfficeFeature(LocalServer server) : IFeature
 {
-    const int Appoint = 15, ChangeRights = 16, Create = 17, IntoGroup = 18, Replace = 19, OutOfGroup = 20, ClearGroup = 21, GiveUp = 23, Relieve = 24,
+    internal const int Appoint = 15, ChangeRights = 16, Create = 17, IntoGroup = 18, Replace = 19, OutOfGroup = 20, ClearGroup = 21, GiveUp = 23, Relieve = 24,
         Delete = 25, List = 26, Rights = 27,
         Groups = 28, GroupMembers = 29, Holders = 30, HandOver = 31, KeepLeadership = 32, HandOverAt = 33;
     const int Appointed = 14, Created = 15, Deleted = 16, GivenUp = 18, Relieved = 19, RightsChanged = 21, Replaced = 23, TakenIntoGroup = 28,

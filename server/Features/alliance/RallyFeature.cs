@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Officers call all members to a province where the alliance has built, and let them go again.</summary>
 sealed class RallyFeature(LocalServer server) : IFeature
 {
-    const int Call = 59, Cancel = 60;
+    internal const int Call = 59, Cancel = 60;
 
     public void Register(Router router)
     {

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>Alliances build on the map, raise what they have built, and pull it down again.</summary>
 sealed class FortFeature(LocalServer server) : IFeature
 {
-    const int Build = 0, Destroy = 1, Raise = 5, AskLevel = 6, Stop = 7, IsBuilt = 0, IsDestroyed = 4, LevelIs = 6;
+    internal const int Build = 0, Destroy = 1, Raise = 5, AskLevel = 6, Stop = 7, IsBuilt = 0, IsDestroyed = 4, LevelIs = 6;
     const int AskArmies = 4, AskLog = 7, ArmiesAre = 1, LogIs = 6, HasLeft = 8, AskForts = 55, FortsAre = 70;
     /// <summary>An army at work halves the time that is left, down to a part of all of it.</summary>
     const int LeastPart = 10;

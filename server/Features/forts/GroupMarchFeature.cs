@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>One order of the alliance sends out all armies of a fort, or fills their ranks.</summary>
 sealed class GroupMarchFeature(LocalServer server) : IFeature
 {
-    const int AskForts = 2, AskNeed = 3, FortsAre = 1, NeedIs = 2, MarchTogether = 22, Conscript = 16;
+    internal const int AskForts = 2, AskNeed = 3, FortsAre = 1, NeedIs = 2, MarchTogether = 22, Conscript = 16;
     const int Price = 1;
 
     public void Register(Router router)

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>Letters of the game and of alliances. What one player writes to another is a private line of the chat.</summary>
 sealed class MailFeature(LocalServer server) : IFeature
 {
-    const int Delete = 1, DeleteAll = 2, Take = 3, TakeAll = 4, Read = 5, ToAlliance = 6, ToGroup = 7;
+    internal const int Delete = 1, DeleteAll = 2, Take = 3, TakeAll = 4, Read = 5, ToAlliance = 6, ToGroup = 7;
     const int Failed = 0, Done = 1, HoldsGifts = 2, Gone = 4;
     const int Longest = 250;
     const long PauseSeconds = 60;

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>What alliances hold on the map, and the work on their famous cities.</summary>
 sealed class FamousCityFeature(LocalServer server) : IFeature
 {
-    const int Ask = 40, Raise = 61, RaiseWonder = 63, CitiesAre = 52;
+    internal const int Ask = 40, Raise = 61, RaiseWonder = 63, CitiesAre = 52;
 
     /// <summary>What each player's alliance brings him, as it was reckoned last.</summary>
     readonly Dictionary<Player, int> reckoned = [];

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Officers leave an outpost or a branch city of a member to whoever else of the alliance takes it, or keep it after all.</summary>
 sealed class OutpostFeature(LocalServer server) : IFeature
 {
-    const int Leave = 23, Keep = 24, Ask = 25;
+    internal const int Leave = 23, Keep = 24, Ask = 25;
     const int MayKeep = -1, Neither = 0, MayLeave = 1, Price = 2;
 
     public void Register(Router router)

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>Officers pay with orders for what war forts and beacons can do.</summary>
 sealed class WarEffectFeature(LocalServer server) : IFeature
 {
-    const int Choose = 0, Ask = 1, InfoIs = 0;
+    internal const int Choose = 0, Ask = 1, InfoIs = 0;
 
     public void Register(Router router)
     {

@@ -7,8 +7,8 @@ namespace Server.Features;
 /// <summary>An alliance declares war for a great city of another. Both sides may use stratagems; after a day there is peace.</summary>
 sealed class WarFeature(LocalServer server) : IFeature
 {
-    const int AskConditions = 67, Declare = 68, ConditionsAre = 78;
-    const int UseToAttack = 0, UseToDefend = 1, AskStratagems = 2, ByChance = 1;
+    internal const int AskConditions = 67, Declare = 68, ConditionsAre = 78;
+    internal const int UseToAttack = 0, UseToDefend = 1, AskStratagems = 2, ByChance = 1;
     const int Kingdom = 3, MostWarsOfDay = 2, Peace = 0, Broadcast = 3, Works = 1;
     const long Length = 86_400;
     const string Record = "WarStratagemRec";

@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class PassageFeature(LocalServer server) : IFeature
 {
-    const int AskOffer = 44, Buy = 45, Offer = 58, Bought = 59, AskBases = 58, Bases = 73, NoBases = 74, AskPassages = 2, All = 2, Added = 3, Ended = 4;
+    internal const int AskOffer = 44, Buy = 45, Offer = 58, Bought = 59, AskBases = 58, Bases = 73, NoBases = 74, AskPassages = 2, All = 2, Added = 3, Ended = 4;
     /// <summary>How a province stands to the player's alliance, as clients read it.</summary>
     const int NotSold = 0, ForSale = 1, InPlaceOfAnother = 2, Held = 3;
 
