@@ -25,10 +25,4 @@ public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<Exchange
 
     /// <summary>In percent.</summary>
     public int ChanceOf(Outcome outcome) => outcome.Weight * Whole / AllWeight;
-
-    public Outcome Draw(Random dice)
-    {
-        var at = dice.Next(AllWeight);
-        return Outcomes.First(outcome => (at -= outcome.Weight) < 0);
-    }
 }

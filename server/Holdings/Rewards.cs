@@ -35,17 +35,7 @@ public static class Rewards
         foreach (var group in Groups(dropGroup))
         {
             drawn.AddRange(Read(group["PrimaryItems"]).Select(static entry => entry.Drop));
-            var random = Read(group["RandomItem"]).ToList();
-            var at = random.Count == 0 ? 0 : Random.Shared.Next(Math.Max(1, random.Sum(static entry => entry.Weight)));
-            foreach (var (drop, weight) in random)
-            {
-                if (at < weight)
-                {
-                    drawn.Add(drop);
-                    break;
-                }
-                at -= weight;
-            }
+            if (Chance.Draw(Read(group["RandomItem"]), static entry => entry.Weight).Drop is { } byChance) drawn.Add(byChance);
         }
         return drawn;
     }

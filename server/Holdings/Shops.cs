@@ -16,8 +16,7 @@ static class Shops
         var left = offers.Where(offer => !there.Contains(offer.Int("ID"))).ToList();
         for (var place = kept; place < count && left.Count > 0; place++)
         {
-            var at = Random.Shared.Next(left.Sum(row => row.Int("Weight")));
-            var drawn = left.Find(static row => row.Int("Weight") == 0) ?? left.First(row => (at -= row.Int("Weight")) < 0);
+            var drawn = left.Find(static row => row.Int("Weight") == 0) ?? Chance.Draw(left, static row => row.Int("Weight"))!;
             left.Remove(drawn);
             var row = place < places.Rows.Count ? places.Rows[place] : places.Add();
             (row["index"], row["state"]) = (drawn.Int("ID"), 0);

@@ -143,8 +143,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         var terms = Topic(stake)!;
         if (!Costs.Pay(session, terms.Pairs("Consume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], price.Value)))) return;
 
-        var at = Random.Shared.Next(luck.Sum());
-        var end = terms.List("SubInteractList").Zip(luck).First(possible => (at -= possible.Second) < 0).First;
+        var end = Chance.Draw(terms.List("SubInteractList").Zip(luck), static possible => possible.Second).First;
         var (money, won) = Topic(int.Parse(end))!.Pairs("RewardMoney").Select(static prize => (int.Parse(prize.Name), prize.Value)).FirstOrDefault();
         if (won > 0) Purse.GiveMoney(session.Me, money, won);
         Settle(guest, said, game with { Stake = stake, State = Taken, Money = money, Won = won }, outcome =>

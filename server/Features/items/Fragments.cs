@@ -55,9 +55,8 @@ static class Fragments
         var rows = GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"])!.Inner;
         foreach (var group in rows.GroupBy(static row => row["GroupID"]))
         {
-            var possible = group.Where(row => IsOfUse(player, row["ID"])).ToList();
-            var at = Random.Shared.Next(Math.Max(1, possible.Sum(static row => row.Int("Weight"))));
-            if (possible.FirstOrDefault(row => (at -= row.Int("Weight")) < 0) is { } chosen) return Rewards.One(chosen["ID"], 1);
+            var possible = group.Where(row => IsOfUse(player, row["ID"]));
+            if (Chance.Draw(possible, static row => row.Int("Weight")) is { } chosen) return Rewards.One(chosen["ID"], 1);
         }
         return Rewards.One(Substitutes.ForHero, 1);
     }

@@ -89,11 +89,7 @@ sealed class ItemFeature : IFeature
         }
     }
 
-    static Drop Book(IReadOnlyList<PlainRow> books)
-    {
-        var at = Random.Shared.Next(books.Sum(static book => book.Int("Weight")));
-        return Rewards.One(books.First(book => (at -= book.Int("Weight")) < 0)["ID"], 1);
-    }
+    static Drop Book(IReadOnlyList<PlainRow> books) => Rewards.One(Chance.Draw(books, static book => book.Int("Weight"))!["ID"], 1);
 
     /// <summary>Null when it cannot be used so.</summary>
     static List<Drop>? Contents(Player player, string item, int amount, string target)

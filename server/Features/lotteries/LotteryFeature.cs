@@ -33,8 +33,8 @@ sealed class LotteryFeature : IFeature
         var promised = PubFeature.Promised(session.Me);
         var slots = wheel.List("Items").Select(static id => GameTables.Get("DrawRollsMain").Find("ID", id)!)
             .Where(slot => !slot.List("Items").All(promised.Contains)).ToList();
-        var slot = Drawn(slots, static slot => GameTables.Get("LotteryRule").Find("ID", slot["ID"])?.Float("Weight") ?? 0);
-        var prize = Drawn([.. slot.List("Items").Where(item => !promised.Contains(item))], item => WeightOf(slot["RewardType"], item));
+        var slot = Chance.Draw(slots, static slot => GameTables.Get("LotteryRule").Find("ID", slot["ID"])?.Float("Weight") ?? 0)!;
+        var prize = Chance.Draw(slot.List("Items").Where(item => !promised.Contains(item)), item => WeightOf(slot["RewardType"], item))!;
         var given = Rewards.Give(session.Me, [Rewards.One(prize, slot.Int("Num"))]);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Used, Done, ticket, given[0].Id, given.Sum(static drop => drop.Count), slot.Int("ID"));
     }
@@ -58,11 +58,5 @@ sealed class LotteryFeature : IFeature
     {
         var rules = GameTables.Get("LotteryItemRule").Rows.Where(rule => rule["RewardType"] == rewardType).ToList();
         return rules.Count == 0 ? 1 : rules.Find(rule => rule["Item"] == item)?.Float("Weight") ?? 0;
-    }
-
-    static T Drawn<T>(IReadOnlyList<T> from, Func<T, float> weight)
-    {
-        var at = Random.Shared.NextSingle() * from.Sum(weight);
-        return from.First(one => (at -= weight(one)) < 0 || ReferenceEquals(one, from.Last(other => weight(other) > 0)));
     }
 }

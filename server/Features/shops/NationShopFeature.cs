@@ -50,8 +50,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         var left = GameTables.Get("NationShopData").Rows.Where(static row => row.Int("Rate") > 0).ToList();
         for (var count = UsualGoods + unlocked.Sum(static row => row.Int("AddPlainShopCount")); count > 0 && left.Count > 0; count--)
         {
-            var at = Random.Shared.Next(left.Sum(static row => row.Int("Rate")));
-            var drawn = left.First(row => (at -= row.Int("Rate")) < 0);
+            var drawn = Chance.Draw(left, static row => row.Int("Rate"))!;
             left.Remove(drawn);
             Add(drawn.Int("AwardId"));
         }

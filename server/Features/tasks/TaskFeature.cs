@@ -155,7 +155,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         if (row.Int("CriteriaType") != ExchangeTask.Criteria || ExchangeTask.Read(row["CriteriaInfo"]) is not { } offer
             || !Costs.Pay(session, (offer.Good, offer.Count))) return;
         (task["current values"], task["state"]) = (task["total values"], Done);
-        var won = offer.Draw(Random.Shared);
+        var won = Chance.Draw(offer.Outcomes, static outcome => outcome.Weight)!;
         Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(won.Good, won.Count)]));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, Exchanged, id, new WideText(won.Good));
     }
