@@ -5,7 +5,7 @@ namespace Ordovan.Launch.Tools;
 /// <summary>Facing directions, distances on the map, and two small numbers in one.</summary>
 public static class MathTools
 {
-    const float DegreesPerRadian = 57.29578f, RadiansPerDegree = 0.017453292f;
+    const float DegreesPerRadian = 57.29578f;
     const int MostPoints = 1001;
 
     /// <summary>Counter-clockwise from the right, in steps of 22.5 degrees.</summary>
@@ -47,20 +47,21 @@ public static class MathTools
     public static float GetServerDegree(Vector3 target, Vector3 position) =>
         90 - MathF.Atan2(target.Z - position.Z, target.X - position.X) * 57.2957763f;
 
-    public static float Rad2Deg(float radians) => radians / RadiansPerDegree;
+    public static float Rad2Deg(float radians) => MathHelper.Rad2Deg(radians);
     /// <summary>Degrees to radians, whatever its name says.</summary>
-    public static float Rad3Deg(float degrees) => degrees * RadiansPerDegree;
+    public static float Rad3Deg(float degrees) => MathHelper.Deg2Rad(degrees);
     /// <summary>Within one turn. Backwards, a whole turn stays 360.</summary>
     public static float Deg(float degrees) => degrees < 0 ? 360 - -degrees % 360 : degrees % 360;
 
     // ---------- distances; points in space are compared on the ground
 
-    public static float Distance2D(float x1, float y1, float x2, float y2) => MathF.Sqrt(Distance2D2(x1, y1, x2, y2));
-    public static float Distance2D2(float x1, float y1, float x2, float y2) => (x2 - x1) * (x2 - x1) + (y2 - y1) * (y2 - y1);
-    public static float SqrMagnitude2D(float x1, float y1, float x2, float y2) => Distance2D2(x1, y1, x2, y2);
-    public static float Distance2D(Vector3 a, Vector3 b) => Distance2D(a.X, a.Z, b.X, b.Z);
-    public static bool Distance2DLessEqual(float x1, float y1, float x2, float y2, float distance) => Distance2D2(x1, y1, x2, y2) <= distance * distance;
-    public static bool Distance2DLessEqual(Vector3 a, Vector3 b, float distance) => Distance2DLessEqual(a.X, a.Z, b.X, b.Z, distance);
+    public static float Distance2D(float x1, float y1, float x2, float y2) => MathHelper.Distance2D(x1, y1, x2, y2);
+    public static float Distance2D2(float x1, float y1, float x2, float y2) => MathHelper.Distance2D2(x1, y1, x2, y2);
+    public static float SqrMagnitude2D(float x1, float y1, float x2, float y2) => MathHelper.SqrMagnitude2D(x1, y1, x2, y2);
+    public static float Distance2D(Vector3 a, Vector3 b) => MathHelper.Distance2D(a, b);
+    public static bool Distance2DLessEqual(float x1, float y1, float x2, float y2, float distance) =>
+        MathHelper.Distance2DLessEqual(x1, y1, x2, y2, distance);
+    public static bool Distance2DLessEqual(Vector3 a, Vector3 b, float distance) => MathHelper.Distance2DLessEqual(a, b, distance);
     public static bool Cube2CirIntersect(float x, float z, float halfSide, Vector3 circle, float radius) =>
         Distance2D(x, z, circle.X, circle.Z) < halfSide + radius;
 
