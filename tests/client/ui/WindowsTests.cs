@@ -35,6 +35,9 @@ public class WindowsTests : UiTest
         return false;
     }
 
+    static IEnumerable<Type> Panels => typeof(IPanel).Assembly.GetTypes()
+        .Where(static type => type.IsSubclassOf(typeof(IPanel)) && !type.IsAbstract && type.GetConstructor([]) is not null);
+
     static void Open50Times(Action open, Action close, string name)
     {
         var first = Held();
@@ -78,9 +81,20 @@ public class WindowsTests : UiTest
     [Fact]
     public void Every_panel_shows_and_goes_50_times_without_arguments()
     {
-        foreach (var panel in typeof(IPanel).Assembly.GetTypes()
-            .Where(t => t.IsSubclassOf(typeof(IPanel)) && !t.IsAbstract && t.GetConstructor([]) is not null))
+        foreach (var panel in Panels)
             Open50Times(() => show.MakeGenericMethod(panel).Invoke(Helper.GUI, [null, true]), () => Helper.GUI.DestroyPanel(panel.FullName!), panel.Name);
+    }
+
+    [Fact]
+    public void Every_panel_may_go_before_its_layout_is_there()
+    {
+        Assert.All(Panels, static panel =>
+        {
+            show.MakeGenericMethod(panel).Invoke(Helper.GUI, [null, true]);
+            Helper.GUI.DestroyPanel(panel.FullName!);
+        });
+        Steps(3);
+        Assert.False(Helper.GUI.IsLoading);
     }
 
     [Fact]

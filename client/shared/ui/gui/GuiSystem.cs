@@ -122,7 +122,7 @@ public sealed class GuiSystem : ISystem
             panel.OnDestroy();
             CheckWorldMap();
         }
-        else if (mLoadingPanels.Remove(strPanel, out panel)) Drop(panel);
+        else if (mLoadingPanels.Remove(strPanel, out panel)) panel.Drop();
     }
 
     public IPanel? GetPanel(string strPanel) => mGuiPanels.GetValueOrDefault(strPanel);
@@ -162,7 +162,7 @@ public sealed class GuiSystem : ISystem
         if (e is not PanelEvent { panel: { } panel } loaded) return;
         if (!mLoadingPanels.ContainsKey(panel.Key))
         {
-            Drop(panel);
+            panel.Drop();
             return;
         }
         if (!mGuiPanels.ContainsKey(panel.Key))
@@ -181,7 +181,7 @@ public sealed class GuiSystem : ISystem
     void OnPanelLoadError(BubbleEventBase e)
     {
         if (e is not PanelEvent { panel: { } panel }) return;
-        Drop(panel);
+        panel.Drop();
         mLoadingPanels.Remove(panel.Key);
         CheckWorldMap();
         LogHelper.LogError("GuiSystem::OnPanelLoadError Panel : ", panel);
@@ -196,12 +196,6 @@ public sealed class GuiSystem : ISystem
             panel.OnShowLater(varStore);
         });
         CheckWorldMap();
-    }
-
-    static void Drop(IPanel panel)
-    {
-        panel.OnHide();
-        panel.OnDestroy();
     }
 
     /// <summary>A failing panel is logged; it still becomes registered and gets its place.</summary>

@@ -164,7 +164,10 @@ public abstract class IPanel : EventDispatcher
 
     public virtual void OnHide() => UIPrefab?.SetActive(false);
 
-    public virtual void OnDestroy()
+    public virtual void OnDestroy() => Drop();
+
+    /// <summary>The end of a panel that has never started: its heirs have nothing to end yet.</summary>
+    internal void Drop()
     {
         Subscriptions.End();
         Destroy();
