@@ -64,7 +64,6 @@ public sealed class ArmyCntActivityPanel() : IPanel("ArmyCntActivityPanel")
     public override void OnDestroy()
     {
         tabs?.Destroy();
-        mScrollRect.ClearCells(true);
         base.OnDestroy();
     }
 }

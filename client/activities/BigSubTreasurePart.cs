@@ -76,10 +76,4 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
             _ => API.GoToTools.GoToTile(x, y, touch: true));
         Ask();
     }
-
-    public override void OnDestroy()
-    {
-        loopVerticalScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }

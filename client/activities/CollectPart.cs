@@ -42,12 +42,6 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.ClearCells(true);
         base.Close();
     }
-
-    public override void OnDestroy()
-    {
-        loopVerticalScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 public sealed record CollectItemScollData(MarchType MarchType);

@@ -64,7 +64,6 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
     public override void OnDestroy()
     {
         tabs?.Destroy();
-        mScroll.ClearCells(true);
         base.OnDestroy();
     }
 }

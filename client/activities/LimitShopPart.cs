@@ -98,7 +98,6 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 
     public override void OnDestroy()
     {
-        mLoopVerticalScrollRect.ClearCells(true);
         review?.Destroy();
         base.OnDestroy();
     }

@@ -69,12 +69,6 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
         if (known) mScrollRect.RefreshCells();
         else mScrollRect.RefillCells(Math.Max(0, items.FindIndex(static item => item.State != GetAwardState.ACT_AWARD_STATE_GOT)));
     }
-
-    public override void OnDestroy()
-    {
-        mScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("ClientActivityLoopScrollItem")]

@@ -87,8 +87,6 @@ public sealed class OperationActivityPanel() : IPanel("OperationActivityPanel")
     public override void OnDestroy()
     {
         foreach (var page in mSubParts.Values) page.OnDestroy();
-        mActivityMenu.ClearCells(true);
-        mActivityAward.ClearCells(true);
         base.OnDestroy();
     }
 }

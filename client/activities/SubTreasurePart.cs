@@ -81,12 +81,6 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 
     /// <summary>The answer leads to the nearest of a kind, or of any.</summary>
     static void AskWhere(string item) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, VarStores.Of(Where, item));
-
-    public override void OnDestroy()
-    {
-        loopVerticalScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>A kind of treasure.</summary>

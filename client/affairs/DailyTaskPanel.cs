@@ -55,13 +55,6 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
         Subscriptions.Follow(RolePropertyManager.CITYSTABLE, ShowValues);
     }
 
-    public override void OnDestroy()
-    {
-        mHistory.ClearCells(true);
-        mChoices.ClearCells(true);
-        base.OnDestroy();
-    }
-
     void ShowValues()
     {
         mBoomText.text = Wording.Amount(API.Role.CityBoom);

@@ -64,12 +64,6 @@ namespace Ordovan.GameLogic.UI
             mLogScroll.SetCellClass<AlliaLogCell>();
         }
 
-        public override void OnDestroy()
-        {
-            mLogScroll?.ClearCells(true);
-            base.OnDestroy();
-        }
-
         public void OnResponseAllianceLogs(List<AllianceLog> received)
         {
             logs = received;

@@ -115,7 +115,6 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
     public override void OnDestroy()
     {
         mNoticeSubUI?.OnDestroy();
-        mProfitScroll?.ClearCells(true);
         base.OnDestroy();
     }
 

@@ -8,7 +8,6 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
 {
     public const int CLICK_CREAT = 1001, CLICK_QUERY_ALLIANCEINFO = 1101, CLICK_SEARCH_ALLIANCE = 1103;
 
-
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/Desc")] CText mTips = null!;
     [Child("UI/CDTitle")] CText mCDTitle = null!;
@@ -76,12 +75,6 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
     internal const int FreeFolk = (int)LandType.OldNation_Wild;
     static bool LivesWild => API.Role is { MainCityAncient: FreeFolk, NomadicFlag: true };
     internal static bool IsOpen(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
-
-    public override void OnDestroy()
-    {
-        mAlliances?.ClearCells(true);
-        base.OnDestroy();
-    }
 
     // ---------- the list
 

@@ -23,10 +23,4 @@ public sealed class ArenaBattleReportPanel() : IPanel("ArenaBattleReportPanel")
         mReportScrollRect.SetObjectsToFill(reports);
         mReportScrollRect.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        if (UIPrefab is not null) mReportScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }

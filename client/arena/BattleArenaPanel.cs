@@ -64,11 +64,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null)
-        {
-            ranks.Destroy();
-            foreach (var list in Prizes) list.ClearCells(true);
-        }
+        if (UIPrefab is not null) ranks.Destroy();
         base.OnDestroy();
     }
 }

@@ -74,11 +74,4 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
             : API.Text.GetUIString("UI_BattleArena_51", next.reward.WinCount);
         ArenaPrizes.Show(mNextRewardScrollRect, [next.reward.RewardID]);
     }
-
-    public override void OnDestroy()
-    {
-        mMaxRewardScrollRect.ClearCells(true);
-        mNextRewardScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }

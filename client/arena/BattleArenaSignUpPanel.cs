@@ -69,12 +69,6 @@ public sealed class BattleArenaSignUpPanel() : IPanel("BattleArenaSignUpPanel")
         mArmies.SetObjectsToFill(armies);
         mArmies.RefreshCells();
     }
-
-    public override void OnDestroy()
-    {
-        if (UIPrefab is not null) mArmies.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>An army with its leader, its place and its soldiers.</summary>

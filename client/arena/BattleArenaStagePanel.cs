@@ -62,12 +62,7 @@ public sealed class BattleArenaStagePanel() : IPanel("BattleArenaStagePanel")
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null)
-        {
-            ranks.Destroy();
-            mRewards.ClearCells(true);
-            mGrades.ClearCells(true);
-        }
+        if (UIPrefab is not null) ranks.Destroy();
         base.OnDestroy();
     }
 }

@@ -132,8 +132,6 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         {
             enemySlot.Destroy();
             ownSlot.Destroy();
-            mEnemies.ClearCells(true);
-            mOwn.ClearCells(true);
         }
         base.OnDestroy();
     }

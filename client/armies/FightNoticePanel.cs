@@ -25,10 +25,4 @@ public sealed class FightNoticePanel() : IPanel("FightNoticePanel")
         mScrollArmy.SetObjectsToFill(armies);
         mScrollArmy.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        mScrollArmy.ClearCells(true);
-        base.OnDestroy();
-    }
 }

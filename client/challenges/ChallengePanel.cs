@@ -94,7 +94,6 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
     public override void OnDestroy()
     {
         mNextGift?.OnDestroy();
-        mRewards.ClearCells(true);
         base.OnDestroy();
     }
 }

@@ -45,12 +45,6 @@ namespace Ordovan.GameLogic.UI
             mGuaRe_Tip2.Owner.SetActive(found.Count == 0);
             mGuaRe_BtnSure.Interactable = found.Count > 0 || role.BattleField_TotalHeroExp > 0;
         }
-
-        public override void OnDestroy()
-        {
-            mGuaRe_ReviewScroll.ClearCells(true);
-            base.OnDestroy();
-        }
     }
 }
 

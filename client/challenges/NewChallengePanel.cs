@@ -64,10 +64,4 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
         mClearance.SetActive(all.Count > 0);
         if (all.Count > 0) API.CommonUI.DynamicLoadPropItem(mClearance, all[0], null);
     }
-
-    public override void OnDestroy()
-    {
-        mRewards.ClearCells(true);
-        base.OnDestroy();
-    }
 }

@@ -120,8 +120,6 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     public override void OnDestroy()
     {
         API.NextFrame.Remove(FitPages);
-        mLand.ClearCells(true);
-        mRewards.ClearCells(true);
         base.OnDestroy();
     }
 }

@@ -139,7 +139,6 @@ public sealed class NewGeneralChallengePanel() : IPanel("NewGeneralChallengePane
     {
         ClearFlying();
         mNextGift?.OnDestroy();
-        mRewards.ClearCells(true);
         base.OnDestroy();
     }
 }

@@ -30,12 +30,6 @@ namespace Ordovan.GameLogic.UI
             mRewardScroll.SetObjectsToFill(bands);
             mRewardScroll.RefillCells();
         }
-
-        public override void OnDestroy()
-        {
-            mRewardScroll.ClearCells(true);
-            base.OnDestroy();
-        }
     }
 
     [Layout("RankRewardScrollItem")]

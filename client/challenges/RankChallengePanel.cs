@@ -145,8 +145,6 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
     public override void OnDestroy()
     {
         mRankChaRankData?.Destroy();
-        mRankScroll.ClearCells(true);
-        mRewards.ClearCells(true);
         base.OnDestroy();
     }
 

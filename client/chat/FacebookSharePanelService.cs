@@ -30,12 +30,6 @@ namespace Ordovan.GameLogic.UI
 
         /// <param name="state">1 when the gift waits.</param>
         public void FreshBtnState(int state) => mGet.Interactable = state == 1;
-
-        public override void OnDestroy()
-        {
-            mAwards.ClearCells(true);
-            base.OnDestroy();
-        }
     }
 }
 

@@ -51,12 +51,6 @@ public sealed class BuffTestPanel() : IPanel("BuffTestPanel")
         mLoopVerticalScrollRect.SetObjectsToFill(shown == City ? mCityBuff : mRoleBuff);
         mLoopVerticalScrollRect.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        if (UIPrefab is not null) mLoopVerticalScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("BuffCell")]

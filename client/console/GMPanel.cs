@@ -88,12 +88,6 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
         mIndexHistory = Math.Clamp(mIndexHistory + step, 0, mTextHistorys.Count - 1);
         mInputField.Text = mTextHistorys[mIndexHistory];
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var list in (LoopVerticalScrollRect[])[mLeftScrollRect, mRightScrollRect, mMiddleScrollRect]) list.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>A line of any of its lists.</summary>

@@ -71,10 +71,4 @@ public sealed class LogPanel() : FFBasePanel("LogPanel")
             if (log[i].Contains(filter, StringComparison.Ordinal)) page.Add($"<color={color}>[{i}] </color>{log[i]}");
         return page;
     }
-
-    public override void OnDestroy()
-    {
-        mContentScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }

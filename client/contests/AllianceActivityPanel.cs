@@ -65,12 +65,6 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
         base.OnHide();
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var list in (LoopVerticalScrollRect[])[mMenu, mPrizeList, mFacts]) list?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     public void ShowMenu(List<MenuEntry> entries)
     {
         ActivityMenuLoopScrollItem.Fill(mMenu, entries);

@@ -83,8 +83,6 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
         foreach (var window in mDCDialogInfo?.HidePanelList ?? []) API.UIService.Show(window);
         mDialogTree?.Destroy();
         mDialogTree = null;
-        mChosenScroll.ClearCells(true);
-        mReward.ClearCells(true);
         base.OnDestroy();
     }
 

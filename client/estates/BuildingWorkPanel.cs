@@ -57,13 +57,6 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         mSure.SetActive(false);
     }
 
-    public override void OnDestroy()
-    {
-        mNextEffects?.ClearCells(true);
-        mConditions?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     protected void ShowTitles(int level)
     {
         var name = API.Text.GetUIString(KindName);

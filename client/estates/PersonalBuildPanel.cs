@@ -50,12 +50,6 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
         ActiveFirstToggle();
     }
 
-    public override void OnDestroy()
-    {
-        mScroll?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     // ---------- tabs
 
     /// <summary>Whether farms or pits suit the land; then nothing else does.</summary>

@@ -51,12 +51,6 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         Refresh();
     }
 
-    public override void OnDestroy()
-    {
-        mCurrentEffects?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     /// <summary>Everything again, as it is now.</summary>
     public void Refresh()
     {

@@ -95,11 +95,5 @@ namespace Ordovan.GameLogic.UI
             mLog.SetObjectsToFill(AllianceLogPanel.ByDays(lines));
             mLog.RefillCells();
         }
-
-        public override void OnDestroy()
-        {
-            mLog.ClearCells(true);
-            base.OnDestroy();
-        }
     }
 }

@@ -75,12 +75,6 @@ namespace Ordovan.GameLogic.UI
             mScroll.RefillCells();
             base.OnShow(varStore);
         }
-
-        public override void OnDestroy()
-        {
-            mScroll.ClearCells(true);
-            base.OnDestroy();
-        }
     }
 
     [Layout("AllianceBuildLoopScrollItem")]

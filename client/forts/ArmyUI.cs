@@ -43,10 +43,4 @@ public sealed class ArmyUI(SceneObject root) : ISubUI(root)
             : API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID)?.strCityUID ?? "";
         API.UIService.Open<FortFormationSvr>(VarStores.Of(city, army.strArmyUID, Stationed, Fort.X, Fort.Y));
     }
-
-    public override void OnDestroy()
-    {
-        mRect?.ClearCells(true);
-        base.OnDestroy();
-    }
 }

@@ -83,12 +83,6 @@ namespace Ordovan.GameLogic.UI
             mWarningTxt.Owner.SetActive(forts.Count == 0);
             mWarningTxt.text = API.Text.GetUIString(ofOthers ? "UI_NoneFort" : "UI_NoneFort2");
         }
-
-        public override void OnDestroy()
-        {
-            FortScroll.ClearCells(true);
-            base.OnDestroy();
-        }
     }
 
     [Layout("FortItemCell")]

@@ -160,12 +160,5 @@ namespace Ordovan.GameLogic.UI
             if (UpGrading) Countdown.Start(mNeedTimer, end, ShowWork);
             else Countdown.End(mNeedTimer);
         }
-
-        public override void OnDestroy()
-        {
-            UpgradeEffect.ClearCells(true);
-            mLoopScrollRect.ClearCells(true);
-            base.OnDestroy();
-        }
     }
 }

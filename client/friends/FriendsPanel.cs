@@ -49,8 +49,6 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
     public override void OnDestroy()
     {
         People?.Changed.Remove(Refresh);
-        mScroll?.ClearCells(true);
-        mRequests?.ClearCells(true);
         base.OnDestroy();
     }
 

@@ -35,12 +35,6 @@ public abstract class HallGiftPanel(string layout) : FFBasePanel(layout)
         mScroll.SetObjectsToFill(gifts.Of(mMenu.CurentIndex));
         mScroll.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("HallGiftCell")]

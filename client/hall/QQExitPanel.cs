@@ -29,12 +29,6 @@ public sealed class QQExitPanel() : FFBasePanel("QQExitPanel")
         mLoopVerticalScrollRect.SetObjectsToFill(hints);
         mLoopVerticalScrollRect.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        mLoopVerticalScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>Something still worth doing. The guide has its own ways.</summary>

@@ -92,8 +92,6 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
     {
         API.CommonUI.PushHeroItem(mTargetHeroItem);
         mTargetBook.Destroy();
-        mItemScroll.ClearCells(true);
-        mSmallItemScroll.ClearCells(true);
         base.OnDestroy();
         API.UITools.LetGoOfPictures();
     }

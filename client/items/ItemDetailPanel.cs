@@ -66,7 +66,6 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
     public override void OnDestroy()
     {
         mPropItem.Destroy();
-        mPropScroll.ClearCells(true);
         base.OnDestroy();
     }
 

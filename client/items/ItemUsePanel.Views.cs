@@ -170,12 +170,6 @@ public sealed partial class ItemUsePanel
             mPropScroll.RefillCells();
         }
 
-        public override void OnDestroy()
-        {
-            mPropScroll.ClearCells(true);
-            base.OnDestroy();
-        }
-
         protected override void OnClickLeft() => API.UIService.Open<CollectionsPanelService>(VarStores.Of(mMaterialCard.strID));
     }
 
@@ -216,12 +210,6 @@ public sealed partial class ItemUsePanel
             mTipText.text = Wearable ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
             mPropScroll.SetObjectsToFill(EquipDetailData.About(mMaterialCard.strID));
             mPropScroll.RefillCells();
-        }
-
-        public override void OnDestroy()
-        {
-            mPropScroll.ClearCells(true);
-            base.OnDestroy();
         }
 
         protected override void OnClickLeft()

@@ -105,7 +105,6 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
 
     public override void OnDestroy()
     {
-        mItemScrollView.ClearCells(true);
         review?.Destroy();
         base.OnDestroy();
     }

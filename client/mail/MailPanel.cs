@@ -77,8 +77,6 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
 
     public override void OnDestroy()
     {
-        mMailScroll?.ClearCells(true);
-        mItems?.ClearCells(true);
         DestroyTalks();
         base.OnDestroy();
     }

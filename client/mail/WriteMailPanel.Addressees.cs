@@ -37,8 +37,6 @@ public sealed partial class WriteMailPanel
     public override void OnDestroy()
     {
         mEmojiPanel?.OnDestroy();
-        mPlayers?.ClearCells(true);
-        mChannels?.ClearCells(true);
         base.OnDestroy();
     }
 

@@ -61,12 +61,6 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
         UpdateUI();
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var list in (LoopVerticalScrollRect?[])[mConditions, mRewards, mColours]) list?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     public void UpdateUI()
     {
         if (API.DataService.Running<AllianceService>() is not { } hub) return;

@@ -53,12 +53,6 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
         if (mScroll.SelectedIndex > 0) mScroll.RefillCells(mScroll.SelectedIndex);
     }
 
-    public override void OnDestroy()
-    {
-        mScroll?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     // ---------- the list
 
     void OnFilter()

@@ -46,7 +46,6 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPur
     public override void OnDestroy()
     {
         mConfirmPurchasePanel?.OnDestroy();
-        mLoopVerticalScrollRect1?.ClearCells(true);
         base.OnDestroy();
     }
 

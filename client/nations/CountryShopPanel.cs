@@ -46,8 +46,6 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPur
     public override void OnDestroy()
     {
         mConfirmPurchasePanel?.OnDestroy();
-        mLoopVerticalScrollRect1?.ClearCells(true);
-        mLoopVerticalScrollRect3?.ClearCells(true);
         base.OnDestroy();
     }
 

@@ -49,13 +49,6 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
         ShowLevelInfo();
     }
 
-    public override void OnDestroy()
-    {
-        mUpgradeEffect?.ClearCells(true);
-        mLoopScrollRect?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     public void ShowStores(Dictionary<int, long> stores)
     {
         ResDic = stores;

@@ -21,12 +21,6 @@ public sealed class RedPacketPanel() : IPanel("RedPacketPanel")
         mNone.SetActive(false);
     }
 
-    public override void OnDestroy()
-    {
-        mScroll?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     public void FreshPanel(List<RedPacketItemData> gifts)
     {
         var same = mScroll.ObjectData is { } shown && shown.Count == gifts.Count;

@@ -68,12 +68,6 @@ namespace Ordovan.GameLogic.UI
             mScroll.RefillCells();
         }
 
-        public override void OnDestroy()
-        {
-            mScroll?.ClearCells(true);
-            base.OnDestroy();
-        }
-
         public void OnTreasureData(VarStore args)
         {
             args.Position = 2;

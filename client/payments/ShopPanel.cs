@@ -32,12 +32,6 @@ public sealed class ShopPanel() : FFBasePanel("ShopPanel")
         loopVertical.RefillCells();
         mEmpty.SetActive(offers.Count == 0);
     }
-
-    public override void OnDestroy()
-    {
-        loopVertical.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>One of them.</summary>

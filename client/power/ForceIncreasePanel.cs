@@ -57,13 +57,6 @@ public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
         mParts.RefillCells();
     }
 
-    public override void OnDestroy()
-    {
-        mParts.ClearCells(true);
-        mWays.ClearCells(true);
-        base.OnDestroy();
-    }
-
     void ShowWays(FoIncData part)
     {
         mIncreaseWay.SetActive(true);

@@ -59,7 +59,6 @@ namespace Ordovan.GameLogic.UI
         public override void OnDestroy()
         {
             mChallengeRankData?.Destroy();
-            mScroll.ClearCells(true);
             base.OnDestroy();
         }
     }

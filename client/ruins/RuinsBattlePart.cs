@@ -109,12 +109,6 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     void OnClickObtainExploitTaskReward() => Spending.Send(mExploitRewardBtn.Owner, () => Merit?.PositionID,
         static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS,
             VarStores.Of((int)RuinsBattleDataService.CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD)));
-
-    public override void OnDestroy()
-    {
-        foreach (var list in (LoopHorizontalScrollRect[])[mRuinsScrollRect, mTodayTaskRewardScroll, mExploitRewardScroll]) list.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>One of the ruins, and the way there.</summary>

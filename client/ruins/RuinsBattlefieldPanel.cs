@@ -24,12 +24,6 @@ namespace Ordovan.GameLogic.UI
             mLoopVerticalScrollRect.SetObjectsToFill(ruins);
             mLoopVerticalScrollRect.RefillCells();
         }
-
-        public override void OnDestroy()
-        {
-            mLoopVerticalScrollRect.ClearCells(true);
-            base.OnDestroy();
-        }
     }
 }
 

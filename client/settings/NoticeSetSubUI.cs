@@ -33,7 +33,6 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
     public override void OnDestroy()
     {
         API.Event?.Remove(EventDefine.NoticeToken, OnToken);
-        mScroll.ClearCells(true);
         base.OnDestroy();
     }
 

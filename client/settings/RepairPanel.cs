@@ -20,10 +20,4 @@ public sealed class RepairPanel() : IPanel("RepairPanel")
         mScroll.SetObjectsToFill(API.Serial.GetXmlSerializer<DAutoRepairSer>()?.GetData(API.Role.WorldType) ?? []);
         mScroll.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }

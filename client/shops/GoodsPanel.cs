@@ -48,7 +48,6 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsP
     public override void OnDestroy()
     {
         confirmPurchasePanel?.OnDestroy();
-        mGoods.ClearCells(true);
         base.OnDestroy();
     }
 }

@@ -76,7 +76,6 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
     {
         Countdown.End(mNote);
         confirm?.OnDestroy();
-        mGoods.ClearCells(true);
         base.OnDestroy();
     }
 }

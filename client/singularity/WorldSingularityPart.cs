@@ -76,12 +76,6 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
             _ => "",
         };
     }
-
-    public override void OnDestroy()
-    {
-        loopVerticalScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>A kind of strange place.</summary>

@@ -23,12 +23,6 @@ public sealed class AchievementPanel() : IPanel("AchievementPanel")
         if (known) mScroll.RefreshCells();
         else mScroll.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("AchievementLoopScrollItem")]

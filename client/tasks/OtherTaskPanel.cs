@@ -40,7 +40,6 @@ public sealed class OtherTaskPanel() : IPanel("OtherTaskPanel")
     public override void OnDestroy()
     {
         tabs?.Destroy();
-        mScroll?.ClearCells(true);
         base.OnDestroy();
     }
 

@@ -121,7 +121,6 @@ public sealed class SevenDayTaskPanel() : IPanel("SevenDayTaskPanel")
     public override void OnDestroy()
     {
         tabs?.Destroy();
-        mScroll.ClearCells(true);
         base.OnDestroy();
     }
 }

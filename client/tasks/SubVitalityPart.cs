@@ -105,8 +105,6 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
 
     public override void OnDestroy()
     {
-        mAwards.ClearCells(true);
-        mTasks.ClearCells(true);
         review?.Destroy();
         base.OnDestroy();
     }

@@ -109,12 +109,6 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         state is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
 
-    public override void OnDestroy()
-    {
-        gpScroll.ClearCells(true);
-        base.OnDestroy();
-    }
-
     [Layout("BourseTaskCell")]
     public sealed class BourseTaskCell : ScrollCellBase
     {

@@ -87,12 +87,6 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         mCostSilver.SetActive(cost > 0);
         mCostSilverTxt.text = API.Text.GetUIString(silver < cost ? "StaticsFontColorRed2" : "StaticsFontColorGreen", cost);
     }
-
-    public override void OnDestroy()
-    {
-        mScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("EquipLotteryCell")]

@@ -52,12 +52,6 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
             .ThenBy(static harbour => harbour.xmlInfo is { } house ? IntVector2.Distance(API.Role.MainCityPos, new(house.PosX, house.PosZ)) : 0),
     ];
 
-    public override void OnDestroy()
-    {
-        mGpScroll.ClearCells(true);
-        base.OnDestroy();
-    }
-
     [Layout("SeaborneTradeTaskCell")]
     public sealed class SeaborneTradeTaskCell : ScrollCellBase
     {

@@ -64,12 +64,6 @@ public sealed class TradeExchangePanel() : FFBasePanel("TradeExchangePanel"), IF
         mCount.text = left < 1 ? API.Text.GetUIString("StaticsFontColorRed2", count) : count;
         InsertDialogContent(Wording.Said(API.Text.GetUIString("UI_ExchangeCountToday"), count), true);
     }
-
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("TradeExchangeScrollItem")]

@@ -51,12 +51,6 @@ public sealed class AllianceBattlePanel() : IPanel("AllianceBattlePanel")
         Refill();
     }
 
-    public override void OnDestroy()
-    {
-        if (UIPrefab is not null) mBattleScroll.ClearCells(true);
-        base.OnDestroy();
-    }
-
     public void Refill()
     {
         if (Service is { } service && TabIndex != BattleType.None) Fill(TabIndex == BattleType.Attack ? service.AttackBattleDatas : service.DefenseBattleDatas);

@@ -103,12 +103,6 @@ namespace Ordovan.GameLogic.UI
                 e => DispatchEvent(new BubbleEvent(CLICK_SELECTEARMY, (e as BubbleEvent)?.data)));
         }
 
-        public override void OnDestroy()
-        {
-            mScrollArmy?.ClearCells(true);
-            base.OnDestroy();
-        }
-
         public void SetArmyInfo(List<AllianceWarArmyData> armies)
         {
             mScrollArmy.SetObjectsToFill(armies);

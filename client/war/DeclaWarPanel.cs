@@ -36,12 +36,6 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
         SetRandomStratagem();
     }
 
-    public override void OnDestroy()
-    {
-        mRect?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     public void ShowBuildName(string name) => mTitleTxt.text = API.Text.GetUIString("UI_DeclaWarTitle", name);
 
     /// <summary>The button waits for what the server says.</summary>

@@ -66,12 +66,6 @@ namespace Ordovan.GameLogic.UI
             mRect.SetObjectsToFill(API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(attacks) ?? []);
             mRect.RefillCells();
         }
-
-        public override void OnDestroy()
-        {
-            mRect?.ClearCells(true);
-            base.OnDestroy();
-        }
     }
 
     [Layout("StratagemCell")]

@@ -28,12 +28,6 @@ namespace Ordovan.GameLogic.UI
             FreshUI();
         }
 
-        public override void OnDestroy()
-        {
-            mPlayMode?.ClearCells(true);
-            base.OnDestroy();
-        }
-
         public void FreshUI()
         {
             mTips.text = "";

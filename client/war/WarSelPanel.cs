@@ -81,12 +81,6 @@ namespace Ordovan.GameLogic.UI
             UpdateUI(0, 0);
         }
 
-        public override void OnDestroy()
-        {
-            mRect?.ClearCells(true);
-            base.OnDestroy();
-        }
-
         protected void SetOrderAmount(int amount) => mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", amount);
 
         /// <param name="length">Of the wait for the next one, in seconds.</param>

@@ -27,10 +27,4 @@ public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
         mBuy.Owner.SetActive(!state.Foundation && Helper.shopHelper.Sells);
         mTips.SetActive(state.Foundation);
     }
-
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }

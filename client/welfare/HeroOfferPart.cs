@@ -53,12 +53,6 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
 
     /// <summary>Not every hero is praised.</summary>
     static string Said(string key) => API.Text.GetStringPlus(key) is var text && text != key ? text : "";
-
-    public override void OnDestroy()
-    {
-        mRewardList.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>Two packs, which open with the level of the castle.</summary>

@@ -63,12 +63,6 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         if (known) mScroll.RefreshCells();
         else mScroll.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>A task, and how far the player is with it.</summary>

@@ -51,11 +51,4 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         mPreview.SetObjectsToFill(WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168));
         mPreview.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        mPreview.ClearCells(true);
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }

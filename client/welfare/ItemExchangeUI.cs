@@ -54,7 +54,6 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
 
     public override void OnDestroy()
     {
-        mScroll.ClearCells(true);
         review?.Destroy();
         base.OnDestroy();
     }

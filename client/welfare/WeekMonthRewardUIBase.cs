@@ -24,12 +24,6 @@ public abstract class WeekMonthRewardUIBase(SceneObject go) : ISubUI(go)
         mScroll.SetObjectsToFill(packs);
         mScroll.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("WelfarePanel", "WeekReward")]

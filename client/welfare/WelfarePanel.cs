@@ -79,7 +79,6 @@ public sealed class WelfarePanel() : IPanel("WelfarePanel")
     public override void OnDestroy()
     {
         foreach (var page in mSubParts.Values) page.OnDestroy();
-        mActivityMenu.ClearCells(true);
         base.OnDestroy();
     }
 }

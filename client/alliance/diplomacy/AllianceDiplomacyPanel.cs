@@ -91,12 +91,6 @@ namespace Ordovan.GameLogic.UI
             mTabApply.SetActive(speaks);
         }
 
-        public override void OnDestroy()
-        {
-            mRect?.ClearCells(true);
-            base.OnDestroy();
-        }
-
         public void OnResponseAllianceList(List<Row> rows)
         {
             ties = rows;

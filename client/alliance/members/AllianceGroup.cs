@@ -81,11 +81,5 @@ namespace Ordovan.GameLogic.UI
             mRect.SetObjectsToFill(new List<GroupMemberInfo>(members));
             mRect.RefillCells();
         }
-
-        public override void OnDestroy()
-        {
-            mRect?.ClearCells(true);
-            base.OnDestroy();
-        }
     }
 }

@@ -67,12 +67,6 @@ namespace Ordovan.GameLogic.UI
             mButtons.RefillCells();
         }
 
-        public override void OnDestroy()
-        {
-            mButtons?.ClearCells(true);
-            base.OnDestroy();
-        }
-
         /// <summary>None for whom the player can do nothing about.</summary>
         public static IEnumerable<MemberAction> Actions(MemberBase member, bool inGroup)
         {

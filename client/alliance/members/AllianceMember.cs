@@ -74,12 +74,6 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
         Open(TAB_MEMBER);
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var list in (LoopScrollRect[])[mMemberRect, mGroupRect, mApplyRect]) list?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     public void ShowRights()
     {
         var takesIn = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER);

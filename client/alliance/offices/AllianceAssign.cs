@@ -56,12 +56,6 @@ namespace Ordovan.GameLogic.UI
             mTitle.text = mPlayerName = varStore?.GetWideStr(0) ?? "";
         }
 
-        public override void OnDestroy()
-        {
-            mRect?.ClearCells(true);
-            base.OnDestroy();
-        }
-
         public void OnPositionCombineInfos(List<AllianceAuthor.PositionCellInfo> offices)
         {
             mRect.SetObjectsToFill(offices);

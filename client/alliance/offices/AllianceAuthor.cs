@@ -75,7 +75,6 @@ namespace Ordovan.GameLogic.UI
             public bool Turned => IsOn != IsHeld;
         }
 
-
         [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
         [Child("OfficialPosition/Scroll")] LoopVerticalScrollRect mPositionRect = null!;
         [Child("OfficialPosition/BtnCustomize")] CButton mbtnOpenCreate = null!;
@@ -149,13 +148,6 @@ namespace Ordovan.GameLogic.UI
             rights = [.. (API.Serial.GetSerializer<PriorityConfSerializer>()?.Prioritis ?? []).Select(static row => new PriorityCellInfo(row))];
             mPriorityRect.SetObjectsToFill(rights);
             mPriorityRect.RefillCells();
-        }
-
-        public override void OnDestroy()
-        {
-            mPositionRect?.ClearCells(true);
-            mPriorityRect?.ClearCells(true);
-            base.OnDestroy();
         }
 
         void Create()

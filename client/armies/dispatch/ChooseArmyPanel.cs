@@ -99,10 +99,4 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_WorldTreasure_13", API.Text.GetUIString(mPropLimitType)));
         return false;
     }
-
-    public override void OnDestroy()
-    {
-        mArmyListScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }

@@ -35,12 +35,6 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         mSaveFormation.Owner.SetActive(mGoto.Owner.ActiveSelf);
     }
 
-    public override void OnDestroy()
-    {
-        mCityScroll.ClearCells(true);
-        base.OnDestroy();
-    }
-
     /// <summary>A saved formation brings its own leader.</summary>
     protected override void ShowLeader(bool chosen)
     {

@@ -66,10 +66,4 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
         if (API.DataService.Running<ForceIncreaseDataService>() is { } power)
             mForce.text = API.Text.GetUIString("UI_ForceInc_02", (int)power.GetFight(out _, out _));
     }
-
-    public override void OnDestroy()
-    {
-        armyScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }

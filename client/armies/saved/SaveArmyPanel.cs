@@ -67,10 +67,4 @@ public sealed class SaveArmyPanel() : IPanel("SaveArmyPanel")
         mLoadingGo.SetActive(loads);
         mTextFormationInfo.Owner.SetActive(!loads);
     }
-
-    public override void OnDestroy()
-    {
-        loopVertical.ClearCells(true);
-        base.OnDestroy();
-    }
 }

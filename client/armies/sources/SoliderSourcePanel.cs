@@ -62,7 +62,6 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
 
     public override void OnDestroy()
     {
-        loopScrollRect.ClearCells(true);
         foreach (var leader in mLeaders) leader.OnDestroy();
         base.OnDestroy();
     }

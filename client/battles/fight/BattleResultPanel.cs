@@ -64,7 +64,6 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
     public override void OnDestroy()
     {
         Helper.Timer.DestroyTimer(AutoClose);
-        LoopScrollRect.ClearCells(true);
         base.OnDestroy();
     }
 

@@ -87,10 +87,4 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
 
     /// <summary>Brings a report to the top; without one, the latest.</summary>
     public void GoTo(string report) => mScroll.RefillCells(Math.Max(0, reports.FindIndex(other => other.mstrBrrColUid == report)));
-
-    public override void OnDestroy()
-    {
-        if (UIPrefab is not null) mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }

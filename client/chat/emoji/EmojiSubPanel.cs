@@ -63,13 +63,6 @@ public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)
         mBigEmojiSrollRect.Owner.SetActive(tab != 0);
         list.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        mEmojiSrollRect.ClearCells(true);
-        mBigEmojiSrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("BigEmojiCell")]

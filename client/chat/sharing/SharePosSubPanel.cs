@@ -54,12 +54,6 @@ public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
         }
         return targets;
     }
-
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("ShareTypeCellItem")]

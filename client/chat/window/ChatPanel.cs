@@ -69,8 +69,6 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     public override void OnDestroy()
     {
         mEmojiPanel.OnDestroy();
-        mChannels.ClearCells(true);
-        mLines.ClearCells(true);
         base.OnDestroy();
     }
 

@@ -28,12 +28,6 @@ public sealed class HistoryChatPanel() : IPanel("HistoryChatPanel")
         }
         base.OnShow(varStore);
     }
-
-    public override void OnDestroy()
-    {
-        mLoopVerticalScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("HistoryItemCell")]

@@ -75,7 +75,6 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
     public override void OnDestroy()
     {
         API.NextFrame?.Remove(Move);
-        loopVertical.ClearCells(true);
         baseBuild?.Destry();
         baseBuild = null;
         base.OnDestroy();

@@ -72,12 +72,6 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
         mScrollRect.RefillCells();
     }
 
-    public override void OnDestroy()
-    {
-        mScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
-
     /// <summary>The end of the bar that costs nothing.</summary>
     void SetFreeInfo()
     {

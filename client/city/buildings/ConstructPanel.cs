@@ -55,12 +55,6 @@ public sealed class ConstructPanel() : IPanel("ConstructPanel")
         if ((e as BubbleEvent)?.data?.GetObject(0) is ConstructCellData chosen) Select(chosen);
     }
 
-    public override void OnDestroy()
-    {
-        mRect.ClearCells(true);
-        base.OnDestroy();
-    }
-
     void Select(ConstructCellData chosen)
     {
         mCurrentSelect = chosen;

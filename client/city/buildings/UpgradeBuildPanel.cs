@@ -84,13 +84,6 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         mConditions.RefreshCells();
     }
 
-    public override void OnDestroy()
-    {
-        mEffects.ClearCells(true);
-        mConditions.ClearCells(true);
-        base.OnDestroy();
-    }
-
     void Show(InnerCityBuildInfo info, bool build, int level)
     {
         var next = BuildingWindows.Data!.GetInnercityLevelupInfo(info.BuildType, level + 1);

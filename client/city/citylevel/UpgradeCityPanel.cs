@@ -68,10 +68,4 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         if (API.DataService.Get<CityInfoService>()?.GetCityByUID(city) is not null) API.GoToTools.GoToBuilding(city: city);
         else API.CommonUI.ShowSystemText(API.Text.GetUIString("UpgradeCity_Outpost"));
     }
-
-    public override void OnDestroy()
-    {
-        mConditions.ClearCells(true);
-        base.OnDestroy();
-    }
 }

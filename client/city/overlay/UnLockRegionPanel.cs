@@ -62,10 +62,4 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
         loopHorizontal.SetObjectsToFill(awards);
         loopHorizontal.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        loopHorizontal.ClearCells(true);
-        base.OnDestroy();
-    }
 }

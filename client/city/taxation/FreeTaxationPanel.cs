@@ -69,12 +69,6 @@ public sealed class FreeTaxationPanel() : FFBasePanel("FreeTaxationPanel")
         new FlyingAmount(mItem, mNumText).Play(amount, row >= 0 && row < cells.Length ? cells[row].Transform.Position : null, CopperCounter, "UI_Taxation");
     }
 
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
-
     void ShowProcess()
     {
         process = mTaxationCount == 0 ? Process.CanStart

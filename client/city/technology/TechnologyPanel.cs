@@ -86,8 +86,6 @@ namespace Ordovan.GameLogic.UI
         public override void OnDestroy()
         {
             Countdown.End(mLeftTime);
-            mInvestScrollRect.ClearCells(true);
-            mPushScrollRect.ClearCells(true);
             base.OnDestroy();
         }
     }

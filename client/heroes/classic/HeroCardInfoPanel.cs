@@ -177,7 +177,6 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
     {
         if (UIPrefab is not null)
         {
-            mFormations.ClearCells(true);
             mHeroCardBackSubUI.OnDestroy();
             mSoldierFormaSubUI.OnDestroy();
         }

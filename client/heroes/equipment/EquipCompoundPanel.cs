@@ -75,12 +75,6 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel"), IFollow
         mCompoundBtn.Interactable = ShowMaterials(recipe) & ShowMoney(recipe) & known & ready;
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var list in (LoopScrollRect?[])[mWays, mMaterials, mPropScroll, mBeforeScroll]) list?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     static void Describe(CText name, LoopVerticalScrollRect list, string id, List<EquipDetailData> lines)
     {
         name.text = API.Text.GetNameString(id);

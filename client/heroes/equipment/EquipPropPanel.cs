@@ -46,7 +46,6 @@ namespace Ordovan.GameLogic.UI
 
         public override void OnDestroy()
         {
-            mPropScroll?.ClearCells(true);
             mHeroItem?.Destroy();
             base.OnDestroy();
         }

@@ -93,9 +93,6 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
     {
         API.CommonUI.PushHeroItem(mHeroItem);
         mHeroItem = null;
-        mItemScroll?.ClearCells(true);
-        mPropScroll?.ClearCells(true);
-        mWearers?.ClearCells(true);
         base.OnDestroy();
         API.UITools.LetGoOfPictures();
     }

@@ -75,7 +75,6 @@ namespace Ordovan.GameLogic.UI
 
         public override void OnDestroy()
         {
-            mPropScroll?.ClearCells(true);
             mHeroItem?.Destroy();
             mPropItem?.Destroy();
             base.OnDestroy();

@@ -44,12 +44,6 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
         Refresh();
     }
 
-    public override void OnDestroy()
-    {
-        formationScroll?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     void Refresh()
     {
         var all = (API.Serial.GetXmlSerializer<DFormationSer>()?.GetShowFormation(mGeneralCurrentFormationId) ?? []).OfType<DFormationInfo>().ToList();

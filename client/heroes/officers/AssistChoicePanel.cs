@@ -77,12 +77,6 @@ namespace Ordovan.GameLogic.UI
         /// <summary>How much the post gains by what the hero knows.</summary>
         int GetScore(General hero) => AssistSkillItemData.Of(hero)
             .Sum(skill => skill.level * (skill.Row?.SuitableOfficer.Find(fit => fit.ItemName == Post)?.ItemVaule ?? 0));
-
-        public override void OnDestroy()
-        {
-            mScroll?.ClearCells(true);
-            base.OnDestroy();
-        }
     }
 
     /// <summary>A hero who has learned to be an officer.</summary>

@@ -76,12 +76,6 @@ namespace Ordovan.GameLogic.UI
 
         public void Refresh() => Fill(learned: 0);
 
-        public override void OnDestroy()
-        {
-            mSkillScroll?.ClearCells(true);
-            base.OnDestroy();
-        }
-
         void Fill(int learned)
         {
             mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;

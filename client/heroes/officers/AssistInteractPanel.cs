@@ -83,7 +83,6 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
 
     public override void OnDestroy()
     {
-        foreach (var list in (LoopScrollRect?[])[mProfessionScroll, mInteractScroll, mItemScroll, mChatScroll]) list?.ClearCells(true);
         purse?.OnDestroy();
         base.OnDestroy();
     }

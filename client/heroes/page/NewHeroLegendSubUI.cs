@@ -52,10 +52,4 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
         }
         (shown, united) = (now.strUID, levels);
     }
-
-    public override void OnDestroy()
-    {
-        mBonds.ClearCells(true);
-        base.OnDestroy();
-    }
 }

@@ -75,7 +75,6 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
 
     public override void OnDestroy()
     {
-        mHeroItemScrollRect.ClearCells(true);
         mNewLevelUpSubUI.OnDestroy();
         mNewHeroLevelBreachUI.OnDestroy();
         base.OnDestroy();

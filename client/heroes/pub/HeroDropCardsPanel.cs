@@ -75,7 +75,6 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
 
     public override void OnDestroy()
     {
-        mPreviewRect?.ClearCells(true);
         base.OnDestroy();
         API.UITools.LetGoOfPictures();
     }

@@ -105,9 +105,6 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     {
         Helper.Timer.DestroyTimer(AnswerTimer);
         Helper.Timer.DestroyTimer(GoodbyeTimer);
-        mChatScroll?.ClearCells(true);
-        mInteractScroll?.ClearCells(true);
-        mHeroRect?.ClearCells(true);
         purse?.OnDestroy();
         base.OnDestroy();
     }

@@ -53,8 +53,6 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
     public override void OnDestroy()
     {
         purse?.OnDestroy();
-        mNewHeroScroll?.ClearCells(true);
-        mHasHeroScroll?.ClearCells(true);
         base.OnDestroy();
     }
 

@@ -108,8 +108,6 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
     {
         mHavingGeneralHeroFilterSubPanel.OnDestroy();
         mHandBookHeroFilterSubPanel.OnDestroy();
-        foreach (var list in Lists) list.ClearCells(true);
-        ItemTogglesScroll.ClearCells(true);
         base.OnDestroy();
         API.UITools.LetGoOfPictures();
     }

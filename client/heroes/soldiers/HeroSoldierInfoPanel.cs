@@ -53,7 +53,6 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
 
     public override void OnDestroy()
     {
-        mHeroScroll?.ClearCells(true);
         if (UIPrefab is not null) mInfo.OnDestroy();
         base.OnDestroy();
     }

@@ -69,12 +69,6 @@ namespace Ordovan.GameLogic.UI
             mBtnEvo.Interactable = teacher is not null;
         }
 
-        public override void OnDestroy()
-        {
-            mGeneralAll?.ClearCells(true);
-            base.OnDestroy();
-        }
-
         void OnSure()
         {
             if (mGeneral is not { } hero || teacher is not { } leaving) return;

@@ -62,12 +62,6 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
             .Where(static card => !SoldierRules.AreWeak(card.nColor)).Select(card => new SoldierIconCellData(hero, card)).ToList());
         mSoldierScroll.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        mSoldierScroll?.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 /// <param name="mHero">Who learns.</param>

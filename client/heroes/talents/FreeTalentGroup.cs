@@ -25,12 +25,6 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
         mIconScroll.RefillCells();
     }
 
-    public override void OnDestroy()
-    {
-        mIconScroll?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     public static List<FreeTalentPointCellData> PlacesOf(General hero)
     {
         var (places, learned) = (new List<FreeTalentPointCellData>(), API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(hero.objIndex) ?? []);

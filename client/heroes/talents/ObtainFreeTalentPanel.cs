@@ -72,7 +72,6 @@ public sealed class ObtainFreeTalentPanel() : IPanel("ObtainFreeTalentPanel")
 
     public override void OnDestroy()
     {
-        mDetailScroll?.ClearCells(true);
         mIcon?.Destroy();
         base.OnDestroy();
     }

@@ -34,12 +34,6 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
         }
     }
 
-    public override void OnDestroy()
-    {
-        mContent?.ClearCells(true);
-        base.OnDestroy();
-    }
-
     /// <summary>What the next level would bring stands in brackets.</summary>
     static string Now(string effect) => effect.IndexOf('(') is > 0 and var at ? effect[..at].TrimEnd() : effect;
 }

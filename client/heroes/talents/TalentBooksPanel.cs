@@ -73,7 +73,6 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
 
     public override void OnDestroy()
     {
-        foreach (var list in (LoopScrollRect?[])[mIconScroll, mDetailScroll, mHeroScroll]) list?.ClearCells(true);
         mSelIcon?.Destroy();
         base.OnDestroy();
     }

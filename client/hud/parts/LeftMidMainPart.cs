@@ -69,7 +69,6 @@ public sealed class LeftMidMainPart : BaseMainPart
     public override void OnDestroy()
     {
         Helper.Timer.DestroyTimer(DelayUpdateUI);
-        mMarchScrollRect.ClearCells(true);
         leftarmyCell = null;
         base.OnDestroy();
     }

@@ -58,12 +58,6 @@ public sealed partial class RightMidMainPart : BaseMainPart
         Follow(RolePropertyManager.PHONEBIND_STATE, OnBindPhoneStatusChange);
     }
 
-    public override void OnDestroy()
-    {
-        DetailScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
-
     static void Show(CButton? button, bool on) => button?.Owner.SetActive(on);
 
     // ---------- which buttons there are

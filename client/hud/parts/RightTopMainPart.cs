@@ -49,7 +49,6 @@ public sealed partial class RightTopMainPart : BaseMainPart
     public override void OnDestroy()
     {
         EndCorner();
-        mCityList.ClearCells(true);
         mMiniMapUI?.OnDestroy();
         mMiniMapUI = null;
         base.OnDestroy();

@@ -21,10 +21,4 @@ public sealed class AwardPanel() : IPanel("AwardPanel")
         base.OnShow(varStore);
         mScroll.FillToFit(varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> list ? list : []);
     }
-
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }

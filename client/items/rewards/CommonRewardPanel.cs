@@ -24,10 +24,4 @@ public sealed class CommonRewardPanel() : IPanel("CommonRewardPanel")
         mContent.text = text;
         mRewardScroll.FillToFit<object>([.. items, .. heroes]);
     }
-
-    public override void OnDestroy()
-    {
-        mRewardScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }

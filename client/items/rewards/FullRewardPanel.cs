@@ -80,12 +80,6 @@ public sealed class FullRewardPanel() : IPanel("FullRewardPanel")
             entrance.Play();
         }
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var list in (ReadOnlySpan<LoopScrollRect>)[mItemScroll, mBigItemScroll, mGeneralScroll]) list.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>A thing or a hero as a card, with its name below.</summary>

@@ -72,7 +72,6 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     public override void OnDestroy()
     {
         mCountryScroll.RemoveEventListeners();
-        mCountryScroll.ClearCells(true);
         base.OnDestroy();
     }
 

@@ -36,12 +36,6 @@ public sealed class BillboardPanel() : IPanel("BillboardPanel")
         loopVerticalScroll.SetObjectsToFill(entries);
         loopVerticalScroll.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        loopVerticalScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>A notice in the list.</summary>

@@ -55,7 +55,6 @@ public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
 
     public override void OnDestroy()
     {
-        mRewardList.ClearCells(true);
         foreach (var part in (ISubUI?[])[mFirstBindSubPanel, mNextBindSubPanel, mChangeBindSubPanel]) part?.OnDestroy();
         base.OnDestroy();
     }

@@ -27,13 +27,6 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         InitMenu();
     }
 
-    public override void OnDestroy()
-    {
-        mMenu.ClearCells(true);
-        mServerGrid.ClearCells(true);
-        base.OnDestroy();
-    }
-
     void InitMenu()
     {
         mServerDatas = new(ServerStateManager.GetInstance().serverList.Values);

@@ -70,7 +70,6 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
 
     public override void OnDestroy()
     {
-        mPlayerRewardScroll.ClearCells(true);
         API.CommonUI.PushHeroItem(mColle_CollectionsItem);
         base.OnDestroy();
     }

@@ -63,9 +63,6 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
     public override void OnDestroy()
     {
         API.CommonUI.PushHeroItem(mColl_Detai_CollectionsItem);
-        mAllColleItemScroll.ClearCells(true);
-        mDisplayingColleItemScroll.ClearCells(true);
-        mTotalPropScroll.ClearCells(true);
         base.OnDestroy();
         API.UITools.LetGoOfPictures();
     }

@@ -73,7 +73,6 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
     public override void OnDestroy()
     {
         API.CommonUI.PushHeroItem(mGive_Give_CollectionsItem);
-        mGive_Frien_FriendsScrollRect.ClearCells(true);
         base.OnDestroy();
     }
 

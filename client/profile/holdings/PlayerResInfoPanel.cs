@@ -70,13 +70,6 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         else LogHelper.LogError("type is error!!!! tempShowType:", shown);
     }
 
-    public override void OnDestroy()
-    {
-        mResRect.ClearCells(true);
-        mHarverstRect.ClearCells(true);
-        base.OnDestroy();
-    }
-
     public void ShowResInfoPart(bool isShow)
     {
         foreach (var land in (SceneObject[])[mLandPart, mLandSelected]) land.SetActive(isShow);

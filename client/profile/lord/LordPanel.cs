@@ -74,12 +74,6 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         base.OnHide();
     }
 
-    public override void OnDestroy()
-    {
-        if (UIPrefab is not null) mBuffList.ClearCells(true);
-        base.OnDestroy();
-    }
-
     // ---------- what the player tells others
 
     /// <summary>As it stood when the player began to write.</summary>

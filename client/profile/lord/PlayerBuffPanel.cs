@@ -48,13 +48,6 @@ public sealed class PlayerBuffPanel() : IPanel("PlayerBuffPanel")
             lists[kind].RefillCells();
         }
     }
-
-    public override void OnDestroy()
-    {
-        if (UIPrefab is not null)
-            foreach (var list in lists) list.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("PlayerBuffCell")]

@@ -56,12 +56,6 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         base.OnShow(varStore);
     }
 
-    public override void OnDestroy()
-    {
-        if (UIPrefab is not null) mMedals.ClearCells(true);
-        base.OnDestroy();
-    }
-
     public void OnPlayerInfo(PlayerInfo player)
     {
         mPlayerInfo = player;

@@ -49,12 +49,6 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
         if (mSelHeadFrameData is { } frame) SelHeadFrame(frame);
     }
 
-    public override void OnDestroy()
-    {
-        mHeadSrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
-
     void SelHeadFrame(DHeadFrameInfo frame)
     {
         mSelHeadFrameData = frame;

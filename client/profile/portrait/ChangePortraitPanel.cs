@@ -43,13 +43,6 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
         OnRolePhotoChange();
     }
 
-    public override void OnDestroy()
-    {
-        mTopScrollRect.ClearCells(true);
-        mBottomScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
-
     public void UpdateUI()
     {
         var own = API.DataService.Get<HeadDataSvr>()?.HeadRecordData ?? [];

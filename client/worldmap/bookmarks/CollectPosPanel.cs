@@ -31,12 +31,6 @@ public sealed class CollectPosPanel() : IPanel("CollectPosPanel")
         if (mRect.itemTypeStart < places.Count) mRect.RefreshCells();
         else mRect.RefillCells();
     }
-
-    public override void OnDestroy()
-    {
-        mRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("CollectPosCell")]

@@ -86,12 +86,6 @@ public sealed class CityPanle() : IPanel("CityPanle")
         if (resting) Countdown.Start(mVargantCDText, API.Role.VagrantTime, ShowPause, left =>
             mVargantCDText.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
     }
-
-    public override void OnDestroy()
-    {
-        mVerticalScrollRect.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("CityItemCell")]

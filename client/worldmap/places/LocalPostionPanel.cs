@@ -48,12 +48,6 @@ public sealed class LocalPostionPanel() : IPanel("LocalPostionPanel")
         (mCityLocalList, mOtherLocalList) = (cityLocalList, otherLocalList);
         Table = Table;
     }
-
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("LocalItemCell")]

@@ -134,13 +134,6 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         if (!mContainEnemy.isOn && search is not null) Fill();
         mFound.RefreshCells();
     }
-
-    public override void OnDestroy()
-    {
-        mKinds.ClearCells(true);
-        mFound.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("ResearchScrollItem")]

@@ -229,12 +229,6 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         if (first || mCommands.Size.Y > commands || mCard.Size.Y > card) place.Settle(StepClear);
     }
 
-    public override void OnDestroy()
-    {
-        if (UIPrefab is not null) mTips.ClearCells(true);
-        base.OnDestroy();
-    }
-
     // ---------- what is written about it
 
     void ShowTitle(Tile tile)

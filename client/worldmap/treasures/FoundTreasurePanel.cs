@@ -151,7 +151,6 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     public override void OnDestroy()
     {
         Countdown.End(mRefreshTimeText);
-        rewardScroll.ClearCells(true);
         base.OnDestroy();
     }
 }

@@ -49,10 +49,4 @@ public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPane
         AwardItemCellData.ItemType.HeroExpAdd => API.Text.GetUIString("UI_WorldTreasure_08", item.ItemCount),
         _ => "",
     };
-
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }

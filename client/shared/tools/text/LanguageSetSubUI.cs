@@ -35,7 +35,6 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
     public override void OnDestroy()
     {
         mLanguageScroll?.RemoveEventListener(LanguageItemCell.OnChooseLanguage, OnChoose);
-        mLanguageScroll?.ClearCells(true);
         mMaskBtn?.Clicked.Remove(Close);
         base.OnDestroy();
     }

@@ -169,6 +169,7 @@ public abstract class IPanel : EventDispatcher
     /// <summary>The end of a panel that has never started: its heirs have nothing to end yet.</summary>
     internal void Drop()
     {
+        ClearLists();
         Subscriptions.End();
         Destroy();
         UnregisterButtonClickFun();
@@ -176,6 +177,14 @@ public abstract class IPanel : EventDispatcher
         if (UIPrefab is null) return;
         if (OnImmediatelyDestroy) Helper.Asset.Destroy(UIPrefab);
         else Helper.GUI.uIMapPool?.PushItem(PrefabID, new PoolItem(UIPrefab));
+    }
+
+    /// <summary>What the cells of its lists hold goes back before the layout goes.</summary>
+    void ClearLists()
+    {
+        var lists = new List<LoopScrollRect>();
+        UIPrefab?.ListBelow(lists, inactiveToo: true);
+        foreach (var list in lists) list.ClearCells(bDestroyCell: true);
     }
 
     /// <summary>The player has changed something here that he must still save: he is asked before the window closes.</summary>

@@ -45,12 +45,6 @@ public sealed class UISelPanel() : IPanel("UISelPanel")
         mScroll.Box.Size = mScroll.Box.Size with { Y = height };
         ((CanvasRect)mBtnClose.Transform).AnchoredPosition += new Vector2(0, (height - before) / 2);
     }
-
-    public override void OnDestroy()
-    {
-        mScroll.ClearCells(true);
-        base.OnDestroy();
-    }
 }
 
 [Layout("UISelCell")]
