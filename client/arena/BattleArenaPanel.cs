@@ -64,7 +64,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null) ranks.Destroy();
+        ranks.Destroy();
         base.OnDestroy();
     }
 }

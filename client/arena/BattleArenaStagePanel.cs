@@ -62,7 +62,7 @@ public sealed class BattleArenaStagePanel() : IPanel("BattleArenaStagePanel")
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null) ranks.Destroy();
+        ranks.Destroy();
         base.OnDestroy();
     }
 }

@@ -128,11 +128,8 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null)
-        {
-            enemySlot.Destroy();
-            ownSlot.Destroy();
-        }
+        enemySlot.Destroy();
+        ownSlot.Destroy();
         base.OnDestroy();
     }
 }

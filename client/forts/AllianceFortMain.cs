@@ -200,7 +200,7 @@ namespace Ordovan.GameLogic.UI
 
         public override void OnDestroy()
         {
-            if (UIPrefab is not null) mArmies.OnDestroy();
+            mArmies.OnDestroy();
             base.OnDestroy();
         }
     }

@@ -175,11 +175,8 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null)
-        {
-            mHeroCardBackSubUI.OnDestroy();
-            mSoldierFormaSubUI.OnDestroy();
-        }
+        mHeroCardBackSubUI.OnDestroy();
+        mSoldierFormaSubUI.OnDestroy();
         base.OnDestroy();
     }
 

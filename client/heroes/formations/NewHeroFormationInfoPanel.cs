@@ -97,11 +97,8 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null)
-        {
-            mNewFormationUpgradeSubPanel.OnDestroy();
-            mFormationShow.OnDestroy();
-        }
+        mNewFormationUpgradeSubPanel.OnDestroy();
+        mFormationShow.OnDestroy();
         base.OnDestroy();
     }
 

@@ -51,7 +51,7 @@ public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsP
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null) mLevelUp.OnDestroy();
+        mLevelUp.OnDestroy();
         base.OnDestroy();
     }
 }

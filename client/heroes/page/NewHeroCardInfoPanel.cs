@@ -115,12 +115,9 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null)
-        {
-            Helper.Asset.Destroy(mHeroEffectGo);
-            mInfo.OnDestroy();
-            mLegend.OnDestroy();
-        }
+        Helper.Asset.Destroy(mHeroEffectGo);
+        mInfo.OnDestroy();
+        mLegend.OnDestroy();
         base.OnDestroy();
     }
 

@@ -46,11 +46,8 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null)
-        {
-            mBefore.OnDestroy();
-            mAfter.OnDestroy();
-        }
+        mBefore.OnDestroy();
+        mAfter.OnDestroy();
         base.OnDestroy();
     }
 

@@ -53,7 +53,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null) mInfo.OnDestroy();
+        mInfo.OnDestroy();
         base.OnDestroy();
     }
 

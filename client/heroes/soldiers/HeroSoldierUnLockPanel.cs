@@ -80,7 +80,7 @@ namespace Ordovan.GameLogic.UI
 
         public override void OnDestroy()
         {
-            if (UIPrefab is not null) mInfo.OnDestroy();
+            mInfo.OnDestroy();
             base.OnDestroy();
         }
     }

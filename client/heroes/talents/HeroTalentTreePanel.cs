@@ -110,9 +110,8 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null)
-            foreach (var part in (ISubUI[])[mTalentTreeGroup, mTalentSpecialGroup, mFreeTalentGroup, mDetailSubUI, mFreeDetailSubUI, mOverviewSubUI])
-                part.OnDestroy();
+        foreach (var part in (ISubUI[])[mTalentTreeGroup, mTalentSpecialGroup, mFreeTalentGroup, mDetailSubUI, mFreeDetailSubUI, mOverviewSubUI])
+            part.OnDestroy();
         base.OnDestroy();
     }
 

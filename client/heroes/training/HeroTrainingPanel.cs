@@ -59,11 +59,8 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null)
-        {
-            mStrip.ClearCells();
-            mHavingGeneralHeroFilterSubPanel.OnDestroy();
-        }
+        mStrip.ClearCells();
+        mHavingGeneralHeroFilterSubPanel.OnDestroy();
         base.OnDestroy();
     }
 

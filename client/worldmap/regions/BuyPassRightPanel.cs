@@ -57,7 +57,7 @@ public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null) Countdown.End(mcontent);
+        Countdown.End(mcontent);
         base.OnDestroy();
     }
 }
