@@ -105,8 +105,19 @@ public sealed partial class ChallengeDataService : BaseService
     }
 
     /// <summary>Only drills of formations and of the elite end for the day.</summary>
-    public bool HasTries(int ChallengeType) => ChallengeType is not (CHALLENGE_FORMATION or CHALLENGE_ELITE)
-        || GetChallengeData(ChallengeType) is { } state && state.ChallengeCount < GetChallengeConfInfo(ChallengeType)?.DailyCount;
+    public bool HasTries(int ChallengeType) => ChallengeType is not (CHALLENGE_FORMATION or CHALLENGE_ELITE) || TriesOf(ChallengeType) is { Left: > 0 };
+
+    /// <summary>How often an army may still fight today; null where nobody counts.</summary>
+    public (int Left, int Most)? TriesOf(int ChallengeType) => ChallengeType switch
+    {
+        CHALLENGE_FORMATION_NEW when GetNewFormationChallengeData(ChallengeType) is { } today =>
+            (today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount),
+        CHALLENGE_FORMATION_RANK when GetRankChallengeData(ChallengeType) is { } season =>
+            (season.TotalChallengeCount - season.ChallengeCount, season.TotalChallengeCount),
+        CHALLENGE_FORMATION or CHALLENGE_ELITE when GetChallengeData(ChallengeType) is { } state && GetChallengeConfInfo(ChallengeType) is { } terms =>
+            (Math.Max(0, terms.DailyCount - state.ChallengeCount), terms.DailyCount),
+        _ => null,
+    };
 
     /// <summary>Opens the window of a kind of challenge.</summary>
     public void OpenChallenge(int ChallengeType)
@@ -137,18 +148,25 @@ public sealed partial class ChallengeDataService : BaseService
     public static HeroManager.NpcArmyGeneralInfo? ArmyOf(int npcArmy, int difficulty)
     {
         if (HeroManager.Instance.GetGeneralsByNpcArmyId(npcArmy) is not { } army) return null;
-        army.soldierCount = API.Serial.GetXmlSerializer<DFormationChallengeConfSer>()?.Enlarged(army.soldierCount, difficulty) ?? army.soldierCount;
+        if (API.Serial.GetXmlSerializer<DFormationChallengeConfSer>() is not { } levels) return army;
+        army.soldierCount = levels.Enlarged(army.soldierCount, difficulty);
+        foreach (var hero in army.generals ?? []) hero.nCurSoldiers = hero.nMaxSoldiers = levels.Enlarged(hero.nMaxSoldiers, difficulty);
         return army;
     }
+
+    /// <summary>The first camp of the formation challenge that still stands; null when all have fallen.</summary>
+    HeroManager.NpcArmyGeneralInfo? NextCamp => GetNewFormationChallengeData(CHALLENGE_FORMATION_NEW) is { } today
+        && newFormationChallengeGuardRecord.Data.Find(static guard => guard.NPCIsDefeated == 0) is { } next ? ArmyOf(next.NPCArmyID, today.Difficult) : null;
 
     /// <summary>Lets the player choose the army of the city that rides out.</summary>
     public static void ChooseArmy(int ChallengeType, HeroManager.NpcArmyGeneralInfo? enemy = null, DRankChallengeInfo? rules = null)
     {
         if (API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID) is not { } city) return;
+        if (ChallengeType == CHALLENGE_FORMATION_NEW) enemy ??= API.DataService.Running<ChallengeDataService>()?.NextCamp;
         const bool inCity = true, realArmy = false;
         API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicChallenge(VarStores.Of(
             (int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, city.nPosX, city.nPosY, enemy?.soldierCount ?? 0, enemy?.level ?? 0,
-            new ArmyForbidden(rules?.SoldierNo, rules?.FormationNo), ChallengeType))));
+            new ArmyForbidden(rules?.SoldierNo, rules?.FormationNo), ChallengeType)) { Guards = enemy?.generals ?? [] }));
     }
 
     /// <summary>Asks for the fight with an army of the city that the player looks at, or else of its own.</summary>

@@ -15,8 +15,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Wait(2);
         Picture("challenge");
         Player.Tap("NewFormationChallengePanel/UI/BottomInfo/Attack");
-        Player.Until("ChooseArmyLoopScrollItem/Click");
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        SendArmy("challenge-army");
         var today = API.DataService.Get<ChallengeDataService>()!.newFormationChallengeRecord;
         Player.Until(() => today.Data[0].ChallengeState != ChallengeState.CHALLENGE_NONE, "The army does not set out");
         for (var i = 0; i < 2; i++)
@@ -65,9 +64,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Do("key escape");
         Player.Wait(0.5);
         Player.Tap("NewGeneralChallengePanel/UI/ChallengeArea/Buttons/Attack");
-        Player.Until("ChooseArmyLoopScrollItem/Click");
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until(() => SceneView.Find("ChooseArmyLoopScrollItem") == null, "The choice stays open");
+        SendArmy();
         Player.Wait(0.5);
         Picture("hero-challenge-march");
         Player.Later(6);
@@ -130,9 +127,7 @@ public sealed class ChallengeJourney : ServerJourney
             Player.Until("NewGeneralChallengePanel");
             Player.Wait(1.5);
             Player.Tap("NewGeneralChallengePanel/UI/ChallengeArea/Buttons/Attack");
-            Player.Until("ChooseArmyLoopScrollItem/Click");
-            Player.Tap("ChooseArmyLoopScrollItem/Click");
-            Player.Until(() => SceneView.Find("ChooseArmyLoopScrollItem") == null, "The choice stays open");
+            SendArmy();
             Player.Later(6);
         }
     }
@@ -150,9 +145,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Until("RankChallengePanel");
         Player.Wait(1);
         Player.Tap("RankChallengePanel/BottomInfo/BottomRightFrame/Buttons/Attack");
-        Player.Until("ChooseArmyLoopScrollItem/Click");
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until(() => SceneView.Find("ChooseArmyLoopScrollItem") == null, "The choice stays open");
+        SendArmy();
         Player.Later(6);
         Player.Until("BattleDemoRankPanel/BtnSure");
         Player.Wait(1);
@@ -162,6 +155,57 @@ public sealed class ChallengeJourney : ServerJourney
         Picture("rank-challenge");
         Player.Tap("BtnCountRwd/PropItem/PropItem(Clone)/item/imgBg");
         Player.Until("RankChaRewardPanel");
+    }
+
+    [Fact]
+    public void Whose_formation_is_forbidden_reads_so_before_he_loses_a_try()
+    {
+        const int round = 6, army = 3032, forbidden = 2, allowed = 1;
+        BeginNewRole();
+        Strengthen(9000);
+        Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 6);
+        Player.Do("cut");
+        Server.Loop.Ask(() =>
+        {
+            var season = Server.World.Players.Single().Thing.Table("challenge_rec_rank").Rows.Single();
+            (season["armies"], season["NPC army id"], season["NPC group"]) = (season.Int("total armies") - round + 1, army, army);
+            return 0;
+        });
+        LineUp(forbidden);
+        Newcomer.EnterCity(Player);
+        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_RANK);
+        Player.Until("RankChallengePanel");
+        Player.Wait(1);
+        Player.Tap("RankChallengePanel/BottomInfo/BottomRightFrame/Buttons/Attack");
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until(March);
+        Player.Wait(0.5);
+        Picture("challenge-forbidden");
+        Player.Tap(March);
+        Player.Wait(1);
+        Assert.Contains(API.Text.GetSysString("Challenge_Formation"), SceneView.Tree(SceneView.Find("ChooseArmySurePanel")!));
+        Assert.Equal((5, 5), API.DataService.Get<ChallengeDataService>()!.TriesOf(ChallengeDataService.CHALLENGE_FORMATION_RANK));
+        LineUp(allowed);
+        Player.Wait(1);
+        Player.Tap(March);
+        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army stays at home");
+
+        void LineUp(int formation) => Server.Loop.Ask(() => Server.World.Players.Single().Own(global::Common.Schema.ArmyOwner).First()["Formation"] = formation);
+    }
+
+    const string March = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng";
+
+    /// <summary>The first of the list, once the player has read how it will end.</summary>
+    void SendArmy(string picture = "")
+    {
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until(March);
+        Player.Wait(0.5);
+        if (picture.Length > 0) Picture(picture);
+        Player.Tap(March);
+        Player.Until(() => SceneView.Find("ChooseArmyLoopScrollItem") == null, "The choice stays open");
     }
 
     void Strengthen(float power) => Server.Loop.Ask(() =>

@@ -40,6 +40,10 @@ public sealed class FightJourney : ServerJourney
         Player.Wait(1);
         Picture("fight-army");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Wait(0.5);
+        Picture("fight-forecast");
+        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Wait(2);
         Picture("fight-march");
         Player.Until(() => In(SceneType.FightScene), "No battle is shown");

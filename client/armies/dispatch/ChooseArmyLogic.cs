@@ -69,22 +69,28 @@ public abstract class ChooseArmyLogicBase
 
     public MarchKind Kind => MarchKind.Of(MarchT);
 
+    /// <summary>Where it goes, or whom it meets.</summary>
+    public virtual string Goal => ChooseArmySurePanelService.NameOf(new(TargetX, TargetY));
+    /// <summary>Others of the army look on.</summary>
+    public virtual bool Fights(General hero) => true;
+
     /// <param name="varStore">
     /// The chosen <see cref="ArmyItem"/>, the purpose, and 1 when it is filled up first; then for training 1 and the rounds, or a list of the goods
     /// that it carries.
     /// </param>
     public abstract void OnSendChooseArmy(VarStore? varStore);
 
-    public virtual void Destroy() => data = null;
+    public void Destroy() => data = null;
 }
 
 /// <summary>An army of the city drives off the guard of a region.</summary>
 public sealed class ChooseArmyLogicInnerCity(VarStore? args) : ChooseArmyLogicBase(args)
 {
+    public override string Goal => BuildingWindows.Data?.GetRegionConfigInfo(RegionID) is { } region ? API.Text.GetUIString(region.RegionName) : "";
+
     public override void OnSendChooseArmy(VarStore? varStore)
     {
         if (varStore is not null) UnLockRegionPanelService.SendArmy(RegionID, (varStore.GetObject(0) as ArmyItem)?.army?.strUID ?? "", strCityUID);
-        API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
     }
 }
 
@@ -97,21 +103,30 @@ public sealed class ChooseArmyLogicChallenge : ChooseArmyLogicBase
 
     public int ChallengeType { get; set; }
 
-    /// <summary>The one kind of soldiers that fights, while all others of the army look on; null when all do.</summary>
-    public string? OnlySoldiers => API.DataService.Running<ChallengeDataService>()?.GetNewFormationChallengeData(ChallengeType) is { } today
-        ? API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType) : null;
+    static ChallengeDataService? Data => API.DataService.Running<ChallengeDataService>();
+    NewFormationChallengeData? Today => Data?.GetNewFormationChallengeData(ChallengeType);
+
+    /// <summary>The one kind of soldiers that fights; empty when all do.</summary>
+    public string OnlySoldiers => Today is { } today
+        ? API.Text.GetUIString("UI_NewFormationOnly", API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType)) : "";
+
+    /// <summary>How often an army may still try itself today; empty where nobody counts.</summary>
+    public string Tries => Data?.TriesOf(ChallengeType) is var (left, most) ? API.Text.GetUIString("UIChallenge004", left, most) : "";
+
+    public override string Goal
+    {
+        get
+        {
+            var name = API.Text.GetUIString(Data?.GetChallengeConfInfo(ChallengeType)?.UIChallengeName ?? "");
+            return Guards is [var leader, ..] ? Wording.Said(name, HeroManager.Instance.GetEvoCardName(leader.strID)) : name;
+        }
+    }
+
+    public override bool Fights(General hero) => Today is not { } today || hero.nSoldier == today.ArmyType - 1;
 
     public override void OnSendChooseArmy(VarStore? varStore)
     {
         if (varStore is null || data is null || varStore.GetObject(0) is not ArmyItem { army.strUID: { Length: > 0 } army }) return;
-        API.DataService.Running<ChallengeDataService>()?.TryChallenge(army, ChallengeType, varStore.GetInt(2) == 1 ? Twice : Once, "");
-    }
-
-    public override void Destroy()
-    {
-        base.Destroy();
-        API.UIService.Close<ChooseArmyPanelService>();
-        API.UIService.Close<ChooseArmySurePanelService>();
-        API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+        Data?.TryChallenge(army, ChallengeType, varStore.GetInt(2) == 1 ? Twice : Once, "");
     }
 }

@@ -82,24 +82,18 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         var (army, armies) = (row.army, API.DataService.Running<ArmyInfoService>()!);
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU && row.ArmyForbidden is { } forbidden)
         {
-            var (formation, soldiers) = (forbidden.Forbids(army.nFormationID), armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids));
             var unfit = new List<string>();
-            if (formation) unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentFormation"));
-            if (soldiers) unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"));
-            var refusal = formation ? "Challenge_Formation" : "Challenge_ForbiddenSoldiers";
-            if (unfit.Count > 0) return new(string.Join('\n', unfit), true, API.Text.GetSysString(refusal));
+            if (forbidden.Forbids(army.nFormationID)) unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentFormation"));
+            if (armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids)) unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"));
+            // On the next page the player can change that.
+            if (unfit.Count > 0) return new(string.Join('\n', unfit), true);
         }
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return new(army.StateText, false, API.Text.GetSysString("UIArmyInBusy"));
-        // Before a challenge nobody asks again, where it could be filled up.
-        if (row.logic is ChooseArmyLogicChallenge && army.nSoldiers == 0)
-            return new(API.Text.GetUIString("March_Alone"), false, API.Text.GetSysString("March_NoSoldiers"));
         // A tired army may be chosen: the player reads how it recovers.
         if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
             return row.bInnerCity || !row.RealArmy || army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED
                 ? new(army.StateText, true)
                 : new(army.StateText, false, $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}");
-        // From the city it goes at once; elsewhere its ranks can be filled on the next page.
-        if (row is { bInnerCity: true, RealArmy: true } && army.nSoldiers == 0) return new("", false, API.Text.GetUIString("Army_NoSoldiers"));
         if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))
             return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"), false);
         if (row.CanMarch == 0) return new("", false);

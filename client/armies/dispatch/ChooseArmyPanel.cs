@@ -51,7 +51,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         mChooseArmyLogic = varStore?.GetObject(0) as ChooseArmyLogicBase;
         mPropLimitType = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
         if (mChooseArmyLogic is { } logic) mTextTitle.text = API.Text.GetUIString(logic.Kind.Title);
-        mOnly.text = (mChooseArmyLogic as ChooseArmyLogicChallenge)?.OnlySoldiers is { } soldiers ? API.Text.GetUIString("UI_NewFormationOnly", soldiers)
+        mOnly.text = mChooseArmyLogic is ChooseArmyLogicChallenge challenge ? challenge.OnlySoldiers
             : mChooseArmyLogic?.Kind is { Work: CollectType.CT_SEARCH or CollectType.CT_SALVAGE } work ? work.Purpose : "";
         base.OnShow(varStore);
     }

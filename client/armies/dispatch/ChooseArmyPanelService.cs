@@ -96,23 +96,16 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     void OnChosen(ArmyItem row)
     {
         if (mChooseArmy is not { } logic) return;
-        if (logic is ChooseArmyLogicWorldMap march)
+        if (row.Timer == ArmyItem.Unknown && logic is ChooseArmyLogicWorldMap march) row = march.Reach(row.army);
+        if (row.CanReach != FighterHelper.Reachable && logic.MarchT != MarchType.PURPOSE_TYPE_STORM)
         {
-            if (row.Timer == ArmyItem.Unknown) row = march.Reach(row.army);
-            if (row.CanReach != FighterHelper.Reachable && logic.MarchT != MarchType.PURPOSE_TYPE_STORM)
-            {
-                var inPeace = API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true && logic.Troops == -2;
-                API.CommonUI.ShowSystemText(API.Text.GetUIString(inPeace ? "ChooseArmyPanel_InPeace" : "ChooseArmyPanel_PathBlock"));
-            }
-            else if (API.Setting.QuickAttack) logic.OnSendChooseArmy(VarStores.Of(row, (int)logic.MarchT, 1));
-            else if (logic.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY) API.UIService.Open<SingularityArmySurePanelService>(VarStores.Of(row, logic));
-            else if (logic.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)
-                API.UIService.Open<AllianceTransportPanelService>(VarStores.Of(logic, row, logic.WorldBuildInfo, logic.TargetX, logic.TargetY));
-            else API.UIService.Open<ChooseArmySurePanelService>(VarStores.Of(row, logic));
-            return;
+            var inPeace = API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true && logic.Troops == -2;
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(inPeace ? "ChooseArmyPanel_InPeace" : "ChooseArmyPanel_PathBlock"));
         }
-        API.UIService.Close(this);
-        logic.OnSendChooseArmy(VarStores.Of(row, (int)logic.MarchT, 0));
-        logic.Destroy();
+        else if (API.Setting.QuickAttack) logic.OnSendChooseArmy(VarStores.Of(row, (int)logic.MarchT, 1));
+        else if (logic.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY) API.UIService.Open<SingularityArmySurePanelService>(VarStores.Of(row, logic));
+        else if (logic.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)
+            API.UIService.Open<AllianceTransportPanelService>(VarStores.Of(logic, row, logic.WorldBuildInfo, logic.TargetX, logic.TargetY));
+        else API.UIService.Open<ChooseArmySurePanelService>(VarStores.Of(row, logic));
     }
 }

@@ -3,18 +3,25 @@ namespace Ordovan.GameLogic.UI;
 // What the player should think of before he sends the army.
 public sealed partial class ChooseArmySurePanel
 {
-    void ShowTexts(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
+    /// <summary>Why this army may not go at all.</summary>
+    static string Unfit(ArmyItem row, List<General> heroes) => row.ArmyForbidden is not { } forbidden ? ""
+        : forbidden.Forbids(row.army.nFormationID) ? API.Text.GetSysString("Challenge_Formation")
+        : heroes.Exists(forbidden.Forbids) ? API.Text.GetSysString("Challenge_ForbiddenSoldiers") : "";
+
+    void ShowTexts(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes, string unfit)
     {
         var fights = order.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
         // Whoever might lose his army reads that first.
         mWarn.text = fights ? ForecastOf(row, order, heroes) : WarningOf(row, order, heroes);
-        mTip.text = !fights ? TipOf(row, order, heroes) : warning.Length > 0 ? warning : IdleOf(heroes) is { Length: > 0 } idle ? idle
+        mTip.text = unfit.Length > 0 ? API.Text.GetUIString("StaticsFontColorRed2", unfit)
+            : !fights ? TipOf(row, order, heroes) : warning.Length > 0 ? warning : IdleOf(heroes) is { Length: > 0 } idle ? idle
+            : order is ChooseArmyLogicChallenge challenge ? $"{challenge.OnlySoldiers}   {challenge.Tries}".Trim()
             : HardGround(row) is { } hard ? API.Text.GetBuffString(hard.PreLoseDes)
             : order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order, heroes);
     }
 
     /// <summary>Where thirst or frost takes some soldiers before they fight.</summary>
-    static PreLoseInfo? HardGround(ArmyItem row) => WorldMapManager.Instance?.GetArea(row.TargetPos.x, row.TargetPos.y) is { } area
+    static PreLoseInfo? HardGround(ArmyItem row) => !row.bInnerCity && WorldMapManager.Instance?.GetArea(row.TargetPos.x, row.TargetPos.y) is { } area
         ? API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) : null;
 
     /// <summary>Who has just joined has no soldiers yet, and does nothing in a fight.</summary>
@@ -26,6 +33,7 @@ public sealed partial class ChooseArmySurePanel
 
     static string TipOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
+        if (row.bInnerCity) return "";
         var kind = order.Kind;
         if (kind.Work is not CollectType.CT_INVALID)
         {
@@ -69,7 +77,7 @@ public sealed partial class ChooseArmySurePanel
         var guards = order.Guards.Sum(static hero => hero.nCurSoldiers);
         if (order.Troops is -1 or 0 || guards == 0) return null;
         var own = HeroManager.StrengthOf(heroes, lost: HardGround(row)?.Percent ?? 0);
-        var theirs = HeroManager.StrengthOf(order.Guards, order.Troops < 0 ? 1 : order.Troops / guards);
+        var theirs = HeroManager.StrengthOf(order.Guards, Math.Max(1, order.Troops / guards));
         return (Forecast.Of(own, theirs), own, theirs);
     }
 

@@ -61,17 +61,22 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mArmyGeneralInfo = Array.ConvertAll(mSlots, static slot => new ChooseArmySureItem(slot));
     }
 
-    public void ShowArmy(ArmyItem row, string target, ChooseArmyLogicBase order, List<General> heroes, long weight, long siege)
+    public void ShowArmy(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes, long weight, long siege)
     {
-        var (army, kind) = (row.army, order.Kind);
+        var (army, kind, target) = (row.army, order.Kind, order.Goal);
+        var formation = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
+        var unfit = Unfit(row, heroes);
         mTitle.text = API.Text.GetUIString(kind.Title);
-        mFormationName.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
+        mFormationName.text = row.ArmyForbidden?.Forbids(army.nFormationID) == true ? API.Text.GetUIString("StaticsFontColorRed2", formation) : formation;
+        ShowHeroes(order, heroes);
+        var hasRoom = army.nSoldiers < heroes.Sum(static hero => hero.nMaxSoldiers);
+        heroes = heroes.FindAll(order.Fights);
         mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(army.Speed);
         mArmyWeight.text = Wording.Amount(weight);
         mStart.text = TradePlaces.At(new(army.nCurPosX, army.nCurPosY)) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
             : Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
-        mEnd.text = !row.bInnerCity && RuinsBattleDataService.Hides(row.TargetPos.x, row.TargetPos.y)
+        mEnd.text = row.bInnerCity ? target : RuinsBattleDataService.Hides(row.TargetPos.x, row.TargetPos.y)
             ? $"{target} {Wording.HiddenPlace}" : Wording.Place(target, row.TargetPos.x, row.TargetPos.y);
         var mayPay = ShowSpecial(order, siege);
         var goal = row.bInnerCity ? null : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);
@@ -81,16 +86,17 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mColumn.ChangeSprite(sails ? "MarchFleet" : "MarchColumn");
         mCostTime.text = row.StrTimer;
         // Nobody marches far in the city.
-        foreach (var part in (CText[])[mAtkCity, mCostTime, mReachTime]) part.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
+        foreach (var part in (CText[])[mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost])
+            part.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
+        mKeepOpen.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
         // A fleet that buys comes back to the house that sent it.
         var returns = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
         mCostTimeTitle.text = API.Text.GetUIString(returns ? "UIToBackTime" : "UIMarch_Time");
         mReachTimeTitle.text = API.Text.GetUIString(returns ? "UIPredictArrive" : "UIMarch_Arrival");
-        var may = mayPay & ShowPower(row, order, heroes) & ShowHeroes(row.ArmyForbidden, heroes) & row.ArmyForbidden?.Forbids(army.nFormationID) != true
-            & heroes.Sum(static hero => hero.nCurSoldiers) >= BuildersFor(order);
-        ShowButtons(kind, may, army.nSoldiers < heroes.Sum(static hero => hero.nMaxSoldiers));
-        mSure.Lacks = row.RealArmy && !onlyFilled && heroes.TrueForAll(static hero => hero.nCurSoldiers == 0);
-        ShowTexts(row, order, heroes);
+        var may = mayPay & ShowPower(row, order, heroes) & heroes.Sum(static hero => hero.nCurSoldiers) >= BuildersFor(order);
+        ShowButtons(row.bInnerCity ? MarchKind.Orders.March : kind.Buttons, kind, may, hasRoom);
+        mSure.Lacks = unfit.Length > 0 || !onlyFilled && heroes.TrueForAll(static hero => hero.nCurSoldiers == 0);
+        ShowTexts(row, order, heroes, unfit);
     }
 
     /// <summary>The player may think for a while: the arrival moves on.</summary>
@@ -116,34 +122,30 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
 
     bool ShowPower(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
-        mPowerCost.text = "";
-        if (!row.RealArmy) return true;
+        if (row.bInnerCity) return true;
         var least = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
         var cost = MarchKind.PriceOf(order.MarchT, Math.Max(1, Training.Rounds(least)), RuinsBattleDataService.IsFoe(row.TargetPos));
         mPowerCost.text = MarchKind.WritePrice(cost, least);
         return least >= cost;
     }
 
-    bool ShowHeroes(ArmyForbidden? forbidden, List<General> heroes)
+    void ShowHeroes(ChooseArmyLogicBase order, List<General> heroes)
     {
-        var may = true;
         for (var i = 0; i < mArmyGeneralInfo.Length; i++)
         {
             var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
-            var barred = hero is not null && forbidden?.Forbids(hero) == true;
+            var barred = hero is not null && order.ArmyForbidden?.Forbids(hero) == true;
             mArmyGeneralInfo[i].Show(hero, barred ? API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier")
-                : hero is { nCurSoldiers: 0 } ? API.Text.GetUIString("March_Alone") : "");
-            may &= !barred;
+                : hero is { nCurSoldiers: 0 } ? API.Text.GetUIString("March_Alone") : "", unfit: hero is not null && !order.Fights(hero));
         }
-        return may;
     }
 
-    void ShowButtons(MarchKind kind, bool may, bool hasRoom)
+    void ShowButtons(MarchKind.Orders buttons, MarchKind kind, bool may, bool hasRoom)
     {
-        var both = kind.Buttons == MarchKind.Orders.MarchOrRefill;
-        onlyFilled = kind.Buttons == MarchKind.Orders.Refill;
+        var both = buttons == MarchKind.Orders.MarchOrRefill;
+        onlyFilled = buttons == MarchKind.Orders.Refill;
         mSure2.Owner.SetActive(both);
-        mRecruit.Owner.SetActive(kind.Buttons == MarchKind.Orders.March);
+        mRecruit.Owner.SetActive(buttons == MarchKind.Orders.March);
         Place(mSure, both || mRecruit.Owner.ActiveSelf ? Aside : 0);
         Place(mSure2, -Aside);
         Place(mRecruit, -Aside);

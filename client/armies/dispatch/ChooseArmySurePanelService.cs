@@ -66,8 +66,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         else if (Shown is { } panel && mArmyInfo is { } row && logic is { } order && Army is { } army
             && API.DataService.Running<GeneralInfoService>() is { } owned)
         {
-            var heroes = owned.GetGeneralByArmyUID(army.strUID, row.TargetPos.x, row.TargetPos.y, out var weight, out var siege, row.RealArmy);
-            panel.ShowArmy(row with { army = army, CanMarch = row.CanMarch }, NameOf(row.TargetPos), order, heroes, weight, siege);
+            var heroes = owned.GetGeneralByArmyUID(army.strUID, row.TargetPos.x, row.TargetPos.y, out var weight, out var siege, realArmy: true);
+            panel.ShowArmy(row with { army = army, CanMarch = row.CanMarch }, order, heroes, weight, siege);
             ShowArrival();
         }
     }
@@ -89,7 +89,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>Before a fight for a field: whether the player, or his alliance, may hold more.</summary>
     void AskForLimits()
     {
-        if (logic is not { MarchT: MarchType.PURPOSE_TYPE_FIGHT } order || mArmyInfo is null) return;
+        if (logic is not ChooseArmyLogicWorldMap { MarchT: MarchType.PURPOSE_TYPE_FIGHT } order || mArmyInfo is null) return;
         if (WorldMapManager.Instance?.GetTileByDataCoord(order.TargetX, order.TargetY) is not { resId: > 0 } field) return;
         // Who fetches a treasure takes no land.
         if (WorldMapManager.Instance.WorldTile.GetTileInfo(order.TargetX, order.TargetY)?.bTreasureBox() == true) return;
@@ -177,7 +177,9 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     {
         if (logic is { } order) API.Sound.PlayUIAudio(order.Kind.Sound);
         API.UIService.Close(this);
-        if (!API.Setting.NotCloseChoArmyPanel && API.UIService.StateRunning<ChooseArmyPanelService>()) API.UIService.Close<ChooseArmyPanelService>();
+        // In the city nobody else can go the same way now.
+        if ((!API.Setting.NotCloseChoArmyPanel || mArmyInfo?.bInnerCity == true) && API.UIService.StateRunning<ChooseArmyPanelService>())
+            API.UIService.Close<ChooseArmyPanelService>();
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
     }
 }

@@ -77,7 +77,8 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         const bool inCity = true, realArmy = true;
         var everybodyMayGo = new ArmyForbidden(null, null);
         var order = VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, city.nPosX, city.nPosY, power, level, mRegionID, uid, everybodyMayGo);
-        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicInnerCity(order)));
+        var guards = HeroManager.Instance.GetGeneralsByNpcArmyId(BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ArmyID ?? 0)?.generals ?? [];
+        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicInnerCity(order) { Guards = guards }));
         API.UIService.Stop<MainPanelService>();
         API.UIService.Close(this);
     }
