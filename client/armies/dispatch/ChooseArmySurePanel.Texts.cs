@@ -62,8 +62,8 @@ public sealed partial class ChooseArmySurePanel
         MarchType.PURPOSE_TYPE_TRAIN => API.Text.GetUIString(order.Kind.Warn, ExperienceOf(row, heroes), RoundsOf(heroes)),
         MarchType.PURPOSE_TYPE_BUILD_FORT when heroes.Sum(static hero => hero.nCurSoldiers) < BuildersFor(order) =>
             API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("UIChooseArmy22", BuildersFor(order))),
-        MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST when TradePlaces.At(row.TargetPos) is { } market =>
-            API.Text.GetUIString("UI_SrcToDstDesc", TradePlaces.Place(market), row.ArmyPos),
+        MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST when TradePlaces.At(row.TargetPos) is { } market && HarbourOf(row.army) is { } home =>
+            API.Text.GetUIString("UI_SrcToDstDesc", TradePlaces.Place(market), TradePlaces.Place(home)),
         _ => order.Kind.Purpose,
     };
 

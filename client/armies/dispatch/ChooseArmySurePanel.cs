@@ -74,7 +74,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(army.Speed);
         mArmyWeight.text = Wording.Amount(weight);
-        mStart.text = TradePlaces.At(new(army.nCurPosX, army.nCurPosY)) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
+        mStart.text = HarbourOf(army) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
             : Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
         mEnd.text = row.bInnerCity ? target : RuinsBattleDataService.Hides(row.TargetPos.x, row.TargetPos.y)
             ? $"{target} {Wording.HiddenPlace}" : Wording.Place(target, row.TargetPos.x, row.TargetPos.y);
@@ -98,6 +98,9 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mSure.Lacks = unfit.Length > 0 || !onlyFilled && heroes.TrueForAll(static hero => hero.nCurSoldiers == 0);
         ShowTexts(row, order, heroes, unfit);
     }
+
+    /// <summary>Where a fleet lies, and where it comes back to.</summary>
+    static DTradeHouseBaseDataInfo? HarbourOf(ArmyInfo army) => TradePlaces.At(new(army.nCurPosX, army.nCurPosY));
 
     /// <summary>The player may think for a while: the arrival moves on.</summary>
     public void ShowArrival(long timer) => mReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
