@@ -75,6 +75,34 @@ public sealed class ReportJourney : ServerJourney
     }
 
     [Fact]
+    public void Battles_of_allies_come_into_the_open_list()
+    {
+        BeginNewRole();
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        Server.Loop.Ask(() =>
+        {
+            var (anna, lord) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!);
+            var foxes = Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);
+            Alliances.Join(foxes, anna, Server.Clock.Now);
+            return 0;
+        });
+        Player.Until(() => API.Role.GuildName.Length > 0, "He has no allies");
+        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
+            FightTurnSceneData.ReportFrom.AliBattle)));
+        Player.Until("BattleReportPanel/ReportNode");
+        Player.Wait(1);
+        Assert.Equal(0, Cells);
+        Server.Loop.Ask(() =>
+        {
+            var lord = Server.World.PlayerNamed("Bert")!;
+            var prize = new BattlePrize(1, 5, 6, 255, 3, "");
+            return new Encounter(Server, lord, Armies.Led(lord).Single(), prize).Fight([], () => prize);
+        });
+        Player.Until(() => Cells == 1, "Nobody reads of the ally");
+        Picture("reports-allies");
+    }
+
+    [Fact]
     public void A_report_tells_of_a_talent_and_opens_its_card()
     {
         BeginNewRole();

@@ -22,7 +22,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         Listen(EventDefine.Reports_Received, _ => Fill());
         Listen(EventDefine.SubReports_Received, _ => Fill());
         Request(static () => Data?.SendRequstSimpleReport(BattleReportDataService.Collected));
-        if (API.Role.GuildName.Length > 0) Request(static () => Data?.SendRequstSimpleReport(BattleReportDataService.Alliance));
+        RequestOften(AskAllies);
     }
 
     protected override void OnPanel(BattleReportPanel panel)
@@ -30,6 +30,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         panel.On(BattleReportPanel.ChooseType, chosen =>
         {
             last = (chosen.GetInt(0), chosen.GetInt(1), "");
+            AskAllies();
             Fill();
             panel.GoTo("");
         });
@@ -56,6 +57,12 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         panel.Choose(last.Source, last.AttackType);
         Fill();
         panel.GoTo(last.Top);
+    }
+
+    /// <summary>They fight while the player reads.</summary>
+    static void AskAllies()
+    {
+        if (last.Source == BattleReportDataService.Alliance) Data?.SendRequstSimpleReport(BattleReportDataService.Alliance);
     }
 
     void Fill() => Shown?.Fill(Data?.GetReports(last.Source, last.AttackType) ?? []);
