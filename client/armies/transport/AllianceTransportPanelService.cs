@@ -24,7 +24,9 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnStores);
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>
         {
-            if (Marches) Leave();
+            if (!Marches) return;
+            API.Sound.PlayUIAudio(MarchKind.Of(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT).Sound);
+            Leave();
         });
         Listen(EventDefine.GeneralInfoDataView_Change, _ =>
         {
