@@ -36,7 +36,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
             && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(row.TargetPos.x, row.TargetPos.y) is { } place)
         {
             var heroes = owned.GetGeneralByArmyUID(army.strUID, place.x, place.y, out var weight, out _, row.RealArmy);
-            panel.ShowArmy(row with { army = army, CanMarch = row.CanMarch }, place, heroes, weight);
+            panel.ShowArmy(row with { army = army }, place, heroes, weight);
             ShowArrival();
         }
     }

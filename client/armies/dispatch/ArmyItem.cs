@@ -38,6 +38,6 @@ public sealed record ArmyItem(ArmyInfo army, int CanReach, long Timer, List<IntV
     public ArmyForbidden? ArmyForbidden { get; } = logic?.ArmyForbidden;
     /// <summary>What it takes off the walls of the target.</summary>
     public int Siege { get; set; }
-    /// <summary>0 when it has no business there.</summary>
-    public int CanMarch { get; set; } = 1;
+    /// <summary>Why it has no business there, as a text key; empty when it has.</summary>
+    public string Idle { get; set; } = "";
 }

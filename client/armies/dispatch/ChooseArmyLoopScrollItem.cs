@@ -96,7 +96,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                 : new(army.StateText, false, $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}");
         if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))
             return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"), false);
-        if (row.CanMarch == 0) return new("", false);
+        if (row.Idle.Length > 0) return new("", false, API.Text.GetSysString(row.Idle));
         if (row.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
             && !HeroManager.Instance.CalculateTradeSkillCond(army.strUID, row.MarchT, out _, out var isFull))
             return new(API.Text.GetUIString(isFull ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentHeroAmount"), false,

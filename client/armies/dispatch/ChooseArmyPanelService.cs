@@ -61,7 +61,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
             var row = home == API.Role.MainCityPos || IntVector2.Distance(home, goal) <= Near
                 ? march.Reach(army, starts.GetValueOrDefault(home)) : new(army, FighterHelper.Reachable, ArmyItem.Unknown, null, goal, logic);
             if (row.areaList is not null) starts.TryAdd(home, row);
-            row.CanMarch = HasBusiness(row, home, goal) ? 1 : 0;
+            row.Idle = WhyIdle(row, home, goal);
             rows.Add(row);
         }
         return Sorted(rows, goal);
@@ -70,7 +70,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     /// <summary>Whoever can go comes first, then who lives near. Where all else is the same, who is free comes before who is out.</summary>
     static List<ArmyItem> Sorted(List<ArmyItem> rows, IntVector2 goal) =>
     [
-        .. rows.OrderByDescending(static row => row.CanMarch).ThenBy(row => IntVector2.Distance(HomeOf(row.army), goal))
+        .. rows.OrderBy(static row => row.Idle.Length > 0).ThenBy(row => IntVector2.Distance(HomeOf(row.army), goal))
             .ThenBy(static row => row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
             .ThenBy(static row => Rank(row.army.GetMoveStatus())).ThenBy(static row => row.Timer).ThenByDescending(static row => row.CanReach)
             .ThenBy(static row => row.army.GetMoveStatus()),
@@ -83,14 +83,15 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_PRE_FIGHT ? 0 : (int)state;
 
     /// <summary>An army can't march to the house where it lives, but it may guard it. From a fort no goods go to a city.</summary>
-    static bool HasBusiness(ArmyItem row, IntVector2 home, IntVector2 goal)
+    static string WhyIdle(ArmyItem row, IntVector2 home, IntVector2 goal)
     {
         if (row.logic?.WorldBuildInfo is { CitySort: WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity }
             && row.army.ArmyPos == ARMY_POS.GUILD_FORT)
-            return false;
-        if (row.MarchT is MarchType.PURPOSE_TYPE_Defend or MarchType.PURPOSE_TYPE_AUTO_DEFEND) return true;
+            return "March_FromFort";
+        if (row.MarchT is MarchType.PURPOSE_TYPE_Defend or MarchType.PURPOSE_TYPE_AUTO_DEFEND) return "";
         var tiles = WorldMapManager.Instance?.WorldTile;
-        return tiles?.GetTileInfo(goal.x, goal.y) is not { BuildId: not 0 } target || tiles.GetTileInfo(home.x, home.y)?.BuildId != target.BuildId;
+        return tiles?.GetTileInfo(goal.x, goal.y) is { BuildId: not 0 } target && tiles.GetTileInfo(home.x, home.y)?.BuildId == target.BuildId
+            ? "March_AtHome" : "";
     }
 
     void OnChosen(ArmyItem row)

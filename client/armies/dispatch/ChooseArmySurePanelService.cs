@@ -67,7 +67,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             && API.DataService.Running<GeneralInfoService>() is { } owned)
         {
             var heroes = owned.GetGeneralByArmyUID(army.strUID, row.TargetPos.x, row.TargetPos.y, out var weight, out var siege, realArmy: true);
-            panel.ShowArmy(row with { army = army, CanMarch = row.CanMarch }, order, heroes, weight, siege);
+            panel.ShowArmy(row with { army = army }, order, heroes, weight, siege);
             ShowArrival();
         }
     }
