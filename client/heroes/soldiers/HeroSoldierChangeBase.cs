@@ -24,9 +24,12 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnAct.Clicked.Add(() => { if (mGeneral is { } hero) Act(hero); });
-        mExpend?.Find("BtnGetWay")?.Owner.Get<CButton>()?.Clicked.Add(() =>
-            API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, Wanted, mGeneral)));
+        LeadTo("BtnGetWay", () => Wanted);
+        LeadTo("BtnGetWay2", () => mSoldierLvType);
     }
+
+    void LeadTo(string button, Func<int> soldiers) => mExpend?.Find(button)?.Owner.Get<CButton>()?.Clicked.Add(() =>
+        API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, soldiers(), mGeneral)));
 
     /// <param name="varStore">The hero, and the soldiers that this is about.</param>
     public override void OnShow(VarStore? varStore)
@@ -51,7 +54,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         base.OnDestroy();
     }
 
-    /// <summary>The soldiers whose cards this takes.</summary>
+    /// <summary>The soldiers whose cards this takes first. The second kind is always that of the soldiers as they are.</summary>
     protected virtual int Wanted => mSoldierLvType;
 
     protected abstract void Fill(General hero);
