@@ -35,8 +35,8 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         mBtnClose.Clicked.Add(Close);
         mBeforeOpen.Clicked.Add(() => OpenPage(mBeforeGeneral, NewHeroCardInfoPanelSvr.Own));
         mAfterOpen.Clicked.Add(() => OpenPage(mAfterGeneral, NewHeroCardInfoPanelSvr.OfTheBook));
-        mBeforeSkill.Clicked.Add(() => OpenSkill(mBeforeGeneral));
-        mAfterSkill.Clicked.Add(() => OpenSkill(mAfterGeneral));
+        mBeforeSkill.Clicked.Add(() => OpenSkill(mBeforeGeneral, NewHeroCardInfoPanelSvr.Own));
+        mAfterSkill.Clicked.Add(() => OpenSkill(mAfterGeneral, NewHeroCardInfoPanelSvr.OfTheBook));
         mBeforeTalents.Clicked.Add(() => OpenTalents(mBeforeGeneral));
         mAfterTalents.Clicked.Add(() => OpenTalents(mAfterGeneral));
         mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.HeroEvoCard,
@@ -101,9 +101,9 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         if (hero is not null) API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, from));
     }
 
-    static void OpenSkill(General? hero)
+    static void OpenSkill(General? hero, int from)
     {
-        if (hero is not null) API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero));
+        if (hero is not null) API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero, from));
     }
 
     static void OpenTalents(General? hero)

@@ -24,6 +24,8 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
     [Child("UI/MaxLevelTips")] CText mMastered = null!;
 
     General? mGeneral;
+    /// <summary>Neither guests nor heroes of the book are taught.</summary>
+    bool mMayTrain;
 
     /// <summary>The cards that the next level costs, and how many.</summary>
     public string MaterialId { get; private set; } = "";
@@ -40,10 +42,13 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
         mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Skill, mGeneral?.nColor ?? 0)));
     }
 
+    /// <param name="varStore">The hero, and where he is shown.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
         mGeneral = varStore?.GetObject(0) as General;
+        var shown = varStore?.GetCount() > 1 ? (HeroCardPhoto.Type)varStore.GetInt(1) : HeroCardPhoto.Type.HERO_CARD_INFO;
+        mMayTrain = mGeneral is { InGeneralData: true } && shown is not (HeroCardPhoto.Type.PUB_RECRUIT or HeroCardPhoto.Type.ILLUSTRATED);
         Refresh();
     }
 
@@ -64,7 +69,8 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel"), IFollowsPur
         mDesc.text = API.UITools.GetSkillLevelDesc(skill, level);
         var next = HeroManager.SkillUpgrade(level);
         mNext.text = next is null ? "" : API.Text.GetUIString("HeroSkill_Next", API.UITools.GetSkillLevelDesc(skill, level + 1));
-        mConsume.SetActive(next is not null && hero.InGeneralData);
+        mConsume.SetActive(next is not null);
+        mBtnEvo.Owner.SetActive(mMayTrain);
         mMastered.Owner.SetActive(next is null);
         if (next is null || HeroManager.Instance.GetSkillUpMatByColor(hero.nColor) is not { } card) return;
         (MaterialId, Count) = (card.ID, next.ConsumeNum);

@@ -70,7 +70,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         panel.On(NewHeroCardInfoPanel.SOLDIER_UNLOCK, static about => API.UIService.Open<HeroSoldierUnLockPanelService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_SHOWINFO,
             about => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(about.GetInt(1), about.GetObject(0), panel.FromType)));
-        panel.On<General>(NewHeroCardInfoPanel.SKILL_UP, static hero => API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero)));
+        panel.On<General>(NewHeroCardInfoPanel.SKILL_UP, hero => API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero, panel.FromType)));
     }
 
     /// <summary>The player hears first what he gets back. It can't be done while something holds the hero.</summary>
