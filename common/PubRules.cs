@@ -20,6 +20,10 @@ public static class PubRules
     /// <summary>So many letters a day go out to the realm, and to the provinces.</summary>
     public const int MostToRealm = 100, MostToProvinces = 20;
 
+    /// <summary>How many letters are still free today. Some may be written only so often a day, and paid ones count too.</summary>
+    /// <param name="most">0 for those without a limit.</param>
+    public static int FreeLetters(int free, int writtenFree, int most, int written) => Math.Min(free - writtenFree, most > 0 ? most - written : free);
+
     /// <summary>How a day's next change of guests is paid: first for nothing, then for copper, or silver in its place, then for silver.</summary>
     public const int FreshForNothing = 1, FreshForCopper = 2, FreshForCopperInSilver = 3, FreshForSilver = 4;
 

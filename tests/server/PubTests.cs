@@ -270,6 +270,16 @@ public sealed class PubTests
         });
         server.Clock.Advance(86_400);
         Assert.Equal("1 2 3 4 5 6 7", Letters());
+
+        // Paid letters count too: after them the next free one is not promised before tomorrow.
+        static Row Foot(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").RowBy("pack id", 3)!;
+        Ask(server, static player => { Purse.GiveMoney(player, Purse.Copper, 5000); return true; });
+        for (var i = 0; i < 3; i++) Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 2, 3));
+        Ask(server, static player => Foot(player)["cool-down start"] = 0L);
+        Build(server);
+        Assert.Equal((1, 0), Ask(server, static player => (Foot(player).Int("daily free uses"), Foot(player).Int("state"))));
+        Assert.Equal("UIRecruit029", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 2, 3));
+
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 2, 6);
         Assert.True(OnlyRiders());
 

@@ -96,20 +96,21 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
 
     void ShowTerms(PubCardPack pack, PubCardPackConfInfo terms)
     {
-        var left = terms.DailyFreeCount - pack.nDailyFreeUse;
-        var waits = left > 0 && pack.nCoolDownStartTime > 0;
+        var free = PubRules.FreeLetters(terms.DailyFreeCount, pack.nDailyFreeUse, terms.DailyMaxCount, pack.nRefreshCount);
+        var waits = free > 0 && pack.nCoolDownStartTime > 0;
+        var left = terms.DailyMaxCount - pack.nRefreshCount;
+        var today = terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit029", left) : "";
         Countdown.End(mFreeText);
-        if (waits) Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: ShowWaiting);
-        else
-            mFreeText.text = left > 0 ? API.Text.GetUIString("UIRecruit030", left) : terms.DailyMaxCount > 0
-                ? API.Text.GetUIString("UIRecruit029", terms.DailyMaxCount - pack.nRefreshCount) : RemainingAmount()
-                ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
+        if (waits) Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: seconds => mFreeText.text = Wait(seconds) + Below(today));
+        else if (free > 0) mFreeText.text = API.Text.GetUIString("UIRecruit030", free) + (left > free ? Below(today) : "");
+        else if (today.Length > 0) mFreeText.text = today;
+        else mFreeText.text = RemainingAmount() ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
 
         var cards = Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE
             ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(RefreshCard) ?? 0 : 0;
         mUpdateCard.SetActive(cards > 0);
         mCards.text = Wording.Cost(cards, 1);
-        mCost.Owner.SetActive(cards == 0 && (left <= 0 || waits) && terms.MoneyConsume is not null);
+        mCost.Owner.SetActive(cards == 0 && (free <= 0 || waits) && terms.MoneyConsume is not null);
         mBesidePrice.SetActive(cards > 0 || mCost.Owner.ActiveSelf);
         mAlone.SetActive(!mBesidePrice.ActiveSelf);
         if (terms.MoneyConsume is not { } price) return;
@@ -128,6 +129,8 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         _ => null,
     };
 
-    void ShowWaiting(long seconds) => mFreeText.text =
+    static string Wait(long seconds) =>
         API.Text.GetUIString("UIRecruit027", $"{seconds / 3600:00}", $"{seconds / 60 % 60:00}", $"{seconds % 60:00}");
+
+    static string Below(string line) => line.Length > 0 ? "\n" + line : "";
 }

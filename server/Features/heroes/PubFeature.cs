@@ -93,8 +93,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         _ => true,
     };
 
-    static bool IsFree(Row pack) => pack.Int("state") != Withdrawn && pack.Long("cool-down start") == 0
-        && Terms(pack).Int("DailyFreeCount") > pack.Int("daily free uses");
+    static bool IsFree(Row pack) => pack.Int("state") != Withdrawn && pack.Long("cool-down start") == 0 && Terms(pack) is var terms
+        && PubRules.FreeLetters(terms.Int("DailyFreeCount"), pack.Int("daily free uses"), terms.Int("DailyMaxCount"), pack.Int("refresh count")) > 0;
 
     void ShowFree(Player player)
     {
@@ -127,9 +127,13 @@ sealed class PubFeature(LocalServer server) : IFeature
             Region => ("DailyAreaCount", PubRules.MostToProvinces),
             _ => ("", 0),
         };
+        if (terms.Int("DailyMaxCount") is > 0 and var most && pack.Int("refresh count") >= most || counted != "" && player.Thing.Int(counted) >= mostOfAll)
+        {
+            session.Refuse("UIRecruit029", 0);
+            return;
+        }
         var hasMap = source == World && Bag.Count(player, PubRules.FreshMap) > 0;
-        if (!hasMap && !IsFree(pack) && !terms.Bool("CanMoneyRefresh")
-            || terms.Int("DailyMaxCount") is > 0 and var most && pack.Int("refresh count") >= most || counted != "" && player.Thing.Int(counted) >= mostOfAll)
+        if (!hasMap && !IsFree(pack) && !terms.Bool("CanMoneyRefresh"))
         {
             session.Refuse("UIRecruit031");
             return;
