@@ -29,9 +29,10 @@ public sealed record HeroTalent(int Tree, int Point, int Level, PointPropInfo St
     /// <summary>What the hero pays to take all his points back, by the kind of money; nothing when he has learned nothing.</summary>
     public static Dictionary<int, long> ResetPrice(General hero)
     {
-        var learned = (Learned?.GetTalentData(hero.objIndex) ?? []).FindAll(static node => node.treeID > 0);
-        return learned.Count == 0 ? [] : TalentRules.ResetPrice(hero.nLevel,
-            learned.Select(static node => StepOf(node.nodeID, node.nodeLv)?.ResetCapital is { } cost
+        var learned = Learned?.GetTalentData(hero.objIndex) ?? [];
+        // Those that he was born with cost nothing.
+        return learned.Count == 0 ? [] : TalentRules.ResetPrice(hero.nLevel, learned.Where(static node => node.treeID > 0)
+            .Select(static node => StepOf(node.nodeID, node.nodeLv)?.ResetCapital is { } cost
             ? (cost.ItemName, (long)cost.ItemVaule * node.nodeLv) : default).Where(static cost => cost.ItemName > 0));
     }
 
