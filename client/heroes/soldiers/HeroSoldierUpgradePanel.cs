@@ -15,6 +15,9 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     /// <summary>What it takes, as servers hear it.</summary>
     (string Card, int Count) manuals;
 
+    /// <summary>Manuals teach the next level. This one may have come by a commission.</summary>
+    protected override int Wanted => mSoldierLvType + 1;
+
     public override void OnStart()
     {
         base.OnStart();
