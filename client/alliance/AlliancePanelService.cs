@@ -68,11 +68,11 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
     {
         const int values = 6;
         if (e.data is not { } args || Hub is not { } hub) return;
-        CityList.Clear();
+        var places = new List<AllianceCityInfo>();
         for (var at = First + 1; at + values <= args.GetCount(); at += values)
         {
             var (id, kind) = (args.GetInt(at), args.GetInt(at + 2));
-            CityList.Add(new()
+            places.Add(new()
             {
                 ID = id, Type = kind, CoordX = args.GetInt(at + 3), CorrdY = args.GetInt(at + 4), Level = args.GetInt(at + 5),
                 strType = hub.GetStrTypeByCityType(kind),
@@ -84,11 +84,14 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
                 },
             });
         }
-        ShowCities();
+        ShowCities(places, buildings: true);
     }
 
-    void ShowCities()
+    /// <summary>Buildings and land come in answers of their own: the others stay meanwhile, so that nobody's list jumps.</summary>
+    void ShowCities(List<AllianceCityInfo> places, bool buildings)
     {
+        CityList.RemoveAll(place => place.isBuilding == buildings);
+        CityList.InsertRange(buildings ? 0 : CityList.Count, places);
         Shown?.OnResponseCityList(CityList);
         API.UIService.Running<AllianceCityPanelService>()?.ShowCities();
     }
@@ -96,25 +99,29 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
     void OnResponseGridList(ObjectEvent e)
     {
         const int values = 4;
-        if (e.data is not { } args || Hub is not { } hub || API.Serial.GetSerializer<ResourcesBlockSerializer>() is not { } blocks) return;
+        if (e.data is not { } args || API.Serial.GetSerializer<ResourcesBlockSerializer>() is not { } blocks) return;
+        var places = new List<AllianceCityInfo>();
         for (var at = First + 1; at + values <= args.GetCount(); at += values)
             if (blocks.GetRessourceInfo(args.GetInt(at), args.GetInt(at + 1)) is { } block)
-                CityList.Add(new()
+                places.Add(new()
                 {
                     ID = block.ID, Type = block.ResType, CoordX = args.GetInt(at + 2), CorrdY = args.GetInt(at + 3), Level = args.GetInt(at + 1),
-                        strType = hub.GetStrTypeByCityType(block.ResType),
+                    strType = API.Text.GetUIString("AllianceCity012"),
                     NaturalName = API.Text.GetUIString(block.Remark), BuffDesc = LandGain.Of(block), resBlockInfo = block, isBuilding = false,
                 });
-        ShowCities();
+        ShowCities(places, buildings: false);
     }
 }
 
 /// <summary>Something that the alliance holds on the map.</summary>
-public sealed class AllianceCityInfo
+public sealed record AllianceCityInfo
 {
     public int ID, Type, CoordX, CorrdY, Level;
     public string NaturalName = "", strType = "", BuffDesc = "";
+    /// <summary>Else it is land, whose kinds have numbers of their own.</summary>
     public bool isBuilding = true;
+    /// <summary>The alliance has built it.</summary>
+    public bool IsFort => isBuilding && Type is >= 101 and <= 147;
     /// <summary>Of land that is no building.</summary>
     public ResourcesblockInfo? resBlockInfo;
 }

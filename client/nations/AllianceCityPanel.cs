@@ -70,11 +70,12 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
     }
 
     /// <summary>Those whose filter is on.</summary>
-    public List<AllianceCityInfo> CityListFilter() => API.UIService.Running<AlliancePanelService>()?.CityList.FindAll(city => city.Type switch
+    public List<AllianceCityInfo> CityListFilter() => API.UIService.Running<AlliancePanelService>()?.CityList.FindAll(city => city switch
     {
-        >= 101 and <= 147 => mFort.isOn,
-        >= 1 and <= 7 => mCity.isOn,
-        8 => mFamous.isOn,
+        { isBuilding: false } => mWall.isOn,
+        { IsFort: true } => mFort.isOn,
+        { Type: >= 1 and <= 7 } => mCity.isOn,
+        { Type: 8 } => mFamous.isOn,
         _ => mWall.isOn,
     }) ?? [];
 
@@ -110,11 +111,11 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
     void OnClickCityName(AllianceCityInfo city)
     {
         mName.text = AllianceCityCell.NameOf(city);
-        mIcon.OverrideSprite = MapSprites.OfBuilding((CityType)city.Type);
+        mIcon.OverrideSprite = city.isBuilding ? MapSprites.OfBuilding((CityType)city.Type) : MapSprites.OfLand(city.Type, city.Level);
         var (description, bonus) = AllianceCityTexts.Of(city);
         (mDesc.text, mBuff.text) = (description, bonus == description ? "" : bonus);
         chosen = city;
-        mRaise.Owner.SetActive(city is { Type: >= AllianceCityCell.FirstBuilding and <= AllianceCityCell.Barracks, Level: > 0 }
+        mRaise.Owner.SetActive(city is { IsFort: true, Level: > 0 }
             && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD));
     }
 }
@@ -122,7 +123,7 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
 [Layout("AllianceCityCell")]
 public sealed class AllianceCityCell : ScrollCellBase
 {
-    public const int FirstBuilding = 101, Barracks = 147;
+    const int Barracks = 147;
 
     [Child("Name/Text")] CText mName = null!;
     [Child("txtCityType")] CText mType = null!;
@@ -176,6 +177,6 @@ public sealed class AllianceCityCell : ScrollCellBase
         mCoordText.text = Wording.Place(city.CoordX, city.CorrdY);
         mLevel.text = city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004");
         mDelete.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
-            && city.Type is >= FirstBuilding and < Barracks);
+            && city is { IsFort: true, Type: < Barracks });
     }
 }

@@ -7,12 +7,12 @@ public static class AllianceCityTexts
 
     public static (string Description, string Bonus) Of(AllianceCityInfo city) => city.Type switch
     {
+        _ when !city.isBuilding => ("", city.BuffDesc),
         (int)CityType.CONF_CITY_TYPE_S => (FamousCity(city.NaturalName), FamousCityBonus(city.ID, city.Level)),
         AllianceGold => (Building(city.Type), city.BuffDesc),
         >= 101 and <= 147 => (Building(city.Type),
             Text(API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()?.GetGuidBuildLevelConfInfo(city.Type, city.Level)?.LevelText)),
         >= 19 and <= 48 => (Known($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"), WonderBonus(city.Level)),
-        _ when city.BuffDesc.Length > 0 => (city.NaturalName, city.BuffDesc),
         _ => (Known(city.NaturalName + "_DES") ?? "", Known("Occupydesc" + city.NaturalName) ?? ""),
     };
 

@@ -253,7 +253,7 @@ public sealed class NationJourney : ServerJourney
     }
 
     [Fact]
-    public void An_alliance_holds_a_wonder_and_a_vein_of_gold()
+    public void An_alliance_holds_a_wonder_a_vein_of_gold_and_a_yard()
     {
         BeginNewRole();
         var home = API.Role.MainCityPos;
@@ -263,6 +263,8 @@ public sealed class NationJourney : ServerJourney
             var (wonder, vein) = (great.AllWonders.MinBy(Away), great.Land(GreatPlaces.Gold).MinBy(place => Away((place.X, place.Y, 0))));
             Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now)["level"] = 3;
             Fields.Take(Server, anna, vein.X, vein.Y);
+            var yard = great.Land(GreatPlaces.LastYard).First();
+            Fields.Take(Server, anna, yard.X, yard.Y);
             Cities.Take(Server, anna, Cities.At(Server, wonder.X, wonder.Y)!);
             var held = Cities.At(Server, wonder.X, wonder.Y)!.State!;
             for (var kind = 1; kind <= Purse.Kinds; kind++) held[FamousCities.Stock(kind)] = 90_000L;
@@ -287,7 +289,14 @@ public sealed class NationJourney : ServerJourney
         Player.Until("AllianceCityCell");
         Player.Wait(0.6);
         Picture("nation-gold-list");
-        Assert.Equal(2, SceneView.Find("AllianceCityPanel/CityList/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AllianceCityCell>().Count());
+        // A yard is land too, and no building that could be raised or torn down.
+        var holdings = SceneView.Find("AllianceCityPanel/CityList/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AllianceCityCell>();
+        Assert.Equal(3, holdings.Length);
+        Hand.Tap(holdings[^1].GetChild("c")!);
+        Player.Wait(0.6);
+        Picture("nation-yard");
+        Assert.Null(SceneView.Find("AllianceCityPanel/CityDecs/BtnRaise"));
+        Assert.False(holdings[^1].GetChild("BtnDelete")!.Active);
 
         void Show(int x, int y, string name)
         {

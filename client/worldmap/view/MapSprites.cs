@@ -27,6 +27,9 @@ public static class MapSprites
     public static Sprite? OfBuilding(CityType type, int subType = 0) =>
         Of(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(CityKinds + (int)type, 1, 0), (ushort)subType));
 
+    /// <summary>How it shows what a tile yields.</summary>
+    public static Sprite? OfLand(int kind, int level) => Of(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(kind, level, 0), 0));
+
     /// <summary>The same for a player's city, in the look that he chose for his.</summary>
     public static Sprite? OfCity(int look, int level) =>
         Of(ResIDMaper.Get()?.GetResoucePairWithStyleID(ResIDMaper.IdOf(CityKinds + (int)CityType.CONF_CITY_TYPE_C_0, level, 0), look, 0));
