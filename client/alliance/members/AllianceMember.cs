@@ -175,10 +175,8 @@ public sealed class MemberCell : ScrollCellBase
         Score(mTotalExploit, mWeekExploit, member.TotalExploit, member.WeekExploit);
         mMainPos.text = AllianceMember.PlaceOf(member.MainPosX, member.MainPosY);
         mArea.text = AllianceMember.RegionOf(member.Area);
-        mPosition.text = member is MemberInfo { PositionName: var office } ? office
-            : API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).GetValueOrDefault(member.PositionID) ?? "";
+        mPosition.text = member.Inherits ? API.Text.GetUIString("UIAlliance_Heir") : member.PositionName;
         mLeadsGroup.SetActive(member is GroupMemberInfo { Leader: GroupMemberInfo.Leads });
-        if (member.Inherits) mPosition.text = API.Text.GetUIString("UIAlliance_Heir");
         mBtnManager.Owner.SetActive(AllianceManager.Actions(member, member is GroupMemberInfo).Any());
         ShowHandOver(member);
     }

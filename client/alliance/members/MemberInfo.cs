@@ -3,9 +3,9 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A member of the player's alliance.</summary>
-public abstract class MemberBase
+public abstract record MemberBase
 {
-    public string Name = "", GroupName = "";
+    public string Name = "", GroupName = "", PositionName = "";
     public int TotalContri, WeekContri, TotalExploit, WeekExploit, Influence, Area, MainPosX, MainPosY, Identity, PositionID, Level, Nobility,
         WeekAtkScore, HistoryAtkScore;
     /// <summary>When a leadership that passes on began to do so; 0 none.</summary>
@@ -22,25 +22,24 @@ public abstract class MemberBase
             (args.GetInt(at + 5), args.GetInt(at + 6), args.GetInt(at + 7), args.GetInt(at + 8), args.GetInt(at + 9));
         (WeekAtkScore, HistoryAtkScore) = (args.GetInt(at + 14), args.GetInt(at + 15));
     }
+
+    protected void ReadOffice(string office) =>
+        (PositionID, PositionName) = (Tolerant.Int(office.Split(';')[0]), API.ChatDataTool.PositionName(office, API.Role.GuildState));
 }
 
-public sealed class MemberInfo : MemberBase
+public sealed record MemberInfo : MemberBase
 {
-    public string PositionName = "";
-
     public static MemberInfo Read(VarStore args, int at)
     {
         var member = new MemberInfo { GroupName = args.GetWideStr(at + 11), Nobility = args.GetInt(at + 12), Level = args.GetInt(at + 13) };
         member.ReadFirst(args, at);
-        var office = args.GetWideStr(at + 10);
-        member.PositionID = Tolerant.Int(office.Split(';')[0]);
-        member.PositionName = API.ChatDataTool.PositionName(office, API.Role.GuildState);
+        member.ReadOffice(args.GetWideStr(at + 10));
         return member;
     }
 }
 
 /// <summary>A member within a group.</summary>
-public sealed class GroupMemberInfo : MemberBase
+public sealed record GroupMemberInfo : MemberBase
 {
     public const int Leads = 2;
 
@@ -50,7 +49,7 @@ public sealed class GroupMemberInfo : MemberBase
     {
         var member = new GroupMemberInfo { GroupName = group, Leader = args.GetInt(at + 10), Level = args.GetInt(at + 11), Nobility = args.GetInt(at + 12) };
         member.ReadFirst(args, at);
-        member.PositionID = Tolerant.Int(args.GetWideStr(at + 13).Split(';')[0]);
+        member.ReadOffice(args.GetWideStr(at + 13));
         return member;
     }
 }
