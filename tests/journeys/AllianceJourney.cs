@@ -103,12 +103,20 @@ public sealed class AllianceJourney : ServerJourney
         Player.Tap("AllianceMember/UIFrame/TabGroup/TabButtonMember");
         Player.Wait(0.6);
         Picture("alliance-members");
-        var members = SceneView.Find("AllianceMember/UIFrame/Member/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<MemberCell>();
-        Hand.Tap(members.Single(static cell => cell.GetData() is MemberInfo { Name: "Bert" }).GetChild("Manager")!);
+        Hand.Tap(Row("AllianceMember", "Bert").GetChild("Manager")!);
         Player.Until("AllianceManager");
         Player.Wait(0.6);
         Picture("alliance-manage");
         API.UIService.Close<AllianceManagerService>();
+
+        var leader = Office("AllianceMember", "Anna");
+        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_DO_DEMISE, new Wide("Bert"));
+        Player.Until(() => Office("AllianceMember", "Anna") != leader, "Nobody sees that she hands over");
+        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_CANCEL_DEMISE);
+        Player.Until(() => Office("AllianceMember", "Anna") == leader, "She still hands over");
+        Player.Wait(1.2);
+        Assert.Equal(leader, Office("AllianceMember", "Anna"));
+
         API.UIService.Open<AllianceAssignService>(VarStores.Of(new Wide("Bert")));
         Player.Until("PositionCell");
         Player.Wait(0.6);
@@ -118,6 +126,14 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition") > 1), "He gets no office");
+        Player.Until(() => Office("AllianceMember", "Bert").Length > 0, "His office does not show");
+        // He leads no group, and belongs to none.
+        API.UIService.Open<AllianceGroupService>(VarStores.Of(new Wide(""), new Wide("No group")));
+        Player.Until("AllianceGroup/UIFrame/Member/Scroll/Content/MemberCell");
+        Player.Wait(0.6);
+        Picture("alliance-group");
+        Assert.Equal(Office("AllianceMember", "Bert"), Office("AllianceGroup", "Bert"));
+        API.UIService.Close<AllianceGroupService>();
 
         API.UIService.Open<AllianceAuthorService>();
         Player.Until("PriorityCell");
@@ -142,6 +158,11 @@ public sealed class AllianceJourney : ServerJourney
         Player.Tap("AllianceLogPanel/UIFrame/TabGroup/Members");
         Player.Wait(0.6);
         Picture("alliance-log");
+
+        static string Office(string window, string name) => Row(window, name).GetChild<CText>("Position")!.text;
+        static MemberCell Row(string window, string name) =>
+            SceneView.Find(window + "/UIFrame/Member/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<MemberCell>()
+                .Single(row => row.GetData() is MemberBase member && member.Name == name);
     }
 
     [Fact]

@@ -190,6 +190,8 @@ public sealed class MemberCell : ScrollCellBase
     /// <summary>A leadership that passes on counts down where the title stands.</summary>
     void ShowHandOver(MemberBase member)
     {
+        // The row may have shown the leader before.
+        Countdown.End(mPosition);
         if (member.DemiseTime == 0) return;
         var title = mPosition.text;
         var end = member.DemiseTime + Tolerant.Int(API.Text.GetGameConfigString("DemiseTime"));
