@@ -138,7 +138,6 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mRegionTitleTxt.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UI_AscriptionCamp" : "UIAlliance050");
         mRegionValueTxt.text = API.Role.AncientID > 0 ? API.Text.GetUIString("AncientCountry_" + API.Role.AncientID) : API.Text.GetRegionNameByID(info.Region);
         mContriTxt.text = Wording.Whole(info.AllianceOrderAmount);
-        mDiplomacyRed.SetActive(info.DiplomacyApplyNum > 0 && info.CloseDiplomacy != 1);
         notice.Show(info.Notice);
         ShowRights();
         UpdateUIString();
@@ -153,6 +152,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
         mBtnPosition.Lacks = !changes;
         mMemberRed.SetActive(mAllianceInfo?.ApplyNum > 0 && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER));
+        mDiplomacyRed.SetActive(mAllianceInfo?.DiplomacyApplyNum > 0 && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP));
 
         static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);
     }
