@@ -100,7 +100,6 @@ namespace Ordovan.GameLogic.UI
         [Child("UIFrame/Founder")] CText mTextFounder = null!;
         [Child("UIFrame/Icon")] CRawImage mIcon = null!;
         [Child("UIFrame/View/Land")] CRawImage mLand = null!;
-        [Child("TopInfo")] SceneObject mTopInfo = null!;
         [Child("TopInfo/Corp/NumText")] CText mTextCrop = null!;
         [Child("TopInfo/Wood/NumText")] CText mTextWood = null!;
         [Child("TopInfo/Metal/NumText")] CText mTextMetal = null!;
@@ -150,9 +149,9 @@ namespace Ordovan.GameLogic.UI
             mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
             mTextBuildDesc.text = mTextUse.text = AllianceCityTexts.FortLevel(type, nLevel);
             AllianceBuildPanelService.Show(row, mIcon, mLand);
-            // Others neither store goods nor house armies: what they are good for stands in that place.
+            // Others house no armies: what they are good for stands in that place.
             var houses = row?.TransSoldier == Yes;
-            foreach (var part in (ReadOnlySpan<SceneObject>)[mTopInfo, mArmy, mTextBuildDesc.Owner]) part.SetActive(houses);
+            foreach (var part in (ReadOnlySpan<SceneObject>)[mArmy, mTextBuildDesc.Owner]) part.SetActive(houses);
             mTextUse.Owner.SetActive(!houses);
             ShowRights();
             ShowWork();
@@ -186,6 +185,8 @@ namespace Ordovan.GameLogic.UI
             foreach (var (kind, text) in ((int, CText)[])
                 [(1, mTextCrop), (2, mTextWood), (3, mTextMetal), (4, mTextStone), (101, mTextInfantry), (102, mTextCavalryman), (103, mTextArcher)])
             {
+                // What the building has no use for it doesn't store.
+                text.Transform.Parent!.Owner.SetActive(stock.ContainsKey(kind));
                 var (held, most) = stock.GetValueOrDefault(kind);
                 text.text = API.Text.GetUIString("UIFacility3", Wording.Amount(held), Wording.Amount(most));
             }

@@ -33,6 +33,7 @@ public static class Forts
         GameTables.Get("GuidBuildLevelConf").Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("Level") == level);
     public static PlainRow? LevelOf(Thing fort) => LevelOf(fort.Int("kind"), fort.Int("level"));
     public static bool Stands(Thing fort) => fort.Int("level") > 0;
+    public static bool HousesArmies(Thing fort) => KindOf(fort.Int("kind"))?.Int("TransSoldier") == 1;
 
     /// <summary>What the buildings of his alliance do for a member.</summary>
     public static IEnumerable<string> BuffsOf(Player player) => Alliances.Of(player) is not { } alliance ? []

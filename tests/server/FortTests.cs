@@ -110,6 +110,17 @@ public sealed class FortTests
                 string? Load(long kind) => Freight.Load(Of(server, "Bert"), Army(server, "Bert"), Freight.At(server, place.X, place.Y)!, [(kind, 10)]);
                 return (Load(1), Load(101));
             }));
+            // Workshops house nobody: they store only what raises them.
+            Assert.Equal([2, 3, 4], In(server, () =>
+            {
+                const int workshops = 122;
+                var fort = Forts.At(server.World, place.X, place.Y)!;
+                fort["kind"] = workshops;
+                var store = Freight.At(server, place.X, place.Y)!;
+                var taken = Freight.Kinds.Where(kind => store.Takes(Of(server, "Bert"), kind)).ToList();
+                fort["kind"] = Kind;
+                return taken;
+            }));
             // No hero joins there, and another army grows up in the city.
             Assert.Equal("March_AtHome", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Move, place)));
             now = server.Clock.Now;

@@ -57,10 +57,13 @@ public static class Freight
         public void Put(long kind, long amount) => city.State![FamousCities.Stock(kind)] = Of(kind).Held + amount;
     }
 
-    /// <summary>A fort takes everything from members of its alliance.</summary>
+    /// <summary>A fort takes everything from members of its alliance. Where no armies live, nobody eats, and nobody waits for soldiers.</summary>
     sealed class OfFort(Thing fort) : IStore
     {
-        public bool Takes(Player from, long kind) => Forts.IsOurs(from, fort) && (IsSoldiers(kind) || IsResource(kind));
+        const int Crop = 1;
+
+        public bool Takes(Player from, long kind) => Forts.IsOurs(from, fort)
+            && (IsResource(kind) || IsSoldiers(kind)) && (Forts.HousesArmies(fort) || kind is > Crop and <= Purse.Kinds);
         public (long Held, long Most) Of(long kind) => (Forts.Amount(fort, (int)kind), Forts.Room(fort, (int)kind));
         public void Put(long kind, long amount) => Forts.Add(fort, (int)kind, amount);
         /// <summary>What it was stands in the fort's log.</summary>
