@@ -66,7 +66,7 @@ public sealed partial class AllianceBuildUPanel() :
         mMaxLevel.Owner.SetActive(mNextLvInfo is null);
         mCanLevel.SetActive(mNextLvInfo is not null);
         if (mNextLvInfo is not { } next) return;
-        Fill(mNextEffects, GetEffectData(next));
+        Fill(mNextEffects, EffectsOf(mCurrentLvInfo, next));
         // What goes on already is paid for.
         mList = UpGrading ? [] : [.. ConditionsOf(next)];
         mConditionTitle.Owner.SetActive(mList.Count > 0);
@@ -74,9 +74,9 @@ public sealed partial class AllianceBuildUPanel() :
         ShowWork();
     }
 
-    List<BuildLevelUpEffect> GetEffectData(DGuidBuildLevelConfInfo next)
+    /// <summary>What the next level brings.</summary>
+    public static List<BuildLevelUpEffect> EffectsOf(DGuidBuildLevelConfInfo? now, DGuidBuildLevelConfInfo next)
     {
-        var now = mCurrentLvInfo;
         List<BuildLevelUpEffect> effects =
         [
             Effect("UIFortPanel003", now?.MaxDur, next.MaxDur),

@@ -123,12 +123,7 @@ namespace Ordovan.GameLogic.UI
             mCanLevel.SetActive(next is not null);
             mMaxLevel.SetActive(next is null);
             if (next is null) return;
-            Fill(UpgradeEffect, new List<BuildLevelUpEffect>
-            {
-                new() { PropName = API.Text.GetUIString("UIFortPanel002"), Current = Wording.Whole(now?.ArmyCapa ?? 0), Next = Wording.Whole(next.ArmyCapa) },
-                new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = Wording.Whole(now?.MaxDur ?? 0), Next = Wording.Whole(next.MaxDur) },
-                new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.LevelUpTime) },
-            });
+            Fill(UpgradeEffect, AllianceBuildUPanel.EffectsOf(now, next));
             // What goes on already is paid for.
             mList = UpGrading ? [] : [.. Needs(next)];
             mNeeds.SetActive(!UpGrading);
