@@ -65,7 +65,7 @@ public sealed record DeclaCondData(string desc, bool cond);
 [Layout("DeclaCondCell")]
 public sealed class DeclaCondCell : ScrollCellBase
 {
-    const float Margin = 28;
+    const float Margin = 24;
 
     [Child("Text")] CText condDesc = null!;
     [Child("txtSuccess")] CText successTxt = null!;
