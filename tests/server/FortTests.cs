@@ -272,6 +272,7 @@ public sealed class FortTests
         server.Pass(300, 1);
         Assert.Empty(In(server, () => server.World.All(Forts.Kind).ToList()));
         Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.News());
+        Assert.Single(In(server, () => Of(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.ToList()));
         Assert.Equal([AllianceNews.FortLost, AllianceNews.FortPulledDown], In(server, () => ((string[])["Owls", "Foxes"]).Select(name =>
             (AllianceNews)Alliances.Named(server.World, name)!.Table("log").Rows[^1].Int("type")).ToList()));
     }

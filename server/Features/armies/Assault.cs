@@ -142,13 +142,14 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 Alliances.Tell(alliance, server.Clock.Now, news, NewsKind.War, player.Name, own?.Text("name") ?? "", "", "", what, $"{place.X}", $"{place.Y}");
     }
 
-    /// <summary>Whoever breaks its walls pulls it down: no alliance wants the fort of another.</summary>
+    /// <summary>Whoever breaks its walls pulls it down: no alliance wants the fort of another. Where nobody defends it, the leader reads of it.</summary>
     Outcome OnFort(Thing fort)
     {
-        var (prize, now) = (BattlePrize.Fort(fort), server.Clock.Now);
+        var (prize, now, builders) = (BattlePrize.Fort(fort), server.Clock.Now, Forts.AllianceOf(server.World, fort));
+        var leader = builders is null ? null : server.World.PlayerBy(builders.Text("leader"));
         var armies = Garrisons.At(server.World, Forts.PlaceOf(fort))
             .Concat(Forts.ArmiesOf(server.World, fort).Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, now)));
-        var outcome = new Encounter(server, player, army, prize).Fight([.. armies.Select(other => Defender(other.Owner, other.Army))], () =>
+        var outcome = new Encounter(server, player, army, prize, leader).Fight([.. armies.Select(other => Defender(other.Owner, other.Army))], () =>
         {
             LogAttack(beaten: false);
             var broken = Forts.Hit(fort, Armies.SiegeOf(player, army), now);
@@ -162,7 +163,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         return outcome;
 
         void LogAttack(bool beaten) =>
-            Log(Forts.AllianceOf(server.World, fort), AllianceNews.FortAttacks, AllianceNews.FortAttacked, fort.Text("name"), Forts.PlaceOf(fort), beaten);
+            Log(builders, AllianceNews.FortAttacks, AllianceNews.FortAttacked, fort.Text("name"), Forts.PlaceOf(fort), beaten);
     }
 
     const string Moves = "UIBattleReport_CityMoves";

@@ -39,8 +39,8 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
             var (battle, attacker) = (BattleOutcome.NoFight(Battles.ArmyOf(player, army)), BattleSide.Of(player, army));
             attacker.Story.Trapped = trapped;
             var won = win();
-            // Its guards fell to an earlier blow.
-            if (holder is null && won is { Taken: 1, IsCity: true })
+            // Its guards fell to an earlier blow, or it was a fort.
+            if (won is { Taken: 1, IsCity: true } && (holder is null || Forts.KindOf(won.Type) is not null))
                 won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
             Tell(server.World.NextUid('B'), 0, won, attacker, holder is null ? BattleSide.Nobody : BattleSide.Nobody.For(holder), battle, holder);
             return Outcome.Won;
