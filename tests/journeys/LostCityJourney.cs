@@ -28,6 +28,8 @@ public sealed class LostCityJourney : ServerJourney
         Player.Wait(1);
         Picture("city-lost");
         Assert.Contains("Bert has broken your walls", SceneView.Tree(SceneView.Find(Notice)!));
+        // Nobody asks where: the city finds its place by itself.
+        Assert.Null(SceneView.Find("CreatPowerPanel/MapNode/Top"));
 
         Newcomer.Enter(Player);
         Player.Until(Notice);

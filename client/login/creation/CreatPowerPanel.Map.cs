@@ -14,6 +14,7 @@ public sealed partial class CreatPowerPanel
     [Child("MapNode/Land/DragMap/Labels")] SceneObject mLabelsNode = null!;
     [Child("MapNode/Land/DragMap/Labels/Label")] SceneObject mLabelModel = null!;
     [Child("MapNode/Land/DragMap/point")] SceneObject mPoint = null!;
+    [Child("MapNode/Top")] SceneObject mQuestionNode = null!;
     [Child("MapNode/Info")] SceneObject mProvinceInfoNode = null!;
     [Child("MapNode/Info/Province")] CText mProvinceTxt = null!;
     [Child("MapNode/Info/Sure")] CButton mChooseProvinceBtn = null!;
@@ -69,6 +70,7 @@ public sealed partial class CreatPowerPanel
     void HideChoice()
     {
         mVargantBtn.Owner.SetActive(false);
+        mQuestionNode.SetActive(false);
         mProvinceInfoNode.SetActive(false);
         mLegendNode.SetActive(false);
         mSelectAreaNode.SetActive(false);
