@@ -91,13 +91,15 @@ public sealed class PassageTests
             var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", Start);
             Alliances.Join(owls, server.World.PlayerNamed("Bert")!, Start);
             var (x, y) = Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value;
-            server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", 1, x + 6, y));
+            // The other one has more room.
+            foreach (var level in (int[])[1, 2])
+                server.World.Add(Forts.Kind, fort =>
+                    (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", level, x + 6 * level, y));
             return ((x + 6, y), server.Places.AreaAt(x + 6, y).Province);
         });
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, Rally, province));
         Assert.Equal("Fort_Gone", anna.Refusal(Guild, Rally, province + 1));
-        Assert.Null(anna.Refusal(Guild, Rally, province));
+        Assert.Null(anna.Refusal(Guild, Rally, province, fort.Item1, fort.Item2));
         Assert.Contains($"{fort.Item1},{fort.Item2}", bert.News().Single(static news => news.StartsWith("UIAlliance_Rally")));
         Assert.Equal("AllianceAssemblyCool", anna.Refusal(Guild, Rally, province));
         // Called off, it is over for all, and the next one has to wait all the same.

@@ -56,7 +56,7 @@ public sealed partial class RedeployPanel
         var (province, x, y) = (WorldMapManager.GetRegionProvinceId(mTile!.areaID), mTile.dataX, mTile.dataY);
         return () =>
         {
-            AllianceService.Ask(order, province);
+            AllianceService.Ask(order, province, x, y);
             // The card learns whether one is called, and when the next one can be.
             Helper.worldTileCache.RequestTileDedailInfo(x, y);
         };

@@ -14,7 +14,8 @@ sealed class RallyFeature(LocalServer server) : IFeature
         {
             var (province, now) = (args.Int(), session.Clock.Now);
             if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
-            else if (FortIn(alliance, province) is not { } fort) session.Refuse("Fort_Gone");
+            else if (FortIn(alliance, province, args.Left > 1 ? Forts.At(server.World, args.Int(), args.Int()) : null) is not { } fort)
+                session.Refuse("Fort_Gone");
             else if (alliance.Long("next rally") is var next && next > now) session.Refuse("AllianceAssemblyCool", ToldTime.Of(next - now));
             else
             {
@@ -36,9 +37,10 @@ sealed class RallyFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Where most of those who come find room.</summary>
-    Thing? FortIn(Thing alliance, int province) => Forts.Of(server.World, alliance)
-        .Where(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province == province).MaxBy(Forts.Places);
+    /// <summary>The one that was chosen, else where most of those who come find room.</summary>
+    Thing? FortIn(Thing alliance, int province, Thing? chosen = null) => Forts.Of(server.World, alliance)
+        .Where(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province == province)
+        .OrderByDescending(fort => fort == chosen).ThenByDescending(Forts.Places).FirstOrDefault();
 
     /// <summary>Whoever plays hears of it at once, and all find a letter that leads there.</summary>
     void Tell(Session session, Thing alliance, string text, int province, Thing? fort)
