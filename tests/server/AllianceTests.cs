@@ -177,6 +177,8 @@ public sealed class AllianceTests
         AwaitColour(enemies);
         Assert.Null(anna.Refusal(Guild, 39, "Foxes"));
         Assert.Equal(0, Between());
+        // The log tells what has ended.
+        Assert.Equal("Owls,Foxes,3,2", server.Loop.Ask(() => Alliances.Named(server.World, "Foxes")!.Table("log").Rows[^1].Text("content")));
         server.Clock.Advance(1);
         AwaitColour(strangers);
 

@@ -140,9 +140,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     void Clear(Thing own, Thing other)
     {
+        var before = Alliances.Between(own, other);
         Remove(own, other);
         Remove(other, own);
-        Tell(own, other, Nothing);
+        Tell(own, other, before, ended: true);
     }
 
     static void Remove(Thing own, Thing other)
@@ -186,13 +187,15 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         new WideText(other.Text("name")), Alliances.Between(own, other));
 
     /// <summary>Both sides see it on the map at once, and read of it in their logs.</summary>
-    void Tell(Thing own, Thing other, int kind)
+    void Tell(Thing own, Thing other, int kind, bool ended = false)
     {
-        const int made = 0, ended = 3;
+        const int made = 0, over = 3;
         foreach (var (here, there) in ((Thing, Thing)[])[(own, other), (other, own)])
         {
-            Alliances.Tell(here, server.Clock.Now, AllianceNews.Relation, NewsKind.Diplomacy, own.Text("name"), other.Text("name"),
-                $"{(kind == Nothing ? ended : made)}", $"{kind}");
+            // Where there was no more than an offer, nothing has ended.
+            if (kind != Nothing)
+                Alliances.Tell(here, server.Clock.Now, AllianceNews.Relation, NewsKind.Diplomacy, own.Text("name"), other.Text("name"),
+                    $"{(ended ? over : made)}", $"{kind}");
             foreach (var (member, _) in Alliances.MembersOf(server.World, here)) Show(member, here, there);
         }
     }
