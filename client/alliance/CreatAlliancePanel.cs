@@ -158,15 +158,17 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         base.Init();
         mDetails.Clicked.Add(() => API.DataService.Running<AllianceService>()?.Look(mItem!.strGuildName));
         mCancelApply.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mItem!.strGuildName)));
-        mApply.Clicked.Add(() =>
-        {
-            if (API.Role.Level < mItem!.PlayerApplyLv) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", mItem.PlayerApplyLv));
-            else if (Doubt(mItem.nAncientCountry) is { } doubt) API.CommonUI.ShowMsgBox(doubt, MessageBoxType.OK_CANCEL, _ => Apply());
-            else Apply();
-
-            void Apply() => Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(mItem.strGuildName));
-        });
+        mApply.Clicked.Add(() => ApplyTo(mItem!.strGuildName, mItem.PlayerApplyLv, mItem.nAncientCountry));
         mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)));
+    }
+
+    public static void ApplyTo(string alliance, int level, int country)
+    {
+        if (API.Role.Level < level) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", level));
+        else if (Doubt(country) is { } doubt) API.CommonUI.ShowMsgBox(doubt, MessageBoxType.OK_CANCEL, _ => Apply());
+        else Apply();
+
+        void Apply() => Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(alliance));
     }
 
     /// <summary>What the player should know before he joins an alliance of other people.</summary>

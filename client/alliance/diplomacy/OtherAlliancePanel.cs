@@ -50,11 +50,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank,
             mAllianceInfo.LeaderName)));
         mBtnApply.Clicked.Add(() =>
-        {
-            if (API.Role.Level < mAllianceInfo.PlayerApplyLv)
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", mAllianceInfo.PlayerApplyLv));
-            else Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(mAllianceInfo.Name));
-        });
+            JoinAllianceLoopScrollItem.ApplyTo(mAllianceInfo.Name, mAllianceInfo.PlayerApplyLv, mAllianceInfo.AncientCountry));
         mBtnCancelApply.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mAllianceInfo.Name)));
         mBtnEnd.Clicked.Add(() => Spending.Ask(
             API.Text.GetUIString(mAllianceInfo.Relation == (int)RelationType.GUILD_RELATION_ENEMY ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond",
