@@ -42,7 +42,7 @@ public sealed class AllianceTests
     }
 
     [Fact]
-    public async Task Who_leaves_ends_his_group_and_whoever_looks_at_the_members_hears_of_it()
+    public async Task Who_leaves_ends_his_group_and_whoever_looks_at_the_alliance_hears_of_all_that_changes()
     {
         const int captain = 5, quit = 10, membersChanged = 13;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
@@ -61,6 +61,9 @@ public sealed class AllianceTests
         });
         server.Clock.Advance(1);
         Assert.StartsWith("5;", GroupOfCarl());
+        server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!["notice"] = "Bread first, walls second.");
+        server.Clock.Advance(1);
+        Assert.Equal([membersChanged], anna.Answer(Answer));
         Assert.Null(bert.Refusal(Guild, quit));
         server.Clock.Advance(1);
         Assert.Equal("", GroupOfCarl());

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Whoever looks at his alliance sees at once who comes, goes, gets another office or group, or leads next, what offices may do, and
-/// which famous cities it holds.
+/// Whoever looks at his alliance sees at once who comes, goes, gets another office or group, or leads next, what offices may do, what
+/// the notice says, and which famous cities it holds.
 /// </summary>
 sealed class MemberListFeature(LocalServer server) : IFeature
 {
@@ -30,7 +30,7 @@ sealed class MemberListFeature(LocalServer server) : IFeature
     int StandingOf(Thing alliance)
     {
         var all = new HashCode();
-        all.Add(alliance.Text("heir"));
+        all.Add((alliance.Text("heir"), alliance.Text("notice")));
         // The leader's title.
         all.Add(alliance.Int("state"));
         foreach (var (member, row) in Alliances.MembersOf(server.World, alliance)) all.Add((member.Name, row.Int("office"), row.Int("group")));
