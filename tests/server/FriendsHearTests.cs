@@ -48,11 +48,15 @@ public sealed class FriendsHearTests
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
         Ally(server);
+        server.Loop.Ask(() => { Alliances.Join(Alliances.Named(server.World, "Owls")!, Named(server, "Carl"), Start); return true; });
         Assert.Null(anna.Refusal(Guild, HandOver, "Bert"));
         Assert.Contains("UIAlliance_WillLead#Anna,Owls", bert.News());
+        Assert.Null(anna.Refusal(Guild, HandOver, "Carl"));
+        Assert.Contains("UIAlliance_OtherHeir#Anna,Owls", bert.News());
         Assert.Null(anna.Refusal(Guild, KeepLeadership));
-        Assert.NotEmpty(bert.News());
+        Assert.Contains("UIAlliance_LeadsOn#Anna,Owls", carl.News());
     }
 
     [Fact]

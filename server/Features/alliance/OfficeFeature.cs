@@ -242,16 +242,23 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         var heir = Member(session, alliance, args.Text());
         Change(session, alliance, HandOverBegan, Leads(session, alliance) && heir is not null && heir.Value.Player != session.Me, () =>
         {
-            (alliance["heir"], alliance["handed over"]) = (heir!.Value.Player.Uid, session.Clock.Now);
-            News.Tell(server, heir.Value.Player, "UIAlliance_WillLead", session.Me.Name, alliance.Text("name"));
+            if (alliance.Text("heir") != heir!.Value.Player.Uid) TellHeir(session, alliance, "UIAlliance_OtherHeir");
+            (alliance["heir"], alliance["handed over"]) = (heir.Value.Player.Uid, session.Clock.Now);
+            TellHeir(session, alliance, "UIAlliance_WillLead");
         });
     }
 
     void OnKeepLeadership(Session session, Thing alliance) => Change(session, alliance, LeadershipKept, Leads(session, alliance), () =>
     {
-        if (server.World.PlayerBy(alliance.Text("heir")) is { } heir) News.Tell(server, heir, "UIAlliance_LeadsOn", session.Me.Name, alliance.Text("name"));
+        TellHeir(session, alliance, "UIAlliance_LeadsOn");
         (alliance["heir"], alliance["handed over"]) = ("", 0L);
     });
+
+    /// <summary>Whoever is to lead next, if there is one.</summary>
+    void TellHeir(Session session, Thing alliance, string text)
+    {
+        if (server.World.PlayerBy(alliance.Text("heir")) is { } heir) News.Tell(server, heir, text, session.Me.Name, alliance.Text("name"));
+    }
 
     void PassOn(Thing alliance, long now)
     {
