@@ -49,7 +49,7 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
 }
 
 /// <summary>A good of the conquerors' shop, and how often the player has bought it.</summary>
-public sealed class ConquerShopItem : RewardGood
+public sealed record ConquerShopItem : RewardGood
 {
     public int BuyTimes { get; set; }
     public int MaxBuyTimes { get; set; }

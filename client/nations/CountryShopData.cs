@@ -24,7 +24,7 @@ public sealed class CountryShopData
 }
 
 /// <summary>What both kinds of goods show of the first thing in their reward.</summary>
-public abstract class RewardGood
+public abstract record RewardGood
 {
     public int ShopID { get; set; }
     public int Price { get; set; }
@@ -48,7 +48,7 @@ public abstract class RewardGood
 }
 
 /// <summary>A good of a nation's shop. Its id is that of the reward that it holds.</summary>
-public sealed class CountryShopItem : RewardGood
+public sealed record CountryShopItem : RewardGood
 {
     public int LeftBuyTimes { get; set; }
     public int MaxBuyTimes { get; set; }
