@@ -69,6 +69,8 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPur
     {
         mConquerShopTimes = Math.Max(0, Tolerant.Int(API.Text.GetGameConfigString("ConquerShopTimes")) - API.Role.CS_CurBuyCount);
         mLeftBuyTimes.text = mConquerShopTimes.ToString();
+        // On a new day all goods come again.
+        Refresh();
     }
 }
 
