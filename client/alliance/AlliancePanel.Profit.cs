@@ -5,8 +5,14 @@ public sealed partial class AlliancePanel
     const int LargestCity = 8, GoldMine = 100;
     const string Taxes = "TaxCount", FasterBuilding = "BuildLevelUpTimeRed";
 
-    static readonly (string Icon, string Bonus)[] resources =
-        [("UI_MainUI_liang", "FoodAddition"), ("UI_MainUI_mu", "WoodAddition"), ("UI_MainUI_tie", "MetalAddition"), ("UI_MainUI_shi", "StoneAddition")];
+    /// <param name="Output">What buildings do for the fields, as a part of their yield.</param>
+    sealed record Resource(string Icon, string Bonus, string Output);
+
+    static readonly Resource[] resources =
+    [
+        new("UI_MainUI_liang", "FoodAddition", "CropOutputAdd"), new("UI_MainUI_mu", "WoodAddition", "WoodOutputAdd"),
+        new("UI_MainUI_tie", "MetalAddition", "MetalOutputAdd"), new("UI_MainUI_shi", "StoneAddition", "StoneOutputAdd"),
+    ];
 
     /// <summary>Adds up what all holdings give.</summary>
     public void OnResponseCityList(List<AllianceCityInfo> cityList)
@@ -24,6 +30,7 @@ public sealed partial class AlliancePanel
                 for (var i = 0; i < resources.Length; i++)
                     if (gain.PropName == $"PlayerRes_{i + 1}") amounts[i] += gain.PropVaule;
                     else if (gain.PropName == $"PlayerResInc__{i + 1}" || gain.PropName == $"PlayerResInc_Ratio_{i + 1}") bonuses[i] += gain.PropVaule / 100;
+                    else if (gain.PropName == resources[i].Output) bonuses[i] += gain.PropVaule * 100;
             }
 
         var rows = new List<ResProfitCellData>

@@ -230,13 +230,15 @@ public sealed class AllianceJourney : ServerJourney
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now),
-                Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
-            return true;
+            const int workshops = 122;
+            var foxes = Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now);
+            Alliances.Join(foxes, Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
+            return Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"]) = (foxes.Uid, workshops, "Tools", 1));
         });
         Player.Until(static () => API.Role.GuildName == "Foxes", "The player does not hear of his alliance");
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until("AlliancePanel/Main");
+        Player.Until(static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("Crop +1%"), "The hall does not tell what the workshops bring");
         // What others give and spend shows at once.
         Server.Loop.Ask(() => Alliances.Named(Server.World, "Foxes")!["orders"] = 77);
         Player.Until(static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("77"), "The hall does not hear of the orders");
