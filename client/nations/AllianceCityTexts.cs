@@ -10,8 +10,7 @@ public static class AllianceCityTexts
         _ when !city.isBuilding => ("", city.BuffDesc),
         (int)CityType.CONF_CITY_TYPE_S => (FamousCity(city.NaturalName), FamousCityBonus(city.ID, city.Level)),
         AllianceGold => (Building(city.Type), city.BuffDesc),
-        >= 101 and <= 147 => (Building(city.Type),
-            Text(API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()?.GetGuidBuildLevelConfInfo(city.Type, city.Level)?.LevelText)),
+        >= 101 and <= 147 => (Building(city.Type), string.Join('\n', LevelOf(city.Type, city.Level))),
         >= 19 and <= 48 => (Known($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"), WonderBonus(city.Level)),
         _ => (Known(city.NaturalName + "_DES") ?? "", Known("Occupydesc" + city.NaturalName) ?? ""),
     };
@@ -53,13 +52,15 @@ public static class AllianceCityTexts
     static string Building(int type) => Text(API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type)?.Desc);
     static string Text(string? key) => string.IsNullOrEmpty(key) ? "" : API.Text.GetUIString(key);
 
-    /// <summary>What a building of the alliance is, and what its level adds, where that has words of its own.</summary>
-    public static string FortLevel(int type, int level)
+    /// <summary>What a building of the alliance is, and what its level adds.</summary>
+    public static string FortLevel(int type, int level) => string.Join('\n', LevelOf(type, level).Prepend(Building(type)).Where(static line => line.Length > 0));
+
+    /// <summary>What a level adds, where that has words of its own.</summary>
+    static IEnumerable<string> LevelOf(int type, int level)
     {
         var row = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>()?.GetByLevel(type, level);
         var gain = API.Buff.GetEffectTypeInfo(row?.BuffID ?? 0) is { } effect ? API.Text.GetBuffString(effect.Des) : "";
-        return string.Join('\n', new[] { Building(type), Text(row?.LevelText), Text(row?.LevelDesc), gain }
-            .Where(static line => line.Length > 0).Distinct());
+        return new[] { Text(row?.LevelText), Text(row?.LevelDesc), gain }.Where(line => line.Length > 0 && line != Building(type)).Distinct();
     }
 
     static string? Known(string key) => API.Text.FindRegionString(key);
