@@ -120,8 +120,18 @@ namespace Ordovan.GameLogic.UI
         public override void Init()
         {
             base.Init();
-            mBtnFun.Clicked.Add(() => { if (m_data is TreasurePanelScrollCellData) DispatchEvent(new BubbleEvent(TreasurePanel.Hunt, VarStores.Of(m_data))); });
+            mBtnFun.Clicked.Add(() =>
+            {
+                if (m_data is not TreasurePanelScrollCellData search) return;
+                if (WhyNot(search.mTreasureType) is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
+                else DispatchEvent(new BubbleEvent(TreasurePanel.Hunt, VarStores.Of(search)));
+            });
         }
+
+        static string? WhyNot(TreasureType state) => state switch
+        {
+            TreasureType.None => null, TreasureType.Type2 => "UIAlliance_NoRight", TreasureType.Type3 => "war_insufficient_amount", _ => "TreasurePanel_Enough",
+        };
 
         public override void SetData(object? value)
         {
@@ -133,7 +143,7 @@ namespace Ordovan.GameLogic.UI
             mDesc.text = API.Text.GetUIString(search.Desc);
             mBtnFun.Owner.SetActive(search.Unlock);
             mDesc.Owner.SetActive(!search.Unlock);
-            mBtnFun.Interactable = search.mTreasureType == TreasureType.None;
+            mBtnFun.Lacks = search.mTreasureType != TreasureType.None;
         }
     }
 }

@@ -72,7 +72,7 @@ public sealed class NationJourney : ServerJourney
         Picture("nation-market");
         API.UIService.Back();
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnTreasure");
-        Player.Until(static () => Scouts()?.GetChild<CButton>("BtnFun")!.Interactable == true, "Nobody can be sent out");
+        Player.Until(static () => Scouts()?.GetChild<CButton>("BtnFun")!.Lacks == false, "Nobody can be sent out");
         Player.Wait(0.4);
         Picture("nation-treasure");
         Hand.Tap(Scouts()!.GetChild("BtnFun")!);
