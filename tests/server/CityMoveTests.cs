@@ -7,7 +7,7 @@ using TestKit;
 /// <summary>Cities move, change their kind and are given up.</summary>
 public sealed class CityMoveTests
 {
-    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, MakeMain = 1, Choose = 3, Change = 4, Move = 5, BeginAnew = 7, Anywhere = 11,
+    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, MakeMain = 1, Choose = 3, Change = 4, Move = 5, BeginAnew = 7, Wander = 8, Anywhere = 11,
         ToOutpost = 1, ToBranch = 2, Members = 8;
 
     static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1"), other = new(2020, 310, 2, 2, "CityHead1#CityTail2"),
@@ -124,9 +124,9 @@ public sealed class CityMoveTests
         Assert.Null(Build(branch));
     }
 
-    /// <summary>Each way out, after a restart: another province, any place, an outpost, a branch city.</summary>
+    /// <summary>Each way out, after a restart: a province, any place, one nearby, an outpost, a branch city.</summary>
     [Theory]
-    [InlineData(Choose, null), InlineData(Anywhere, null), InlineData(MakeMain, "city_rec_extra"), InlineData(MakeMain, "city_rec")]
+    [InlineData(Choose, null), InlineData(Anywhere, null), InlineData(Wander, null), InlineData(MakeMain, "city_rec_extra"), InlineData(MakeMain, "city_rec")]
     public async Task Who_has_no_place_for_his_main_city_loses_nothing_else_and_finds_one(int way, string? table)
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
@@ -141,9 +141,11 @@ public sealed class CityMoveTests
         });
 
         string before;
+        (int X, int Y)? old;
         await using (var server = new LocalServer(options))
         {
             using var client = TestClient.Settled(server);
+            old = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Anna")!));
             if (table is not null)
                 server.Loop.Ask(() =>
                 {
@@ -161,10 +163,13 @@ public sealed class CityMoveTests
         {
             using var client = TestClient.Back(server);
             server.Clock.Advance(10);
-            if (table is null) client.Ask(Moves, way, 7001);
+            // Whoever began anew waits before he wanders.
+            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing["WanderCD"] = 0L);
+            if (table is null) client.Ask(Moves, way, 6001);
             else client.Ask(Moves, way, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows[0].Text("city uid")));
             var place = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
             if (table is not null) Assert.Equal([town.X, town.Y], place);
+            Assert.NotEqual(old, ((int)place[0], (int)place[1]));
             Assert.Equal(before, Holdings(server));
             server.Loop.Ask(() =>
             {

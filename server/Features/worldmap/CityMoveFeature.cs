@@ -99,7 +99,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     void OnMove(Session session, int x, int y)
     {
         if (Cities.At(server, x, y) is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town || town.Place != (x, y)
-            || Cities.Taken(server.World).Contains((x, y)))
+            || LostCities.ClosedTo(session.Me).Contains((x, y)))
             session.Refuse("CityMove_NoTown");
         else if (session.Role.Long("NextMigrateTime") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
         else if (AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
@@ -121,7 +121,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>Somewhere in the same province.</summary>
     static void OnWander(Session session)
     {
-        var taken = Cities.Taken(session.World);
+        var taken = LostCities.ClosedTo(session.Me);
         if (session.Role.Long("WanderCD") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
         else if (!AreHome(session, session.Role.Text("MainCityUID"))) { }
         else if (session.Server.Places.Free(session.Role.Int("BornRegion"), taken) is { } place)
