@@ -64,8 +64,9 @@ public static class Fields
             return;
         }
         var loser = HolderOf(server.World, x, y);
-        // Who wins it meanwhile gets what is left of its rest: passed on from friend to friend, it would never end.
-        var rest = loser is null ? 0L : Rests(server, x, y) ? RestsUntil(server, x, y) : server.Clock.Now + RestSeconds;
+        // Who wins it meanwhile gets what is left of its rest, and then it is open for as long: else it would always rest, passed on from friend to friend.
+        var (now, until) = (server.Clock.Now, RestsUntil(server, x, y));
+        var rest = loser is null ? 0L : now < until + RestSeconds ? until : now + RestSeconds;
         if (loser is not null) Lose(server, loser, RowOf(loser, x, y)!);
         player.Thing.Table(Held).Add(
             ("x", x), ("y", y), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),

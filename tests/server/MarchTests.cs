@@ -268,7 +268,9 @@ public sealed class MarchTests
         // It rests since the first of them won it.
         Assert.InRange((long)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[truce], server.Clock.Now + 1, server.Clock.Now + rest - 60);
         server.Pass(rest);
-        Assert.Equal((null, true), (Attack(anna, "Anna"), GivesUp(carl, "Carl")));
+        // Nor does a friend who waited for the end of its rest shut it again.
+        server.Loop.Ask(() => { Fields.Take(server, server.World.PlayerNamed("Bert")!, field.X, field.Y); return 0; });
+        Assert.Equal((null, true), (Attack(anna, "Anna"), GivesUp(bert, "Bert")));
 
         string Holder() => server.Loop.Ask(() => Fields.HolderOf(server.World, field.X, field.Y)!.Name);
         string? Attack(TestClient client, string name)
