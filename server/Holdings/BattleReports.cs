@@ -148,8 +148,8 @@ public static partial class BattleReports
             ("report text", text));
         CountUnread(player);
         if (attacked && battle.Won) player.World.Events.Tell(player, GameEvent.FightWon);
-        // The fights of one march are one battle.
-        if (before.Length > 0 || battle.Result == BattleOutcome.Unopposed) return;
+        // The fights of one march are one battle, and whose guards fought was not there.
+        if (before.Length > 0 || battle.Result == BattleOutcome.Unopposed || !attacked && (defender.IsGuard || defender.KeepsLand)) return;
         if (prize.IsCity && prize.Taken != BattlePrize.NotWanted && FamousCities.IsOne(prize.Type))
             player.World.Events.Tell(player, GameEvent.FamousCityFought);
         if (attacker.Alliance.Length > 0 && defender.Alliance.Length > 0 && attacker.Alliance != defender.Alliance)

@@ -162,6 +162,9 @@ public sealed class WarTests
         // Their leader reads how the city was lost, and all members with him.
         Assert.Equal((1, 2, 1), server.Loop.Ask(() => BattleReports.Of(Named(server, "Carl")).First(static report => report.Int("occupy result") == 1) is var report
             ? (report.Int("sub type"), report.Int("result"), report.Int("occupy result")) : default));
+        // Who only reads of it has fought for no task.
+        Assert.Equal((0, 0), server.Loop.Ask(() => (Totals.Of(Named(server, "Carl"), new(GameEvent.FamousCityFought)),
+            Totals.Of(Named(server, "Carl"), new(GameEvent.AllianceFought)))));
         server.Pass(60);
         Assert.EndsWith(",Owls", Assert.Single(carl.News(), static news => news.StartsWith("UIWar_Holder#Owls,Foxes,")));
     }
