@@ -51,7 +51,7 @@ public sealed class RunningGame : IDisposable
                 window.SetTitle(missing == 0 || !TextsAreThere ? Title : $"{Title} - {API.Text.GetUIString("LoginPanel_Drawing", missing)}"));
             Assets.Use(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
             (ClientNet.NamedHost.Name, ClientNet.NamedHost.Port) = options.Server == null ? ("", 0)
-                : (new Uri(options.Server).DnsSafeHost, new Uri(options.Server).Port);
+                : (new Uri(options.Server).IdnHost, new Uri(options.Server).Port);
             KitOwner.StartAddressId = options.AddressId;
             LaunchInfo.bGM = options.Console;
             StartScene.Open();

@@ -38,6 +38,7 @@ public class RemoteConfigTests : GameTest
     /// <summary>An address with its scheme is taken as it stands: any other beyond this computer is asked safely, which servers of friends can't do.</summary>
     [Theory]
     [InlineData("http://friend:8700", "friend", "http://friend:8700/patch", "http://friend:8700/patch/StreamingAssets")]
+    [InlineData("HTTP://Friend:8700", "friend", "http://friend:8700/patch", "http://friend:8700/patch/StreamingAssets")]
     [InlineData("https://friend:8700", "friend", "http://friend:8700/patch", "friend:8700/patch/StreamingAssets")]
     [InlineData("http://friend:8700", "friend", "http://another/patch", "another/patch/StreamingAssets")]
     [InlineData("http://makers", "", "http://makers/patch", "makers/patch/StreamingAssets")]

@@ -105,13 +105,13 @@ public static partial class Config
         var path = GetRemoteStreamPath(domain);
         var scheme = path.IndexOf("//", StringComparison.Ordinal);
         if (scheme >= 0)
-            return IsNamed(path) && path.StartsWith(plain, StringComparison.Ordinal) && GetResServerPath(domain).StartsWith(plain, StringComparison.Ordinal)
-                ? path : path[(scheme + 2)..];
+            return IsNamed(path) && path.StartsWith(plain, StringComparison.Ordinal)
+                && GetResServerPath(domain).StartsWith(plain, StringComparison.OrdinalIgnoreCase) ? path : path[(scheme + 2)..];
         LogHelper.LogError("GetRemoatepatchbasePath remote AbsPath not has http or https + //  !!!!");
         return "";
     }
 
-    static bool IsNamed(string page) => Uri.TryCreate(page, UriKind.Absolute, out var told) && told.DnsSafeHost == ClientNet.NamedHost.Name;
+    static bool IsNamed(string page) => Uri.TryCreate(page, UriKind.Absolute, out var told) && told.IdnHost == ClientNet.NamedHost.Name;
 
     static void ResetAddress()
     {
