@@ -330,4 +330,20 @@ public class ChatTests
         using var atBert = new TestTalker(server, bert);
         Assert.Equal([said], atBert.Before);
     }
+
+    /// <summary>Somebody may fill all rooms with them, to keep others out.</summary>
+    [Fact]
+    public async Task Of_many_long_lines_the_last_are_there_for_who_comes_later()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        server.Loop.Ask(() =>
+        {
+            for (var i = 0; i < 200; i++)
+                server.World.Add("said", said => (said["room"], said["time"], said["name"], said["text"]) = ("realm", (long)i, "Bert", $"{i:D500}"));
+            return 0;
+        });
+        using var atAnna = new TestTalker(server, anna);
+        Assert.Equal((40, $"1 Bert: {199:D500}"), (atAnna.Before.Count, atAnna.Before[^1]));
+    }
 }

@@ -10,6 +10,8 @@ namespace Server.Features;
 sealed partial class ChatFeature
 {
     const int MostLines = 200;
+    /// <summary>Whoever comes enters all rooms at once: of long lines a slow network would not take them all before he counts as gone.</summary>
+    const int MostLetters = 20_000;
     const string Said = "said";
 
     sealed class Room(string key, ChatTypeData channel, long id)
@@ -32,8 +34,10 @@ sealed partial class ChatFeature
         line.Rooms.Add(key);
         line.Send(ChatMessages.RoomEntered, new MessageWriter().ZeroEnded(key).Int((int)room.Channel).Long(room.Id));
         if (room.Lines.Count == 0) return;
-        var before = new MessageWriter().Int(room.Lines.Count);
-        foreach (var said in room.Lines) Write(before, room, said);
+        var letters = 0;
+        var last = room.Lines.Reverse().TakeWhile(said => (letters += said.Text("text").Length) <= MostLetters).Reverse().ToList();
+        var before = new MessageWriter().Int(last.Count);
+        foreach (var said in last) Write(before, room, said);
         line.Send(ChatMessages.SaidBefore, before);
     }
 
