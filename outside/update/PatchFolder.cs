@@ -45,7 +45,7 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
     {
         const long keepFree = 1L << 30;
         // What came before the last try was cut off lies there already.
-        var missing = due.Sum(file => file.Size - (new FileInfo(PlaceFor(file)) is { Exists: true } begun ? begun.Length : 0));
+        var missing = due.Sum(file => Math.Max(0, file.Size - (new FileInfo(PlaceFor(file)) is { Exists: true } begun ? begun.Length : 0)));
         return missing + keepFree < new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace;
     }
 
