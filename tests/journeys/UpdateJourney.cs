@@ -8,7 +8,7 @@ using PatchTool;
 public sealed class UpdateJourney : ErrorWatch
 {
     const string Texts = "Languages/English/Language/SystemString", Panel = "layouts/launcher/MessageBox.ui";
-    const string Shader = "Map/Fog";
+    const string Shader = "Map/Fog", Key = "Local/Config/LibraryKey";
     const int Filling = 3_000_000;
 
     readonly string patches = Directory.CreateTempSubdirectory("ordovan-patches-").FullName,
@@ -45,7 +45,7 @@ public sealed class UpdateJourney : ErrorWatch
         new Random(version.Sum(c => c)).NextBytes(filling);
         Patch.Write([(Texts, Changed(Texts, "There are new files", "Text of " + version)),
             (Panel, Changed(Panel, "\n  Window ", "\n  Patched text\n  Window ")),
-            ($"shaders/{Shader}.glsl", "void main() { result = vec4(1); }"u8.ToArray()), ("Extra/filling.bytes", filling)], patches, version);
+            ($"shaders/{Shader}.glsl", "void main() { result = vec4(1); }"u8.ToArray()), (Key + ".txt", [1]), ("Extra/filling.bytes", filling)], patches, version);
     }
 
     void Start() => game = new(new MemoryStore(), server, "--user-folder", player);
@@ -79,6 +79,8 @@ public sealed class UpdateJourney : ErrorWatch
         Assert.StartsWith("Text of 1.1.0", Text);
         Assert.NotNull(Assets.Load<SceneObject>(LocalDefine.MessageBox)!.Transform.Find("Patched"));
         Assert.NotSame(Assets.Shader(Shader), Helper.Asset.LoadShader(Shader));
+        // By it the game knows program code of its maker: whoever runs a server has another.
+        Assert.Null(Assets.Load<TextAsset>(Key));
 
         CDownLoadFunction.SetLimitDownloadSpeed(0);
         Offer("1.2.0");

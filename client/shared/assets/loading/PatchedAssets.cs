@@ -29,6 +29,8 @@ sealed class PatchedAssets : IBackgroundSource
 
     public object? Open(string path, Type type)
     {
+        // What belongs to the installation, as the key by which program code is known as its maker's, no server changes.
+        if (path.StartsWith(LocalDefine.Config, StringComparison.Ordinal)) return null;
         if (!index.TryGetValue(path, out var info) || BundleCache.Open(info.ABName) is not IAssetSource bundle) return null;
         try { return bundle.Open(path, type); }
         // A restart closed it meanwhile: nobody waits for the answer any more.
