@@ -20,7 +20,7 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock)
     /// looks at. Behind a router a family or a class shares an address.
     /// </summary>
     public const int MostBegun = 30;
-    readonly Dictionary<IPAddress, int> newcomers = [];
+    readonly Dictionary<IPAddress, HashSet<string>> newcomers = [];
     long hour;
 
     /// <summary>Whether somebody from there may log in by this name. Whoever plays already may, and so may all on this computer.</summary>
@@ -30,9 +30,9 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock)
         if (IPAddress.IsLoopback(from) || FindTyped(name) is not null) return true;
         if (hour != clock.Now / seconds) newcomers.Clear();
         hour = clock.Now / seconds;
-        var before = newcomers.GetValueOrDefault(from);
-        newcomers[from] = Math.Min(before + 1, MostBegun);
-        return before < MostBegun;
+        if (!newcomers.TryGetValue(from, out var names)) newcomers[from] = names = [];
+        // Whoever asks again while his password is reckoned is no other.
+        return names.Contains(name) || names.Count < MostBegun && names.Add(name);
     }
 
     /// <summary>Reckons for a while, beside the world: nobody else waits for a password.</summary>

@@ -163,7 +163,7 @@ public class EntryTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         bool Comes(string account, string from) => server.Loop.Ask(() => server.Accounts.Admits(account, System.Net.IPAddress.Parse(from)));
-        for (var i = 0; i < Accounts.MostBegun; i++) Assert.True(Comes($"bert{i}", "192.0.2.7"));
+        for (var i = 0; i < Accounts.MostBegun; i++) Assert.True(Comes($"bert{i}", "192.0.2.7") && Comes($"bert{i}", "192.0.2.7"));
         Assert.False(Comes("carl", "192.0.2.7"));
         Assert.True(Comes("ANNA", "192.0.2.7") && Comes("carl", "192.0.2.8"));
         for (var i = 0; i <= Accounts.MostBegun; i++) Assert.True(Comes($"dora{i}", "127.0.0.1"));
