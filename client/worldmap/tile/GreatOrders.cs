@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Armies that march together, or go on by themselves, are for lords who know their trade.</summary>
+/// <summary>Armies that march together, or watch and sweep by themselves, are for lords who know their trade.</summary>
 static class GreatOrders
 {
     const int Level = 20, WelfareTab = 10;

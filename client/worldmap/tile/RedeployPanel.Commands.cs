@@ -45,7 +45,7 @@ public sealed partial class RedeployPanel
             && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null),
         [AutoZhuJun] = Alone(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel => panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
         [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static _ => IsOn("OpenAutoSaoDang") || API.Setting.OpenAutoSaoDang),
-        [AutoExpedition] = Alone(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION,
+        [AutoExpedition] = ByItself(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION,
             static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE) && !IsSpared(panel.mBuildInfo)),
 
         // Cities
@@ -161,8 +161,9 @@ public sealed partial class RedeployPanel
     static Command March(MarchType purpose, Func<RedeployPanel, bool> offered) => Tell(CLICK_CHUZHEN, panel => panel.To(purpose), offered);
     static Command March(MarchType purpose, TileState sign) => March(purpose, panel => panel.Permits(sign));
 
-    static Command Alone(MarchType purpose, Func<RedeployPanel, bool> offered) =>
-        new(panel => GreatOrders.GoAlone(() => panel.OnClickChuZheng(purpose)), panel => GreatOrders.Alone && offered(panel));
+    static Command ByItself(MarchType purpose, Func<RedeployPanel, bool> offered) =>
+        new(panel => GreatOrders.GoAlone(() => panel.OnClickChuZheng(purpose)), offered);
+    static Command Alone(MarchType purpose, Func<RedeployPanel, bool> offered) => ByItself(purpose, panel => GreatOrders.Alone && offered(panel));
 
     static Command Window<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null) where T : BaseService =>
         new(panel => API.UIService.Open<T>(about(panel)), panel => offered?.Invoke(panel) != false);

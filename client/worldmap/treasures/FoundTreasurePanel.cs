@@ -117,7 +117,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     {
         foreach (var order in (CButton[])[mBtnAttack, mBtnAutoAttack, mBtnGroupAttack]) order.Interactable = may;
         mAttackTip.text = tip;
-        mBtnAutoAttack.Owner.SetActive(Repeats && GreatOrders.Alone);
+        mBtnAutoAttack.Owner.SetActive(Repeats);
         mBtnGroupAttack.Owner.SetActive(ForMany && GreatOrders.Together);
     }
 

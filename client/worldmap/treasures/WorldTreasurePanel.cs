@@ -10,6 +10,9 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
 
     const string MostSprings = "FountainCountLimit";
 
+    /// <summary>Whoever takes it leaves nothing.</summary>
+    protected override bool Repeats => false;
+
     /// <summary>The first ones of each day hold and teach twice as much.</summary>
     protected override string Tip => API.Role.DoubleSilverLeftCount > 0 && row?.dropID > 0
         ? API.Text.GetUIString("UI_DoubleCoin", API.Role.DoubleSilverLeftCount)
