@@ -72,9 +72,9 @@ public sealed class CityConvertService : BaseService
     public void ImmediatelyMoveCity(int posx, int posy, bool bNew)
     {
         var cost = MoveCost;
-        var wait = Math.Max(0, API.Role.NextMigrateTime - GameTime.GetServerTimestamp);
         var question = cost < 1 ? "ImmediatelyMoveCityFree" : bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
-        Confirm("ImmediatelyMoveCityTile", API.Text.GetUIString(question, API.Role.MigrateCount, cost, Wording.Work(wait)), () =>
+        var text = API.Text.GetUIString(question, API.Role.MigrateCount, cost);
+        Confirm("ImmediatelyMoveCityTile", Rest is { } rest ? $"{text}\n{rest}" : text, () =>
         {
             if (!MoveCityCondition()) return;
             if (cost < 1) Move();
@@ -84,12 +84,16 @@ public sealed class CityConvertService : BaseService
         void Move() => Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, posx, posy);
     }
 
+    /// <summary>How long the city still stays after its last move, in words; null when it can go.</summary>
+    static string? Rest => API.Role.NextMigrateTime - GameTime.GetServerTimestamp is > 0 and var wait
+        ? API.Text.GetUIString("ImmediatelyMoveCity004", Wording.Work(wait)) : null;
+
     /// <summary>Tells what is missing.</summary>
     public bool MoveCityCondition()
     {
-        if (GameTime.GetServerTimestamp < API.Role.NextMigrateTime)
+        if (Rest is { } rest)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("ImmediatelyMoveCity004"));
+            API.CommonUI.ShowSystemText(rest);
             return false;
         }
         var (free, price) = MovePrice();

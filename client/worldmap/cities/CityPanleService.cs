@@ -30,6 +30,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
         });
         panel.AddEventListener(CityPanle.AnotherRegion, static _ =>
         {
+            if (API.DataService.Running<CityConvertService>()?.MoveCityCondition() != true) return;
             FollowMainCity();
             API.UIService.Open<ReSelectRegionPanelService>();
         });

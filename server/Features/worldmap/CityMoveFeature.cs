@@ -36,16 +36,16 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
 
     void OnMakeMain(Session session, string uid)
     {
-        var (player, now) = (session.Me, session.Clock.Now);
+        var player = session.Me;
         if (Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city || uid == player.Thing.Text("MainCityUID")) return;
         if (LostCities.Has(player)) SettleIn(session, city);
-        else if (player.Thing.Long("MoveCoolTime") > now) session.Refuse("ImmediatelyMoveCity004");
+        else if (Rests(session, "MoveCoolTime")) { }
         else if (city.Table.Name == Cities.Outposts && !HasRoom(session, "SubCityCount", "PartCityMaxCounts")) { }
         else
         {
             if (city.Table.Name == Cities.Outposts) city = Cities.Raise(server, player, city);
             Cities.MakeMain(player, city);
-            player.Thing["MoveCoolTime"] = now + PauseSeconds;
+            player.Thing["MoveCoolTime"] = session.Clock.Now + PauseSeconds;
             server.Rules.Recount(player);
             TellMoved(session, city);
         }
@@ -86,6 +86,14 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         return false;
     }
 
+    /// <summary>After a move the player reads how long it is until the next one.</summary>
+    static bool Rests(Session session, string until)
+    {
+        if (session.Role.Long(until) - session.Clock.Now is not (> 0 and var left)) return false;
+        session.Refuse("ImmediatelyMoveCity004", ToldTime.Of(left));
+        return true;
+    }
+
     /// <summary>Armies that are out would find no home, or one somewhere else.</summary>
     internal static bool AreHome(Session session, string city)
     {
@@ -101,8 +109,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         if (Cities.At(server, x, y) is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town || town.Place != (x, y)
             || LostCities.ClosedTo(session.Me).Contains((x, y)))
             session.Refuse("CityMove_NoTown");
-        else if (session.Role.Long("NextMigrateTime") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
-        else if (AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
+        else if (!Rests(session, "NextMigrateTime") && AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
         {
             session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
             session.Role["NextMigrateTime"] = session.Clock.Now + PauseSeconds;
@@ -122,8 +129,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     static void OnWander(Session session)
     {
         var taken = LostCities.ClosedTo(session.Me);
-        if (session.Role.Long("WanderCD") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
-        else if (!AreHome(session, session.Role.Text("MainCityUID"))) { }
+        if (Rests(session, "WanderCD") || !AreHome(session, session.Role.Text("MainCityUID"))) { }
         else if (session.Server.Places.Free(session.Role.Int("BornRegion"), taken) is { } place)
         {
             session.Role["WanderCD"] = session.Clock.Now + PauseSeconds;
@@ -136,8 +142,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     void OnBeginAnew(Session session)
     {
         if (LostCities.Has(session.Me)) return;
-        if (session.Role.Long("WanderCD") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
-        else if (AreHome(session, session.Role.Text("MainCityUID")))
+        if (!Rests(session, "WanderCD") && AreHome(session, session.Role.Text("MainCityUID")))
         {
             session.Role["WanderCD"] = session.Clock.Now + PauseSeconds;
             // Where there are old nations, he joins one again.
@@ -178,7 +183,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             .Where(province => province.State is ProvinceState.Busy or ProvinceState.Free && province.Id / PlaceNames.ProvincesOfRegion != own)
             .GroupBy(static province => province.Id / PlaceNames.ProvincesOfRegion)
             .OrderBy(region => region.Sum(province => people.GetValueOrDefault(province.Id))).ToList();
-        if (session.Role.Long("NextMigrateTime") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
+        if (Rests(session, "NextMigrateTime")) { }
         else if (regions.Count == 0) session.Refuse("CityMove_NoTown");
         else if (AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
             foreach (var (province, _) in regions[which == busiest ? ^1 : 0].OrderByDescending(province => people.GetValueOrDefault(province.Id)))
