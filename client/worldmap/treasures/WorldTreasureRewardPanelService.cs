@@ -56,7 +56,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
     public void ShowAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? data)
     {
         if (list.Count > 0) great.Lists.Enqueue(list);
-        if (data is not null) great.Texts.Enqueue(API.Text.GetUIString("UI_BigTreasure_01", Wording.List(data.UserNames), data.ShownCount,
+        if (data is not null) great.Texts.Enqueue(API.Text.GetUIString("UI_BigTreasure_01", Wording.List(data.UserNames),
             API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(data.Type)?.Name ?? "")));
         Pair(great);
     }
