@@ -225,8 +225,15 @@ public sealed class TileJourney : ServerJourney
         Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
         var home = API.Role.MainCityPos;
         var fields = (from x in Enumerable.Range(-60, 121) from y in Enumerable.Range(-60, 121)
-            where Server.Places.ResourceAt(home.x + x, home.y + y) == (2, 3) orderby x * x + y * y select (home.x + x, home.y + y)).Take(4).ToList();
-        Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), fields[0].Item1, fields[0].Item2); return true; });
+            where Server.Places.ResourceAt(home.x + x, home.y + y) == (2, 3) orderby x * x + y * y select (X: home.x + x, Y: home.y + y)).Take(23).ToList();
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        Server.Loop.Ask(() =>
+        {
+            Fields.Take(Server, Server.World.PlayerNamed("Anna")!, fields[0].X, fields[0].Y);
+            // More than the list begins with.
+            foreach (var (x, y) in fields[1..^1]) Fields.Take(Server, Server.World.PlayerNamed("Bert")!, x, y);
+            return true;
+        });
 
         API.UIService.Open<ResearchPanelService>();
         Player.Until("ResearchPanel");
@@ -235,10 +242,10 @@ public sealed class TileJourney : ServerJourney
         Player.Tap("ResearchPanel/Selecte/Levels/3");
         Player.Until(() => SceneView.Tree(SceneView.Find("ResearchPanel/List")!).Contains("Anna"), "Nobody holds the player's own field");
         Picture("search");
-        Assert.Equal(fields.Order(), API.DataService.Running<ResearchDataSvr>()!.Found.Take(4).Select(tile => (tile.x, tile.y)).Order());
+        Assert.Equal(fields.Take(4).Order(), API.DataService.Running<ResearchDataSvr>()!.Found.Take(4).Select(tile => (tile.x, tile.y)).Order());
         Player.Tap("ResearchPanel/Selecte/OnceButton");
         Player.Until("RedeployPanel");
-        Assert.Contains($"{fields[1].Item1}", Text("Title/pos"));
+        Assert.Equal(Wording.Place(fields[^1].X, fields[^1].Y), Text("Title/pos"));
         Picture("search-found");
         Assert.Null(SceneView.Find("ResearchPanel"));
         API.UIService.Open<ResearchPanelService>();

@@ -10,7 +10,8 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0, int clima
     public int type { get; } = type;
     public int level { get; } = level;
     public int climate { get; } = climate;
-    /// <summary>Who holds it, as far as the server has told.</summary>
+    /// <summary>The server has told who holds it.</summary>
+    public bool IsKnown { get; set; }
     public string playerName { get; set; } = "";
     public string allianceName { get; set; } = "";
 

@@ -17,6 +17,8 @@ public sealed class ResearchDataSvr : BaseService
     public List<ResItem> Found { get; } = [];
     /// <summary>Where in the list the player went last; -1 before.</summary>
     public int CurrentIndex { get; private set; } = -1;
+    /// <summary>The player waits for the next land that nobody holds.</summary>
+    public bool Seeks { get; set; }
 
     /// <summary>Begins anew, unless the same was searched already.</summary>
     public void Search(int type, int level, bool aroundView)
@@ -24,16 +26,18 @@ public sealed class ResearchDataSvr : BaseService
         var centre = aroundView ? WorldMapManager.Instance.CurDataCoord : API.Role.MainCityPos;
         if (query is not null && (type, level, centre) == (mResType, mLevel, Centre)) return;
         (mResType, mLevel, IsAroundView, Centre) = (type, level, aroundView, centre);
-        (query, CurrentIndex) = (new(centre, type, level), -1);
+        (query, CurrentIndex, Seeks) = (new(centre, type, level), -1, false);
         Found.Clear();
         More();
     }
 
-    public void More()
+    /// <returns>Whether there was any.</returns>
+    public bool More()
     {
         var page = query?.Next(Page) ?? [];
         Found.AddRange(page);
         AskHolders(page);
+        return page.Count > 0;
     }
 
     /// <summary>Somebody may have taken land since the last time.</summary>
@@ -51,13 +55,8 @@ public sealed class ResearchDataSvr : BaseService
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, question);
     }
 
-    /// <summary>The next land that nobody holds.</summary>
-    public ResItem? NextFree()
-    {
-        if (Found.FindIndex(CurrentIndex + 1, static tile => tile.IsFree) is >= 0 and var next) return Found[next];
-        More();
-        return Found.Skip(CurrentIndex + 1).FirstOrDefault(static tile => tile.IsFree);
-    }
+    /// <summary>The next land of which the server says that nobody holds it.</summary>
+    public ResItem? NextFree() => Found.Skip(CurrentIndex + 1).FirstOrDefault(static tile => tile is { IsKnown: true, IsFree: true });
 
     public void RegisterRearchedTileRes(ResItem tile)
     {

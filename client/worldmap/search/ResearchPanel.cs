@@ -122,16 +122,18 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     /// <summary>The end of the list is in sight.</summary>
     void ShowMore()
     {
-        if (search is null || mFound.itemTypeEnd < mFound.totalCount || mFound.totalCount == 0) return;
-        var before = search.Found.Count;
-        search.More();
-        if (search.Found.Count > before) Fill();
+        if (search is not null && mFound.itemTypeEnd >= mFound.totalCount && mFound.totalCount > 0 && search.More()) Fill();
     }
 
     /// <summary>The server told who holds the land.</summary>
     public void FreshScrollData()
     {
-        if (!mContainEnemy.isOn && search is not null) Fill();
+        if (!mContainEnemy.isOn && search is not null)
+        {
+            Fill();
+            // Others hold all that is near.
+            if (mFound.totalCount == 0 && search.More()) Fill();
+        }
         mFound.RefreshCells();
     }
 }

@@ -16,6 +16,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     {
         wanted = varStore?.GetCount() > 0 ? (varStore.GetInt(0), 0) : default;
         if (wanted.Group == UnlocksSoldiers && varStore!.GetCount() > 1) wanted.Kind = LandFor(varStore.GetInt(1));
+        if (Data is { } data) data.Seeks = false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnGridListBack);
         Request(static () => Data?.AskHolders());
     }
@@ -24,8 +25,9 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     {
         panel.AddEventListener(ResearchPanel.NextFree, _ =>
         {
-            if (Data?.NextFree() is { } free) GoTo(free);
-            else API.CommonUI.ShowSystemText(API.Text.GetUIString("ResearchPanel001"));
+            if (Data is not { } data) return;
+            data.Seeks = true;
+            Seek(data);
         });
         panel.On<ResItem>(ResearchPanel.Go, GoTo);
     }
@@ -40,6 +42,18 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
         API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRscByCard(
             API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldier)?.ConsumeItem)?.ResType ?? 0;
 
+    /// <summary>Farther and farther, as the server tells who holds the land.</summary>
+    void Seek(ResearchDataSvr data)
+    {
+        if (!data.Seeks) return;
+        if (data.NextFree() is { } free) GoTo(free);
+        else if (data.Found.TrueForAll(static tile => tile.IsKnown) && !data.More())
+        {
+            data.Seeks = false;
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("ResearchPanel001"));
+        }
+    }
+
     void GoTo(ResItem tile)
     {
         Data?.RegisterRearchedTileRes(tile);
@@ -53,7 +67,8 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
         var land = data.Found.ToDictionary(static tile => (tile.x, tile.y));
         for (var at = Count + 1; at + ValuesOfTile <= args.GetCount(); at += ValuesOfTile)
             if (land.TryGetValue((args.GetInt(at), args.GetInt(at + 1)), out var tile))
-                (tile.playerName, tile.allianceName) = (args.GetWideStr(at + 2), args.GetWideStr(at + 3));
+                (tile.IsKnown, tile.playerName, tile.allianceName) = (true, args.GetWideStr(at + 2), args.GetWideStr(at + 3));
         Shown?.FreshScrollData();
+        Seek(data);
     }
 }
