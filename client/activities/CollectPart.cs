@@ -16,6 +16,7 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.SetCellClass<CollectItemScoll>();
         loopVerticalScrollRect.On<CollectItemScollData>(CollectItemScoll.Chosen, static work => WildWork.Show(work.MarchType));
         Subscriptions.Keep(new CollectHistroyRecord(), ShowLeft);
+        Subscriptions.Keep(new CollectRecord(), ShowLeft);
         Subscriptions.Follow(RolePropertyManager.DOUBLESILVERLEFTCOUNT, ShowLeft);
         Subscriptions.Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, ShowLeft);
     }
