@@ -26,5 +26,13 @@ public class BookmarkTests
         Assert.Equal((Bookmarks.Most - 1, (100, "Field"), (102, "Place 2")), (places.Count, places[0], places[1]));
         client.Ask(Region, AskHolders);
         Assert.Equal(Bookmarks.Most, client.Answer(Answered).Count);
+        // Whoever keeps an eye on a fort reads whose it is.
+        server.Loop.Ask(() =>
+        {
+            var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);
+            return server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["x"], fort["y"]) = (owls.Uid, 100, 200));
+        });
+        client.Ask(Region, AskHolders);
+        Assert.Equal(new WideText("Owls"), client.Answer(Answered)[1]);
     }
 }

@@ -38,9 +38,10 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Removed);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, AskHolders, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION,
-            [Holders, .. session.Role.Table(Places).Rows.Select(place =>
-                new WideText(Cities.HolderOf(server, (place.Int("x"), place.Int("y")))?.Name ?? ""))]));
+            [Holders, .. session.Role.Table(Places).Rows.Select(place => new WideText(HolderOf(place.Int("x"), place.Int("y"))))]));
     }
+
+    string HolderOf(int x, int y) => server.Rules.Feature<TileFeature>().HolderOf(x, y) is var (player, alliance) && player.Length > 0 ? player : alliance;
 
     static Row? RowAt(Table places, int x, int y) => places.Rows.FirstOrDefault(place => place.Int("x") == x && place.Int("y") == y);
 }

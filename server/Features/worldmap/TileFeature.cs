@@ -65,7 +65,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         for (; count < MostHolders && args.Left > 1; count++)
         {
             var (x, y) = (args.Int(), args.Int());
-            var (holder, alliance) = HolderOf(Cities.At(server, x, y), x, y);
+            var (holder, alliance) = HolderOf(x, y);
             answer.AddRange([x, y, new WideText(holder), new WideText(alliance)]);
         }
         answer[1] = count;
@@ -73,8 +73,10 @@ sealed class TileFeature(LocalServer server) : IFeature
     }
 
     /// <summary>A player with his alliance, or an alliance alone.</summary>
-    (string Player, string Alliance) HolderOf(MapCity? city, int x, int y)
+    public (string Player, string Alliance) HolderOf(int x, int y)
     {
+        if (Forts.At(server.World, x, y) is { } fort) return ("", Forts.AllianceOf(server.World, fort)?.Text("name") ?? "");
+        var city = Cities.At(server, x, y);
         if ((city is null ? AllianceLand.At(server.World, x, y)?.Alliance : city.Alliance) is { } alliance) return ("", alliance.Text("name"));
         var wild = server.Rules.Feature<WildFeature>();
         var holder = city?.Owner ?? (wild.At(x, y) is { } place ? wild.HolderOf(place) : Fields.HolderOf(server.World, x, y));
@@ -84,7 +86,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     void SendTile(Session session, int x, int y)
     {
         var (city, now, fort) = (Cities.At(server, x, y), server.Clock.Now, Forts.At(server.World, x, y));
-        var (owner, alliance) = fort is null ? HolderOf(city, x, y) : ("", Forts.AllianceOf(server.World, fort)?.Text("name") ?? "");
+        var (owner, alliance) = HolderOf(x, y);
         var field = city is null && fort is null ? Fields.At(server, x, y) : null;
         var building = Fields.HolderOf(server.World, x, y) is { } lord ? Estates.At(lord, x, y) : null;
         var treasure = server.Rules.Feature<TreasureFeature>().At(x, y);
