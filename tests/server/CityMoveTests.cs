@@ -124,10 +124,11 @@ public sealed class CityMoveTests
         Assert.Null(Build(branch));
     }
 
-    /// <summary>Each way out, after a restart: a province, any place, one nearby, an outpost, a branch city.</summary>
+    /// <summary>Each way out, after a restart: another province, the busiest region, any place, one nearby, an outpost, a branch city.</summary>
     [Theory]
-    [InlineData(Choose, null), InlineData(Anywhere, null), InlineData(Wander, null), InlineData(MakeMain, "city_rec_extra"), InlineData(MakeMain, "city_rec")]
-    public async Task Who_has_no_place_for_his_main_city_loses_nothing_else_and_finds_one(int way, string? table)
+    [InlineData(Choose, null), InlineData(Choose, null, 0), InlineData(Anywhere, null), InlineData(Wander, null)]
+    [InlineData(MakeMain, "city_rec_extra"), InlineData(MakeMain, "city_rec")]
+    public async Task Who_has_no_place_for_his_main_city_loses_nothing_else_and_finds_one(int way, string? table, int where = 7001)
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
         var options = new ServerOptions { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000, Folder = folder };
@@ -165,7 +166,7 @@ public sealed class CityMoveTests
             server.Clock.Advance(10);
             // Whoever began anew waits before he wanders.
             server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing["WanderCD"] = 0L);
-            if (table is null) client.Ask(Moves, way, 6001);
+            if (table is null) client.Ask(Moves, way, where);
             else client.Ask(Moves, way, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows[0].Text("city uid")));
             var place = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
             if (table is not null) Assert.Equal([town.X, town.Y], place);

@@ -167,16 +167,16 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             .Select(province => server.Places.Free(province.Id, taken)).FirstOrDefault(static place => place is not null);
     }
 
-    /// <summary>To another region that takes newcomers: the busiest, or the quietest. Whose city is lost names a province.</summary>
+    /// <summary>To another region that takes newcomers: the busiest, or the quietest. Whose city is lost may name a province instead.</summary>
     void OnChooseRegion(Session session, int which)
     {
-        if (LostCities.Has(session.Me))
+        const int busiest = 0, quietest = 1;
+        if (LostCities.Has(session.Me) && which > quietest)
         {
             server.Rules.Feature<ProvinceFeature>().Choose(session, which);
             return;
         }
-        const int busiest = 0;
-        var (taken, own) = (Cities.Taken(session.World), session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion);
+        var (taken, own) = (LostCities.ClosedTo(session.Me), session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion);
         var people = taken.GroupBy(city => server.Places.AreaAt(city.X, city.Y).Province)
             .ToDictionary(static province => province.Key, static province => province.Count());
         var regions = server.Places.Provinces(taken)
