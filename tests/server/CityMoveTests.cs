@@ -24,13 +24,19 @@ public sealed class CityMoveTests
         Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
         Assert.Equal("ImmediatelyMoveCity004", client.Refusal(Moves, Move, other.X, other.Y));
         server.Clock.Advance(86_401);
-        // The second move costs all that a newcomer has.
+        // The second move costs all that a newcomer has, and the truce after a defeat.
+        server.Loop.Ask(() =>
+        {
+            Cities.SetTruce(Cities.MainOf(server.World.PlayerNamed("Anna")!)!, Cities.AfterDefeat, server.Clock.Now + 3600);
+            return 0;
+        });
         client.Ask(Moves, Move, other.X, other.Y);
         Assert.Equal([other.X, other.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
             Assert.Equal((0, other.X), (Purse.Money(anna, Purse.Silver).Long("value"), Armies.Led(anna).Single().Int("ReturnX")));
+            Assert.False(Cities.IsSpared(anna, server.Clock.Now));
             return 0;
         });
     }

@@ -23,9 +23,15 @@ public sealed partial class RedeployPanel
     {
         var (lord, alliance) = mBuildInfo is { } city ? (city.PlayerUID, city.AllianceName)
             : (mTileDetailInfo?.strOwnerName ?? "", mTileInfo?.AllianceName ?? "");
-        if (lord.Length + alliance.Length == 0 || InPeace || API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) march();
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng"),
-            MessageBoxType.OK_CANCEL, _ => march());
+        if (lord.Length + alliance.Length == 0) march();
+        else GiveUpTruce(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng", march);
+    }
+
+    /// <summary>Whoever is spared after a defeat is asked first.</summary>
+    static void GiveUpTruce(string question, Action act)
+    {
+        if (API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) act();
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => act());
     }
 
     /// <summary>The alliance is called here now.</summary>
@@ -113,9 +119,8 @@ public sealed partial class RedeployPanel
     void OnClickMoveCity()
     {
         var (x, y) = ((int)mBuildInfo!.ServerX, (int)mBuildInfo.ServerY);
-        var isNew = WorldMapManager.GetRegionProvinceId(mTile!.areaID) / 1000 != API.Role.BornSuperRegion;
-        if (InPeace || API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) Convert?.ImmediatelyMoveCity(x, y, InPeace && isNew);
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("Redeploy_Tip_MoveCity"), MessageBoxType.OK_CANCEL, _ => Convert?.ImmediatelyMoveCity(x, y, false));
+        var isNew = InPeace && WorldMapManager.GetRegionProvinceId(mTile!.areaID) / 1000 != API.Role.BornSuperRegion;
+        GiveUpTruce("Redeploy_Tip_MoveCity", () => Convert?.ImmediatelyMoveCity(x, y, isNew));
     }
 
     void OnClickCitySOccupationEffect()

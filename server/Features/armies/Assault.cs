@@ -193,6 +193,9 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         {
             home["damage"] = 0;
             Cities.SetTruce(home, Cities.AfterDefeat, now + LostCities.RestSeconds);
+            // Before he gives that away he is asked. What he reads of his main city is another matter.
+            loser.Thing["OccupyProtectTime"] = now + LostCities.RestSeconds;
+            if (!LostCities.Has(loser)) loser.Thing["OccupyMainCity"] = "";
             News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);
             return prize with { Fate = "UIBattleReport_CitySacked" };
         }

@@ -113,6 +113,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         {
             session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
             session.Role["NextMigrateTime"] = session.Clock.Now + PauseSeconds;
+            // Who was beaten and has a place again was asked whether he gives his truce away.
+            if (!LostCities.Has(session.Me)) Cities.BreakTruce(session.Me);
             Settle(server, session.Me, town.Place);
         }
     }
