@@ -3,48 +3,40 @@ namespace Ordovan.GameLogic.UI;
 // The ways of the player's armies.
 public sealed partial class WorldMapPanel
 {
-    /// <summary>Several armies on the same way share a line.</summary>
-    sealed class MarchLine(MarchInfo data, CLineRenderer line)
-    {
-        public int refCount = 1;
-
-        public void Draw(Func<IntVector2, Vector2> placeOf) => line.Points = [.. data.points.Select(point => placeOf(new((int)point.X, (int)point.Y)))];
-        public void Destroy() => EngineObject.Destroy(line.Owner);
-    }
-
     [Child("Image/DragMap/armyLine")] SceneObject mArmyLine = null!;
 
-    readonly Dictionary<int, MarchLine> marchPathsDic = [];
+    /// <summary>Several armies on the same way share a line.</summary>
+    readonly Dictionary<int, (MarchInfo March, CLineRenderer Line)> marchPathsDic = [];
 
-    public void AddMarchPath(MarchInfo? march)
+    /// <summary>An army has set out, come home, or stopped somewhere.</summary>
+    public void ShowMarches()
     {
-        if (march is not { relation: MarchInfo.Relation.REL_TYPE_MINE }
-            || march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY || IsHidden(march)) return;
-        if (marchPathsDic.TryGetValue(march.pathUniqueId, out var known))
+        var marches = (API.DataService.Get<MarchingRecordService>()?.MineArmy ?? []).Where(IsShown).DistinctBy(static march => march.pathUniqueId).ToList();
+        foreach (var (way, (_, line)) in marchPathsDic.Where(known => !marches.Exists(march => march.pathUniqueId == known.Key)).ToArray())
         {
-            known.refCount++;
-            return;
+            EngineObject.Destroy(line.Owner);
+            marchPathsDic.Remove(way);
         }
-        var line = new SceneObject(march.pathUniqueId.ToString(), mArmyLine.Transform).Add<CLineRenderer>();
-        (line.Color, line.ImproveResolution, line.UseNativeSize) = (new(0, 1, 0), true, true);
-        line.SetSprite(AtlasManager.Instance.GetAtlas("WorldMap"), "white_forward_ui");
-        marchPathsDic[march.pathUniqueId] = new(march, line);
-        marchPathsDic[march.pathUniqueId].Draw(PlaceOf);
+        foreach (var march in marches)
+        {
+            if (marchPathsDic.ContainsKey(march.pathUniqueId)) continue;
+            var line = new SceneObject(march.pathUniqueId.ToString(), mArmyLine.Transform).Add<CLineRenderer>();
+            (line.Color, line.ImproveResolution, line.UseNativeSize) = (new(0, 1, 0), true, true);
+            line.SetSprite(AtlasManager.Instance.GetAtlas("WorldMap"), "white_forward_ui");
+            marchPathsDic[march.pathUniqueId] = (march, line);
+            Draw(march, line);
+        }
     }
 
-    /// <summary>Nor does he show anybody from where he comes.</summary>
-    static bool IsHidden(MarchInfo march) => march.points is [var first, ..] && IsHidden((int)first.X, (int)first.Y);
+    /// <summary>Once its way is known. Nor does he show anybody from where he comes who fights on the island.</summary>
+    static bool IsShown(MarchInfo march) => march.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_STAY
+        && march.points is [var first, ..] && !IsHidden((int)first.X, (int)first.Y);
 
-    public void RemoveMarchPath(MarchInfo? march)
-    {
-        if (march is null || !marchPathsDic.TryGetValue(march.pathUniqueId, out var line) || --line.refCount > 0) return;
-        line.Destroy();
-        marchPathsDic.Remove(march.pathUniqueId);
-    }
+    void Draw(MarchInfo march, CLineRenderer line) => line.Points = [.. march.points.Select(point => PlaceOf(new((int)point.X, (int)point.Y)))];
 
     void ClearMarchPaths()
     {
-        foreach (var line in marchPathsDic.Values) line.Destroy();
+        foreach (var (_, line) in marchPathsDic.Values) EngineObject.Destroy(line.Owner);
         marchPathsDic.Clear();
     }
 }

@@ -68,7 +68,7 @@ public sealed partial class WorldMapPanel
     {
         mPoint.AnchoredPosition = PlaceOf(pixels);
         mMainTag.AnchoredPosition = PlaceOf(API.Role.MainCityPos);
-        foreach (var line in marchPathsDic.Values) line.Draw(PlaceOf);
+        foreach (var (march, line) in marchPathsDic.Values) Draw(march, line);
         ShowCoordinates();
         MakeRoom();
     }

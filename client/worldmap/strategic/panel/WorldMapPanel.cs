@@ -76,7 +76,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         ShowSide();
         wanted = pixels = Beginning;
         Level = FirstLevel;
-        foreach (var march in API.DataService.Get<MarchingRecordService>()?.MineArmy ?? []) AddMarchPath(march);
+        ShowMarches();
     }
 
     /// <summary>Where the player looks at the land. On the hidden island this map doesn't tell where that is.</summary>

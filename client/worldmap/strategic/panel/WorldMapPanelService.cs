@@ -6,9 +6,8 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
     protected override void OnStart(VarStore? varStore)
     {
         WorldMapManager.Instance.AllowMousePan(false);
-        Listen(EventDefine.March_Create, e => mPanel?.AddMarchPath(MarchOf(e)));
-        Listen(EventDefine.March_Destroy, e => mPanel?.RemoveMarchPath(MarchOf(e)));
-        Listen(EventDefine.March_UpdateUI, e => mPanel?.RemoveMarchPath(MarchOf(e)));
+        foreach (var change in (EventDefine[])[EventDefine.March_Create, EventDefine.March_Update, EventDefine.March_Destroy])
+            Listen(change, _ => Shown?.ShowMarches());
         // The colours of the countries.
         Request(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_STATE_REGION_COLOUR));
     }
@@ -19,6 +18,4 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
         if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.AllowMousePan(true);
         return true;
     }
-
-    static MarchInfo? MarchOf(ObjectEvent e) => e.data?.GetCount() > 0 ? e.data.GetObject(0) as MarchInfo : null;
 }
