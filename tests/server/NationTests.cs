@@ -272,6 +272,7 @@ public sealed class NationTests : IDisposable
         Assert.True(Sees("Dora"));
         server.Clock.Advance(1);
         Assert.Equal(wood + 300, WoodOf("Bert"));
+        Assert.Null(Ask(() => Targets.Refusal(server, Named("Bert"), March.Sweep, wonder.X, wonder.Y)));
         Assert.Null(anna.Refusal(Guild, raise, wonder.X, wonder.Y));
         server.Pass(5 * 3600, 3600);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);

@@ -140,11 +140,13 @@ public static class Targets
         city?.Owner is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now)
             ? CityRefusal(server, player, city, storms: true) : "March_NoStorm";
 
-    /// <summary>On his own land, and round the famous cities of his alliance, a player finds new enemies again and again: they teach his heroes.</summary>
+    /// <summary>
+    /// On his own land, and round the famous cities and wonders of his alliance, a player finds new enemies again and again: they teach his heroes.
+    /// </summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
-        if (city is not null) return FamousCities.IsOne(city.Kind) && FamousCities.IsOurs(player, city) && Cities.GuardsOf(city, 0) is not null ? null
-            : "March_NoField";
+        if (city is not null)
+            return !FamousCities.IsCrossing(city.Kind) && FamousCities.IsOurs(player, city) && Cities.GuardsOf(city, 0) is not null ? null : "March_NoField";
         if (Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null) return "March_NoField";
         return Fields.HolderOf(server.World, x, y) == player || AllianceLand.IsOurs(player, x, y) ? null : "March_Foreign";
     }
