@@ -15,9 +15,7 @@ public sealed partial class RedeployPanel
         // Armies
         [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT),
             static panel => !IsSpared(panel.mBuildInfo) && panel.Permits(TileState.GRID_STATUS_BATTLE)),
-        [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.mBuildInfo is null
-            ? panel.mTile is { resId: > 0 } land && (land.resId != AllianceGoldKind || IsOn("OpenGoldSaoDang") || API.Setting.OpenAutoSaoDang)
-            : IsOn("OpenFamousCitySaoDang") || API.Setting.OpenAutoSaoDang),
+        [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.MaySweep),
         [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
         // Armies and reserves wander between the player's cities, and goods to allies.
         [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_TRANSFER, panel.CityUID),
@@ -44,7 +42,7 @@ public sealed partial class RedeployPanel
             && panel is { mBuildInfo: null, mTile: { } tile } && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
             && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null),
         [AutoZhuJun] = Alone(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel => panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
-        [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static _ => IsOn("OpenAutoSaoDang") || API.Setting.OpenAutoSaoDang),
+        [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static panel => panel.MaySweep && IsSwitchedOn("OpenAutoSaoDang")),
         [AutoExpedition] = ByItself(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION,
             static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE) && !IsSpared(panel.mBuildInfo)),
 
@@ -185,6 +183,8 @@ public sealed partial class RedeployPanel
         API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID().Exists(static army => army.ArmyPos == ARMY_POS.GUILD_FORT) == true;
     static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
     static bool IsOn(string setting) => API.Text.GetGameConfigString(setting) == "1";
+    /// <summary>Of the ways to sweep, all of which the console can open.</summary>
+    static bool IsSwitchedOn(string sweep) => IsOn(sweep) || API.Setting.OpenAutoSaoDang;
     static bool InPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
     static string NameOf(RedeployPanel panel) => panel.mBuildInfo?.Name ?? NameOf(panel.mTile!);
 
@@ -222,6 +222,10 @@ public sealed partial class RedeployPanel
     /// <summary>Nobody fights for a protected famous city, and where the world is parted into camps for none that others hold.</summary>
     internal static bool IsSpared(WorldBuildInfo? build) => build is { CityType: CityType.CONF_CITY_TYPE_S } city
         && (city.bProtectSCity || city.AllianceName.Length > 0 && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP));
+
+    /// <summary>Round a wonder only once the peace of the first era is over.</summary>
+    bool MaySweep => mBuildInfo is { } city ? IsSwitchedOn("OpenFamousCitySaoDang") && !(InPeace && city.isWonder())
+        : mTile is { resId: > 0 } land && (land.resId != AllianceGoldKind || IsSwitchedOn("OpenGoldSaoDang"));
 
     /// <summary>At least from a fort, which reaches farther than land.</summary>
     bool MayFight => Permits(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier is "March_TooFar" or "March_NeedsFort";
