@@ -41,7 +41,7 @@ public sealed partial class RedeployPanel
         [Sea_Defend] = Tell(CLICK_CHUZHEN, static panel => panel.ToSea, static panel => IsOn("ShowSeaDefend") && Alliance.Length > 0
             && panel is { mBuildInfo: null, mTile: { } tile } && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
             && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null),
-        [AutoZhuJun] = Alone(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel => panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
+        [AutoZhuJun] = Alone(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel => !InPeace && panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
         [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static panel => panel.MaySweep && IsSwitchedOn("OpenAutoSaoDang")),
         [AutoExpedition] = ByItself(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION,
             static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE) && !IsSpared(panel.mBuildInfo)),
