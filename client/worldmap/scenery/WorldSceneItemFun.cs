@@ -34,6 +34,9 @@ public static class WorldSceneItemFun
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : build.PlayerName.Length == 0 ? build.AllianceName
             : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}] {build.PlayerName}" : build.PlayerName;
         var ownerSign = owner.Length == 0 ? "" : build.PlayerName.Length > 0 ? Lord : Alliance;
+        // Whoever comes can have it.
+        if (owner.Length == 0 && build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B
+            or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT) owner = API.Text.GetUIString("UI_WorldMap_City_NoOwner");
         return build switch
         {
             { CityType: CityType.CONF_CITY_TYPE_S } => new(name, FamousCity, owner, ownerSign, MapText.Own, color),
