@@ -235,10 +235,19 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     {
         mTextLevel.text = mBuildInfo is { } build ? TitleOf(build) : TitleOf(tile);
         mTextPos.text = IsHidden(tile) ? Wording.HiddenPlace : Wording.Place(tile.dataX, tile.dataY);
-        mTextProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
+        mTextProvince.text = LandOf(tile);
         TilePicture.Show(mView, mThing, tile);
         mBtnOtherLord.Owner.SetActive(OtherLord.Length > 0);
         mBtnMail.Owner.SetActive(OtherLord.Length > 0);
+    }
+
+    /// <summary>Its region and its province.</summary>
+    static string LandOf(Tile tile)
+    {
+        var province = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
+        var region = Map.GetArea(tile.dataX, tile.dataY) is { } area
+            ? API.Text.FindRegionString(PlaceNames.Region(WorldMapManager.GetRegionProvinceId(area.index) / PlaceNames.ProvincesOfRegion)) : null;
+        return province.Length == 0 || region is null || region == province ? province : Wording.List([region, province]);
     }
 
     /// <summary>Who holds the place, if it isn't the player. Where nobody sees who lives there he is nobody.</summary>
