@@ -170,7 +170,12 @@ public sealed class ReportJourney : ServerJourney
         Player.Until(() => Cells == 1, "The kept fight does not stand in its list");
         Player.Wait(0.5);
         Picture("reports-kept");
-        Player.Tap("BattleReportPanel/UIFrame/btnClose");
-        Player.Until("MainPanel");
+        // Next time he looks for what is new, whichever way he left.
+        Player.Tap("ReportCell/location");
+        Player.Until(static () => SceneView.Find("BattleReportPanel") is null && SceneView.Find("MainPanel") is not null, "The list stays");
+        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
+            FightTurnSceneData.ReportFrom.MainPanel)));
+        Player.Until("ReportCell");
+        Assert.Equal([BattleReportDataService.Personal], SceneView.Find("BattleReportPanel/ReportNode/ChooseType")!.Get<CToggleGroup>()!.GetSelectedIndex());
     }
 }

@@ -15,9 +15,10 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     protected override void OnStart(VarStore? varStore)
     {
         mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
-        if (mFightTurnSceneData?.mReportFrom is FightTurnSceneData.ReportFrom.AliBattle && API.Role.GuildName.Length > 0)
-            last.Source = BattleReportDataService.Alliance;
-        else if (mFightTurnSceneData?.mReportFrom is not FightTurnSceneData.ReportFrom.MainPanel) last.Source = BattleReportDataService.Personal;
+        // Whoever comes from a battle brings its report, and goes on where he was.
+        if (varStore?.GetObject(1) is not BattleReportUnit)
+            last = (mFightTurnSceneData?.mReportFrom is FightTurnSceneData.ReportFrom.AliBattle && API.Role.GuildName.Length > 0
+                ? BattleReportDataService.Alliance : BattleReportDataService.Personal, 0, "");
         Data?.ExtendUnread();
         Listen(EventDefine.Reports_Received, _ => Fill());
         Listen(EventDefine.SubReports_Received, _ => Fill());
@@ -77,7 +78,6 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
-        last = (BattleReportDataService.Personal, 0, "");
         Data?.ClearAllExtendState();
         ReadAll();
         FightTurnSceneData.LeaveFight(mFightTurnSceneData);
