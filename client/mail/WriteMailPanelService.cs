@@ -18,6 +18,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnSentToMany);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowReach());
+        Keep(new FriendsRecord(), () => Shown?.ShowReach());
         API.Chat.Taken.Add(OnTaken);
         AtEnd(() => API.Chat.Taken.Remove(OnTaken));
     }

@@ -126,6 +126,11 @@ public sealed class MailJourney : ServerJourney
         Player.Until("WriteMailPanel");
         Player.Type("Bert");
         Assert.Equal("", SceneView.Find(why)!.Get<CText>()!.text);
+        // Friends may part and meet again while he writes.
+        BeFriends(false);
+        Player.Until(() => SceneView.Find(why)!.Get<CText>()!.text != "", "The sheet takes Bert for a friend still");
+        BeFriends(true);
+        Player.Until(() => SceneView.Find(why)!.Get<CText>()!.text == "", "The sheet takes Bert for a stranger still");
         Player.Tap("WriteMailPanel/Sheet/BtnClose");
         Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The sheet stays");
         Player.Until("FriendsItemCell");
@@ -137,5 +142,13 @@ public sealed class MailJourney : ServerJourney
         Player.Tap("FriendsPanel/Frame/Friends/BtnAdd");
         Player.Wait(0.6);
         Picture("friends-add");
+
+        void BeFriends(bool they) => Server.Loop.Ask(() =>
+        {
+            var (anna, bert) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!);
+            if (they) Acquaintances.Add(anna, Acquaintances.Friends, bert);
+            else Acquaintances.Remove(anna, Acquaintances.Friends, bert);
+            return they;
+        });
     }
 }
