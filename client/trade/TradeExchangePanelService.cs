@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What a trade house takes for other things. Opened with its number.</summary>
 public sealed class TradeExchangePanelService : WindowService<TradeExchangePanel>
 {
-    const string RepeatQueryTradeExchangeTimer = "RepeatQueryTradeExchangeTimer";
-    const float Seconds = 3;
-
     int mTradeID;
 
     protected override void OnStart(VarStore? varStore)
@@ -13,9 +10,7 @@ public sealed class TradeExchangePanelService : WindowService<TradeExchangePanel
         mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
         Follow(RolePropertyManager.TRADEHOUSEEXCHANGECOUNT, () => Shown?.Refresh());
         Keep(new TradeHousePlayerExchangedRecord(), () => Shown?.Refresh());
-        Request(RepeatQueryExchangeInfo);
-        Helper.Timer.CreateRepeatTimer(RepeatQueryTradeExchangeTimer, Seconds, _ => RepeatQueryExchangeInfo());
-        AtEnd(static () => Helper.Timer.DestroyTimer(RepeatQueryTradeExchangeTimer));
+        RequestOften(RepeatQueryExchangeInfo);
     }
 
     void RepeatQueryExchangeInfo() => API.DataService.Running<VivuzovedTradeDataService>()?.QueryTradeExchange(mTradeID);
