@@ -18,7 +18,7 @@ public sealed partial class GuideDataService
         if (mGuideStep == 1 && mGuideID <= 1 && bOverDrama) mGuideStep = mNewDrama + 2;
         if (mCurGuideInfo is null || mCurGuideInfo.Arrays.Length < mGuideStep)
         {
-            if (ofServer) over = mGuideID;
+            if (ofServer) LetGo();
             OnEndGuide();
             return;
         }

@@ -15,15 +15,7 @@ public sealed partial class GuideDataService
     Spot? shown;
     bool mayBegin, ofServer;
     /// <summary>The server's guide that the player has been through, or wanted to end.</summary>
-    int over
-    {
-        get;
-        set
-        {
-            field = value;
-            API.Event.Send(EventDefine.Tutorial_Change);
-        }
-    }
+    int over;
     /// <summary>How far he came in the guide that ran last, and how often he was led back since.</summary>
     (int Guide, int Step, int Falls) reached;
 
@@ -106,7 +98,7 @@ public sealed partial class GuideDataService
         if (missing < OthersAfter) return;
         if (reached.Falls >= MostFalls)
         {
-            over = mGuideID;
+            LetGo();
             Wait();
         }
         else if (Nearest(mGuideStep) is { } at)

@@ -94,8 +94,9 @@ public sealed partial class GuideDataService : BaseService
 
     void OnGuideIDChange()
     {
-        over = Role.GuideID == over ? over : 0;
+        if (Role.GuideID != over) over = 0;
         mayBegin = true;
+        API.Event.Send(EventDefine.Tutorial_Change);
     }
 
     // ---------- beginning
@@ -157,8 +158,15 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>The player wants to find his way alone: this guide does not come again.</summary>
     public void EndCurGuide()
     {
-        if (!bNewDrama && ofServer) over = mGuideID;
+        if (!bNewDrama && ofServer) LetGo();
         OnEndGuide();
+    }
+
+    /// <summary>The server has this guide still, but the player is through with it.</summary>
+    void LetGo()
+    {
+        over = mGuideID;
+        API.Event.Send(EventDefine.Tutorial_Change);
     }
 
     public void OnSendEndGuideToSvr()
