@@ -45,6 +45,13 @@ public sealed class BranchCityJourney : ServerJourney
         Player.Until("MainCityPanel");
         Player.Wait(3);
         Picture("branch-city");
+        // Its header names the lord as he is called now.
+        var lord = Server.Loop.Ask(() => Anna.Thing);
+        foreach (var name in (string[])["Annika", "Anna"])
+        {
+            Server.Loop.Ask(() => lord["Name"] = name);
+            Player.Until(() => TextOf("MainCityPanel/CityName").Contains(name + ",", StringComparison.Ordinal), "The header has the lord's old name");
+        }
         var people = MainCitySceneService.Shown!.SceneHelper.Walkers.ToList();
         Assert.True(people.OfType<CommonObject>().Count() >= 5);
         Assert.Single(people.OfType<RuinsBattleObject>());

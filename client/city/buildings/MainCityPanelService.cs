@@ -35,8 +35,9 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         Listen(EventDefine.BuildQueueRecord_Change, BuildQueueRecord_Change);
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
         Listen(EventDefine.ApplicationPause_Change, OnApplicationPause);
-        // His first city is renamed with the lord.
+        // His first city is renamed with the lord, and the others are called after him.
         Listen(EventDefine.CityRecord_Change, _ => Shown?.ShowName());
+        Follow(RolePropertyManager.NAME, () => Shown?.ShowName());
         Follow(RolePropertyManager.SCIETECHID, ShowResearch);
         Follow(RolePropertyManager.STFINISHTIME, ShowResearch);
 
