@@ -45,7 +45,6 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         mNextEffects.SetCellClass<BuildLevelUpEffectCell>();
         mConditions.SetCellClass<PersonalBuildUPanel.ResLoopScroll>();
         mBuildBtn.Clicked.Add(OnClickBuildHandler);
-        mSureName.MostWidth = longestName;
         mSureBtn.Clicked.Add(OnClickSureBuildHandler);
         mSureName.Submitted.Add(OnClickSureBuildHandler);
         mSureClose.Clicked.Add(() => mSure.SetActive(false));
@@ -80,7 +79,10 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
     {
         mSure.SetActive(true);
         mSureTitle.text = API.Text.GetUIString("AllianceBuildPanel5", API.Text.GetUIString(KindName));
-        mSureName.Text = API.ChatDataTool.ProcessBuildName(UsualName);
+        var usual = API.ChatDataTool.ProcessBuildName(UsualName);
+        // In Portuguese some are longer than what players may think of.
+        mSureName.MostWidth = Math.Max(longestName, PlayerNames.Width(usual));
+        mSureName.Text = usual;
         mSureName.Focus();
     }
 
