@@ -20,7 +20,13 @@ public static class WarTime
 
     public static bool IsNow(WorldBuildInfo? city) => Holds && MayBeFor(city);
 
-    /// <summary>The hours, for whoever has to wait for them.</summary>
-    public static string? Awaited(WorldBuildInfo? city) =>
-        !Holds && MayBeFor(city) && Hours.Split(',') is [var from, var to, ..] ? API.Text.GetUIString("UIWar_Hours", from, to) : null;
+    /// <summary>The hours, for whoever has to wait for them, and the moment when they begin.</summary>
+    public static (string Hours, long Begin)? Awaited(WorldBuildInfo? city)
+    {
+        if (Holds || !MayBeFor(city) || Hours.Split(',') is not [var from, var to, ..]) return null;
+        var now = GameTime.GetLocalDataTime;
+        var left = now.Date.AddHours(Tolerant.Int(from)) - now;
+        if (left <= TimeSpan.Zero) left += TimeSpan.FromDays(1);
+        return (API.Text.GetUIString("UIWar_Hours", from, to), GameTime.GetServerTimestamp + (long)Math.Ceiling(left.TotalSeconds));
+    }
 }

@@ -46,7 +46,8 @@ public sealed class WarJourney : ServerJourney
     [Fact]
     public void War_is_declared_with_a_stratagem_and_its_marches_are_followed()
     {
-        while (!WarHours.Hold("8,20", "0,1,2,3,4,5,6", Server.Clock.OnTheWall)) Server.Clock.Advance(3600);
+        const int early = 7, hour = 3600;
+        while (Server.Clock.OnTheWall.Hour != early) Server.Clock.Advance(hour);
         Server.Loop.Ask(() => { Eras.Begin(Server.World, 1, Server.Clock.Now); return true; });
         BeginNewRole();
         Player.Until(static () => WorldMapManager.Instance.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
@@ -58,7 +59,13 @@ public sealed class WarJourney : ServerJourney
         Player.Until(static () => API.Role.GuildState == 3 && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == false,
             "The player does not hear of his kingdom");
 
-        Look(city, DeclareWar);
+        // He waits for the hours that the card tells him.
+        API.GoToTools.GoToTile(city, touch: true);
+        Player.Until(static () => SceneView.Find("RedeployPanel") is { } card
+            && SceneView.Tree(card).Contains(API.Text.GetUIString("UIWar_Hours", 8, 23), StringComparison.Ordinal), "The card tells no hours");
+        Player.Later(hour);
+        Player.Until(Commands + DeclareWar);
+        Player.Wait(0.8);
         Picture("war-city");
         Player.Tap(Commands + DeclareWar);
         Player.Until(static () => SceneView.Find("DeclaWarPanel/BtnDecla")?.Get<CButton>() is { Interactable: true }, "Something speaks against the war");

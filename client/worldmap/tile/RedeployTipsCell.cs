@@ -39,14 +39,14 @@ public sealed class RedeployTipsCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        Countdown.End(mValue);
+        EndCountdown();
         if (value is not TipsInfo tip) return;
         var isText = IsText(tip);
         mSeparatorGo.SetActive(tip.Type == Separator);
         mTitleGo.SetActive(isText);
         mHeadGo.SetActive(tip.Type == RoleHeadPlayerName);
         mIconKeyValue.SetActive(tip.Type is not (Separator or RoleHeadPlayerName) && !isText);
-        if (isText) Write(mTitleTxt, tip.Value, tip.mTipsInfo?.LongColor);
+        if (isText) ShowText(tip);
         else if (tip.Type == RoleHeadPlayerName) ShowHead(tip);
         else if (tip.Type != Separator) ShowValue(tip);
         ResetItemSize(((CanvasRect)Transform).Size with { Y = HeightOf(tip) });
@@ -69,6 +69,13 @@ public sealed class RedeployTipsCell : ScrollCellBase
             inMark = inMark && letter != '>';
         }
         return width;
+    }
+
+    /// <summary>A text may hold until a moment, and doesn't count down to it.</summary>
+    void ShowText(TipsInfo tip)
+    {
+        Write(mTitleTxt, tip.Value, tip.mTipsInfo?.LongColor);
+        if (tip.Until > 0) Countdown.Start(mTitleTxt, tip.Until, () => Raise(Over), static _ => { });
     }
 
     void ShowValue(TipsInfo tip)
@@ -97,7 +104,13 @@ public sealed class RedeployTipsCell : ScrollCellBase
 
     public override void Destroy()
     {
-        Countdown.End(mValue);
+        EndCountdown();
         base.Destroy();
+    }
+
+    void EndCountdown()
+    {
+        Countdown.End(mValue);
+        Countdown.End(mTitleTxt);
     }
 }

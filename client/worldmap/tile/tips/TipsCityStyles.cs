@@ -26,7 +26,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
     /// <summary>Outside them no button tells that war can be declared.</summary>
     IEnumerable<TipsInfo> HoursOfWar()
     {
-        if (WarTime.Awaited(Build) is { } hours) yield return new(ResDesc, hours);
+        if (WarTime.Awaited(Build) is var (hours, begin)) yield return new(ResDesc, hours, Until: begin);
     }
 
     IEnumerable<TipsInfo> Country()
