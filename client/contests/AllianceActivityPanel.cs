@@ -106,9 +106,13 @@ public sealed class AllianceActivityPanel() : IPanel("AllianceActivityPanel")
     }
 
     /// <summary>Behind the own name, on the pages of a war.</summary>
-    static string EnemyIn(AllianceActivityMain entry) =>
-        API.DataService.Running<RuinsBattleDataService>() is { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy }
-            && new[] { false, true }.Any(ofCities => entry.MainID == $"{WarContests.Of(API.Role.WorldType, ofCities)}") ? $" \u2013 {enemy}" : "";
+    static string EnemyIn(AllianceActivityMain entry)
+    {
+        int Contest(bool walls) => WarContests.Of(API.Role.WorldType, walls);
+        var isOfWar = entry.MainID == $"{Contest(walls: false)}" || entry.MainID == $"{Contest(walls: true)}";
+        return isOfWar && API.DataService.Running<RuinsBattleDataService>() is
+            { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy } ? $" \u2013 {enemy}" : "";
+    }
 
     /// <summary>A list that the player has moved stays there when only its values change.</summary>
     void Fill<T>(LoopVerticalScrollRect list, List<T> rows, string id)

@@ -40,9 +40,13 @@ public sealed partial class BattleReportUnit
     bool IsOfAlliance => mConstructType is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
 
     /// <summary>Empty unless the place changed hands, or lost its walls.</summary>
-    public string GetOccupyState() => mOccupyState == AttackResult.BATTLE_REPORT_WALLS_FELL ? API.Text.GetUIString("UIBattleReport_Breached")
-        : mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? ""
-        : API.Text.GetUIString(mBrrColSubType != ShowAttack.Attack ? "UIBattleReport_diushi" : IsOfAlliance ? "UIBattleReport_Razed" : "UIBattleReport_zhan");
+    public string GetOccupyState() => mOccupyState switch
+    {
+        AttackResult.BATTLE_REPORT_WALLS_FELL => API.Text.GetUIString("UIBattleReport_Breached"),
+        AttackResult.BATTLE_REPORT_IS_OCCUPY when mBrrColSubType != ShowAttack.Attack => API.Text.GetUIString("UIBattleReport_diushi"),
+        AttackResult.BATTLE_REPORT_IS_OCCUPY => API.Text.GetUIString(IsOfAlliance ? "UIBattleReport_Razed" : "UIBattleReport_zhan"),
+        _ => "",
+    };
 
     /// <summary>As the map calls it, with its level where it has one.</summary>
     public string PlaceName => mConstructLevel > 0 && !Hidden ? Wording.Level(GetAttackTargetName(), mConstructLevel) : GetAttackTargetName();
