@@ -106,13 +106,18 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
     [Child("BtnActivity/Text")] CText mName = null!;
     [Child("BtnActivity/RedPoint")] SceneObject mRedPoint = null!;
 
-    /// <summary>The list stays where the player has moved it.</summary>
+    /// <summary>The list stays where the player has moved it, until another entry is chosen that lies out of sight there.</summary>
     public static void Fill(LoopVerticalScrollRect menu, List<MenuEntry> entries)
     {
-        var known = menu.totalCount == entries.Count;
+        const int inSight = 7, above = 3;
+        var (known, before) = (menu.totalCount == entries.Count, menu.ObjectData?.OfType<MenuEntry>().FirstOrDefault(static entry => entry.Chosen)?.Name);
         menu.SetObjectsToFill(entries);
         if (known) menu.RefreshCells();
         else menu.RefillCells();
+        var chosen = entries.FindIndex(static entry => entry.Chosen);
+        if (chosen < 0 || entries[chosen].Name == before) return;
+        // Of the last cell only an edge may show.
+        if (chosen < menu.itemTypeStart || chosen >= Math.Max(inSight, menu.itemTypeEnd - 1)) menu.RefillCells(Math.Max(0, chosen - above));
     }
 
     public override void Init()

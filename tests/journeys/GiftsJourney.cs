@@ -72,6 +72,7 @@ public sealed class GiftsJourney : ServerJourney
         });
         Player.Wait(1);
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE);
+        Player.Until("ActivityMenuLoopScrollItem/BtnActivity/imgSelected");
         Player.Until("ActivityDetailLoopScrollItem/BtnGo");
         Player.Wait(1);
         Picture("activity");
