@@ -74,9 +74,10 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
 
     public void TakeOwnRank(VarStore? answer)
     {
-        if (answer is null || answer.GetCount() <= Value
-            || (answer.GetInt(Kind), answer.GetString(ListName), answer.GetInt(Result)) != ((int)GlobalRankREQ.REQ_GET_RANK, ChallengeRankName, Good)) return;
-        rank = answer.GetInt(Value);
+        if (answer is null || answer.GetCount() <= Result
+            || (answer.GetInt(Kind), answer.GetString(ListName)) != ((int)GlobalRankREQ.REQ_GET_RANK, ChallengeRankName)) return;
+        // A new season begins without a rank.
+        rank = answer.GetInt(Result) == Good && answer.GetCount() > Value ? answer.GetInt(Value) : 0;
         ShowSelfRank();
     }
 
@@ -123,9 +124,8 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
 
     void ShowForbidden(DRankChallengeInfo? rules)
     {
-        const string and = ", ";
-        var soldiers = string.Join(and, (rules?.SoldierNo ?? []).Select(static kind => API.Text.GetUIString("SoldierSubClass" + (int)kind)));
-        var formations = string.Join(and, (rules?.FormationNo ?? []).Select(static formation => API.Text.GetUIString("FormationName" + formation)));
+        var soldiers = Wording.List((rules?.SoldierNo ?? []).Select(static kind => API.Text.GetUIString("SoldierSubClass" + (int)kind)));
+        var formations = Wording.List((rules?.FormationNo ?? []).Select(static formation => API.Text.GetUIString("FormationName" + formation)));
         mRules.SetActive(soldiers.Length + formations.Length > 0);
         mRuleSoldier.Owner.SetActive(soldiers.Length > 0);
         mRuleFormation.Owner.SetActive(formations.Length > 0);
