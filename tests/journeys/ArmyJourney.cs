@@ -14,6 +14,17 @@ public sealed class ArmyJourney : ServerJourney
 
     static void Drag(string from, string to) => Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), 12);
 
+    /// <summary>In the list of armies on the left; from 1.</summary>
+    static SceneObject Place(int number) => SceneView.Find("FormationPanel/UI/ArmyList/Content")!.Transform[number - 1].Owner;
+
+    void RaiseBranch(Server.World.Player player)
+    {
+        var home = player.Thing.Table("city_rec").Rows[0];
+        global::Server.Holdings.Cities.Raise(Server, player,
+            player.Thing.Table("city_rec_extra")
+                .Add(("x", home.Int("x") + 30), ("y", home["y"]), ("city uid", Server.World.NextUid('C')), ("name", "Northwatch"), ("level", 1)));
+    }
+
     static string[] Standing(string army) =>
         [.. Heroes.GetGeneralByArmyUID(army).OrderBy(static hero => hero.nArmyIndex).Select(static hero => $"{hero.nArmyIndex} {hero.strID}")];
 
@@ -26,10 +37,7 @@ public sealed class ArmyJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            var home = player.Thing.Table("city_rec").Rows[0];
-            global::Server.Holdings.Cities.Raise(Server, player,
-                player.Thing.Table("city_rec_extra")
-                    .Add(("x", home.Int("x") + 30), ("y", home["y"]), ("city uid", Server.World.NextUid('C')), ("name", "Northwatch"), ("level", 1)));
+            RaiseBranch(player);
             player.Thing["CreateArmyMaxCounts"] = 3;
             return 0;
         });
@@ -48,7 +56,6 @@ public sealed class ArmyJourney : ServerJourney
         Assert.Equal(API.Text.GetUIString("UIRedeploy4"), SceneView.Find(choice + "/Label")!.Get<CText>()!.text);
 
         // An army that stands behind an empty place is not closed, though he may lead no more than these two.
-        const string third = "FormationPanel/UI/ArmyList/3";
         API.UIService.Back();
         Server.Loop.Ask(() =>
         {
@@ -61,11 +68,10 @@ public sealed class ArmyJourney : ServerJourney
         });
         Player.Wait(2);
         API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID, "", 0));
-        Player.Until(third);
+        Player.Until("FormationPanel");
         Player.Wait(1);
         Picture("army-gap");
-        Assert.Null(SceneView.Find(third + "/lock"));
-        Assert.NotNull(SceneView.Find("FormationPanel/UI/ArmyList/2/lock"));
+        Assert.Equal([true, false], [.. new[] { 2, 3 }.Select(static number => Place(number).Transform.Find("lock")!.Owner.Active)]);
     }
 
     [Fact]
@@ -104,7 +110,7 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Picture("army-changed");
 
-        Player.Tap("FormationPanel/UI/ArmyList/2");
+        Hand.Tap(Place(2));
         Player.Wait(1);
         Picture("army-new");
         Drag(Strip + "0", "FormationPanel/UI/CreatPanel/General/dragImage/Item");
@@ -188,27 +194,40 @@ public sealed class ArmyJourney : ServerJourney
         {
             var (player, now) = (Server.World.Players.Single(), Server.Clock.Now);
             var owls = Alliances.Found(player, "Owls", "OWL", now);
-            var army = global::Server.Holdings.Armies.Led(player).Single();
+            var army = ServerArmies.Led(player).Single();
             var fort = Server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
                 (owls.Uid, 121, "Northwatch", 1, army.Int("ReturnX") + 6, army.Int("ReturnZ")));
-            Forts.MoveIn(player, army, fort);
+            RaiseBranch(player);
+            // More than a city has places for.
+            string[] leaders = ["Hero3005", "Hero3006", "Hero3011", "Hero4001", "Hero5001"];
+            foreach (var (place, leader) in player.Own(Schema.ArmyOwner).Where(static army => !ServerArmies.IsLed(army)).ToList().Zip(leaders))
+                ServerArmies.Join(player, place, global::Server.Holdings.Heroes.Recruit(player, leader)!, ServerArmies.Chief, 0);
+            foreach (var each in ServerArmies.Led(player).ToList()) Forts.MoveIn(player, each, fort);
             return 0;
         });
         Player.Wait(1);
         Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");
         Player.Until("ArmyRowCell/Open");
         Player.Wait(1);
-        Player.Tap("ArmyRowCell/Open");
+        Hand.Tap(SceneView.Find("ArmyPanel/LoopVerticalScrollRect/Content")!.Transform[0].Find("Open")!.Owner);
         Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
         Player.Wait(1);
-        Picture("army-fort");
         Assert.Null(SceneView.Find("FormationPanel/UI/ShowPanel/btnGoto"));
-        Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
-        Player.Until("hideNode/Bg/Yes");
-        Player.Wait(0.5);
-        Player.Tap("hideNode/Bg/Yes");
-        Player.Until(() => SceneView.Find("FormationPanel") == null, "The editor of an army that is gone stays open");
-        Assert.Equal(0, Armies.GetHasGeneralCount());
+        Hand.Tap(Place(6));
+        Player.Wait(1);
+        Picture("army-fort");
+        // After the last one its neighbour shows.
+        for (var left = 5; left >= 0; left--)
+        {
+            Assert.Equal(API.Text.GetUIString("Army_Number", left + 1), SceneView.Find("FormationPanel/UI/txtArmyName")!.Get<CText>()!.text);
+            Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
+            Player.Until("hideNode/Bg/Yes");
+            Player.Wait(0.5);
+            Player.Tap("hideNode/Bg/Yes");
+            Player.Until(() => Armies.GetHasGeneralCount() == left, "The army is still there");
+            Player.Wait(1);
+        }
+        Assert.Null(SceneView.Find("FormationPanel"));
         Player.Wait(1);
         Picture("army-none");
     }

@@ -9,7 +9,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     public const int SHOW_HERO_INFO = 1001, ADD_GENERAL = 1003, CHANGE_GENERAL = 1004, CHANGE_FORMATION = 1005, QUERY_ARMYHERO = 1006,
         CLICK_LEFT_ARMYINFO = 1007, CLICKGENERAL_FORMATION = 1008, DROPADDGENERAL = 1012, DROPSCROLL = 1013, DISSOLVE_ARMY = 1015;
 
-    protected const int Leader = 1, Places = ArmyInfoService.CITYARMYMAXCOUNT;
+    protected const int Leader = 1;
     const string StateTimer = "UpdateArmyStateTimer";
 
     static readonly Color good = new(0.45f, 0.8f, 0.5f), waits = new(0.95f, 0.72f, 0.35f);
@@ -19,19 +19,20 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     [Child("UI/txtArmyName")] CText mArmyName = null!;
     [Child("UI/txtState")] CText mState = null!;
     [Child("UI/txtTitle")] CText mTitle = null!;
-    [Child("UI/ArmyList/{0}", From = 1, To = Places)] SceneObject[] mArmyRows = null!;
+    [Child("UI/ArmyList")] LoopVerticalScrollRect mArmyRows = null!;
     [Child("UI/CreatPanel")] protected SceneObject mCreatPanel = null!;
     [Child("UI/ShowPanel")] protected SceneObject mShowPanel = null!;
     [Child("UI/ShowPanel/btnGoto")] protected CButton mGoto = null!;
     [Child("UI/ShowPanel/BtnDissolve")] CButton mDissolve = null!;
     [Child("UI/ShowPanel/Conscription")] CButton mConscription = null!;
 
-    LeftArmyInfo[] mLeftArmyInfo = [];
     protected List<ArmyInfo> mArmyList { get; private set; } = [];
     /// <summary>As many armies as the player may lead here.</summary>
-    int mostArmies = Places;
+    int mostArmies = ArmyInfoService.CITYARMYMAXCOUNT;
     protected string mStrCityID { get; set; } = "";
     protected string mStrArmyID { get; private set; } = "";
+    /// <summary>Of the shown army among them, from 0; also for a moment after it has gone.</summary>
+    protected int Place { get; private set; }
     /// <summary>It was opened from where the army is stationed.</summary>
     bool bFlag;
 
@@ -46,8 +47,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     {
         base.OnStart();
         mClose.Clicked.Add(() => Close(BubbleEvent.Of(DispatchEventDefine.UIEVENT_CLOSE, bFlag)));
-        mLeftArmyInfo = [.. mArmyRows.Select(static (row, i) => new LeftArmyInfo(row, i + 1))];
-        foreach (var row in mLeftArmyInfo) row.AddEventListener(CLICK_LEFT_ARMYINFO, e => Choose(((BubbleEvent)e!).data!.GetInt(0) - 1));
+        mArmyRows.SetCellClass<LeftArmyInfo>();
+        mArmyRows.On(CLICK_LEFT_ARMYINFO, data => Choose(data.GetInt(0) - 1));
         mDissolve.Clicked.Add(OnClickDissolve);
         mConscription.Clicked.Add(OnClickConscription);
         StartHeroes();
@@ -69,7 +70,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     public override void OnDestroy()
     {
         Helper.Timer.DestroyTimer(StateTimer);
-        foreach (var row in mLeftArmyInfo) row.OnDestroy();
+        mArmyRows.ClearCells(true);
         EndHeroes();
         if (API.UIService.StateRunning<ArmyPanelService>()) API.UIService.Get<ArmyPanelService>()?.RefreshUI();
         base.OnDestroy();
@@ -81,46 +82,38 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
 
     public void AddArmyInfoAll(List<ArmyInfo> armies)
     {
+        var opens = mArmyList.Count == 0;
         mArmyList = armies;
         ShowArmies();
+        if (opens) mArmyRows.RefillCells(Place);
         ShowSpeed();
     }
 
     public void SetArmyMax(int most)
     {
         mostArmies = most;
-        ShowLocks();
+        ShowArmies();
     }
 
     /// <summary>How many more armies the player may raise here.</summary>
     protected int LeftToRaise => Math.Max(0, mostArmies - mArmyList.Count(static army => army.generalUID.Length > 0));
 
-    /// <summary>Empty places beyond those armies are closed. One that stands behind a gap is open all the same.</summary>
-    void ShowLocks()
-    {
-        var left = LeftToRaise;
-        for (var i = 0; i < mLeftArmyInfo.Length; i++)
-            mLeftArmyInfo[i].SetLock(mArmyList.ElementAtOrDefault(i) is { generalUID.Length: > 0 } || left-- > 0);
-    }
-
     void ShowArmies()
     {
-        for (var i = 0; i < mLeftArmyInfo.Length; i++)
-        {
-            var row = mLeftArmyInfo[i];
-            row.Active = i < mArmyList.Count;
-            if (!row.Active) continue;
-            var army = mArmyList[i] = Armies?.GetArmyInfoByUID(mArmyList[i].strUID) ?? mArmyList[i];
-            row.SetArmy(army, Heroes?.GetGeneralByUID(army.generalUID));
-            row.SetActiveChoose(army.strUID == mStrArmyID);
-        }
-        ShowLocks();
+        // Empty places beyond those armies are closed. One that stands behind a gap is open all the same.
+        var left = LeftToRaise;
+        for (var i = 0; i < mArmyList.Count; i++) mArmyList[i] = Armies?.GetArmyInfoByUID(mArmyList[i].strUID) ?? mArmyList[i];
+        if (mArmyList.FindIndex(army => army.strUID == mStrArmyID) is >= 0 and var place) Place = place;
+        List<ArmyPlace> places = [.. mArmyList.Select((army, i) =>
+            new ArmyPlace(i + 1, army, Chosen: army.strUID == mStrArmyID, Open: army.generalUID.Length > 0 || left-- > 0))];
+        mArmyRows.SetObjectsToFill(places);
+        mArmyRows.RefreshCells();
         if (Army is { generalUID.Length: > 0 } shown)
         {
             var ready = shown.StateText.Length == 0 && shown.nSoldiers > 0;
             ShowState(shown.StateText is { Length: > 0 } state ? state : API.Text.GetUIString(ready ? "Army_Ready" : "Army_NoSoldiers"), ready);
         }
-        mArmyName.text = API.Text.GetUIString("Army_Number", mArmyList.FindIndex(army => army.strUID == mStrArmyID) + 1);
+        mArmyName.text = API.Text.GetUIString("Army_Number", Place + 1);
     }
 
     void ShowState(string text, bool ready) => (mState.text, mState.Color) = (text, ready ? good : waits);

@@ -17,11 +17,11 @@ public sealed class FortFormationPanel() : FormationEditorPanel("FormationPanel"
 
     protected override void OnEmptyPlace() => API.CommonUI.ShowSystemText(API.Text.GetSysString("army_msg_error_13"));
 
-    /// <summary>Another army of the same home shows; without one there is nothing left to see.</summary>
+    /// <summary>The next army of the same home shows, or the one before it; without any there is nothing left to see.</summary>
     protected override void OnDissolved()
     {
-        var gone = mArmyList.FindIndex(army => army.strUID == mStrArmyID);
-        if ((mArmyList.ElementAtOrDefault(gone + 1) ?? mArmyList.ElementAtOrDefault(gone - 1)) is { } next) ShowArmy(next.strUID);
+        var others = mArmyList.FindAll(army => army.strUID != mStrArmyID);
+        if ((others.ElementAtOrDefault(Place) ?? others.LastOrDefault()) is { } next) ShowArmy(next.strUID);
         else Close();
     }
 }

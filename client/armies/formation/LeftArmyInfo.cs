@@ -1,7 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One of the places for armies that a city has: who leads it and what it does.</summary>
-public sealed class LeftArmyInfo(SceneObject root, int number) : ISubUI(root)
+/// <summary>A place for an army in the player's city, or an army of his that lives in a fort.</summary>
+/// <param name="Number">From 1.</param>
+/// <param name="Open">Whether he may lead so many armies.</param>
+public sealed record ArmyPlace(int Number, ArmyInfo Army, bool Chosen, bool Open);
+
+/// <summary>Who leads it and what it does.</summary>
+[Layout("LeftArmyInfo")]
+public sealed class LeftArmyInfo : ScrollCellBase
 {
     static readonly Color usable = new(1, 1, 1), locked = new(0.45f, 0.45f, 0.45f);
 
@@ -9,56 +15,44 @@ public sealed class LeftArmyInfo(SceneObject root, int number) : ISubUI(root)
     [Child("bg")] CImage mImageBg = null!;
     [Child("Mask/image")] CPhotoImage mImageArmyInfo = null!;
     [Child("Mask/HurtState")] CImage mHurtStateImg = null!;
+    [Child("Num")] CText mNumber = null!;
     [Child("txt")] CText mTextArmyInfo = null!;
     [Child("plus")] SceneObject mPlus = null!;
     [Child("lock")] SceneObject mLock = null!;
     [Child("BeChosen")] SceneObject mObjArmyChoose = null!;
 
-    bool open = true;
-
-    public override void OnStart()
+    public override void Init()
     {
-        base.OnStart();
+        base.Init();
         mBtnArmyInfo.Clicked.Add(() =>
         {
-            if (open) DispatchEvent(new BubbleEvent(FormationEditorPanel.CLICK_LEFT_ARMYINFO, VarStores.Of(number)));
+            if (m_data is ArmyPlace { Open: true } place) Raise(FormationEditorPanel.CLICK_LEFT_ARMYINFO, place.Number);
             else API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
         });
     }
 
-    /// <param name="leader">Null for an empty place.</param>
-    public void SetArmy(ArmyInfo army, General? leader)
+    public override void SetData(object? value)
     {
+        base.SetData(value);
+        if (value is not ArmyPlace { Army: var army } place) return;
+        var leader = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID);
+        mNumber.text = Wording.Whole(place.Number);
+        mObjArmyChoose.SetActive(place.Chosen);
+        mImageBg.Color = place.Open ? usable : locked;
+        mPlus.SetActive(place.Open && leader is null);
+        mLock.SetActive(!place.Open);
         mImageArmyInfo.Owner.SetActive(leader is not null);
         if (leader is not null) mImageArmyInfo.SetTexture(API.UITools.GetHeroPath(leader.strID));
-        SetText(leader is null ? "" : army.StateText);
+        // It stands over his face.
+        mTextArmyInfo.text = leader is null ? "" : army.StateText;
+        mImageArmyInfo.Color = mTextArmyInfo.text.Length > 0 ? locked : usable;
+        ShowWounds(leader is not null && army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT ? army.ArmyHurtTime - GameTime.GetServerTimestamp : 0);
+    }
+
+    void ShowWounds(long left)
+    {
         const float longest = 300;
-        SetHurtPercentState(leader is not null && army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT
-            ? (army.ArmyHurtTime - GameTime.GetServerTimestamp) / longest : 0);
-        SetLock(open);
-    }
-
-    public void SetActiveChoose(bool chosen) => mObjArmyChoose.SetActive(chosen);
-
-    /// <summary>It stands over his face.</summary>
-    public void SetText(string text)
-    {
-        mTextArmyInfo.text = text;
-        mImageArmyInfo.Color = text.Length > 0 ? locked : usable;
-    }
-
-    public void SetHurtPercentState(float percent)
-    {
-        mHurtStateImg.Owner.SetActive(percent > 0);
-        mHurtStateImg.FillAmount = Math.Min(percent, 1);
-    }
-
-    /// <param name="open">Whether the player may lead so many armies.</param>
-    public void SetLock(bool open)
-    {
-        this.open = open;
-        mImageBg.Color = open ? usable : locked;
-        mPlus.SetActive(open && !mImageArmyInfo.Owner.ActiveSelf);
-        mLock.SetActive(!open);
+        mHurtStateImg.Owner.SetActive(left > 0);
+        mHurtStateImg.FillAmount = Math.Min(left / longest, 1);
     }
 }
