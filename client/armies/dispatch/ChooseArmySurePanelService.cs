@@ -52,7 +52,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         panel.AddEventListener(ChooseArmySurePanel.CLICK_RECRUIT, _ => Recruit());
         panel.AddEventListener(ChooseArmySurePanel.CLICK_FORMATION, _ =>
         {
-            if (Army is { } army) API.UIService.Open<FormationService>(VarStores.Of(army.strCityUID, army.strUID));
+            if (Army is { } army) ArmyPanelService.Edit(army);
         });
     }
 

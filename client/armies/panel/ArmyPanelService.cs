@@ -40,7 +40,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     protected override void OnPanel(ArmyPanel panel)
     {
         panel.AddEventListener(ArmyPanel.CREATARMY, _ => CreatArmyHandler());
-        panel.On(ArmyPanel.QUERYARMYINFO, QueryArmyInfoHandler);
+        panel.On(ArmyPanel.QUERYARMYINFO, Edit);
         panel.AddEventListener(ArmyPanel.SHOWFORCEINCREASE, _ => API.UIService.Open<ForceIncreasePanelService>());
         panel.AddEventListener(ArmyPanel.SHOWREDIFSOURCE, _ =>
         {
@@ -72,10 +72,12 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
         else API.UIService.Open<FormationService>(VarStores.Of("", place.strUID, 0));
     }
 
+    public static void Edit(ArmyInfo army) => Edit(VarStores.Of(army.strCityUID, army.strUID, 0));
+
     /// <summary>An army that doesn't live in one of the player's cities lives with his alliance.</summary>
-    static void QueryArmyInfoHandler(VarStore data)
+    static void Edit(VarStore army)
     {
-        if (API.DataService.Running<CityInfoService>()?.GetCityByUID(data.GetString(0)) is not null) API.UIService.Open<FormationService>(data);
-        else API.UIService.Open<FortFormationSvr>(data);
+        if (API.DataService.Running<CityInfoService>()?.GetCityByUID(army.GetString(0)) is not null) API.UIService.Open<FormationService>(army);
+        else API.UIService.Open<FortFormationSvr>(army);
     }
 }
