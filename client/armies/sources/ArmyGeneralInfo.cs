@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>Who leads an army: his portrait with name, level and stars, where he stands, and how long his recruits still take.</summary>
-[Layout("SoliderSourcePanel", "Leaders/1")]
-public sealed class ArmyGeneralInfo(SceneObject root) : ISubUI(root)
+[Layout("ArmyGeneralInfo")]
+public sealed class ArmyGeneralInfo : ScrollCellBase
 {
     public const int OnClickHero = 10001;
 
@@ -17,26 +17,24 @@ public sealed class ArmyGeneralInfo(SceneObject root) : ISubUI(root)
     [Child("Time/TxtTime")] CText mTextRecruitTime = null!;
     [Child("txtPosition")] CText txtPosition = null!;
 
-    General? mGeneral;
-
-    public override void OnStart()
+    public override void Init()
     {
-        base.OnStart();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickHero, VarStores.Of(mGeneral))));
+        base.Init();
+        mButton.Clicked.Add(() => Raise(OnClickHero, m_data));
     }
 
-    /// <param name="station">As the player reads it.</param>
-    public void SetData(General general, string station)
+    public override void SetData(object? value)
     {
-        mGeneral = general;
+        base.SetData(value);
+        if (value is not ArmyInfo army || API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID) is not { } general) return;
         mTextGeneralName.text = API.Text.GetNameString(general.strID);
         mTextGeneralLv.text = API.Text.GetUIString("HeroCardInfoPanel_Level", general.nLevel);
         for (var star = 0; star < mObjStartList.Length; star++) mObjStartList[star].SetActive(star < general.nColor);
         var recruits = general.lRecruitTime > GameTime.GetServerTimestamp;
         mObjRecruit.SetActive(recruits);
         mRawImageGeneral.Color = recruits ? waits : ready;
-        if (recruits) Countdown.Start(mTextRecruitTime, general.lRecruitTime, () => SetData(general, station));
-        txtPosition.text = station;
+        if (recruits) Countdown.Start(mTextRecruitTime, general.lRecruitTime, () => SetData(army));
+        txtPosition.text = army.StateText is { Length: > 0 } state ? state : army.strPosCityName;
         mRawImageGeneral.SetTexture(API.UITools.GetHeroPath(general.strID));
     }
 }

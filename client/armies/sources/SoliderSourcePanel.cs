@@ -8,9 +8,7 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
     [Child("TopInfo")] SceneObject mTopInfo = null!;
     [Child("TopInfo/Corp/Btn")] CButton mCostCropTipBtn = null!;
     [Child("SourcePart/Scroll")] LoopVerticalScrollRect loopScrollRect = null!;
-    [Child("Leaders/{0}", From = 1, To = 5)] SceneObject[] mLeaderPlaces = null!;
-
-    ArmyGeneralInfo[] mLeaders = [];
+    [Child("Leaders")] LoopHorizontalScrollRect mLeaders = null!;
 
     public override void OnStart()
     {
@@ -18,10 +16,8 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
         mCloseBtn.Clicked.Add(Close);
         mCostCropTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_CosumingCropTip")));
         loopScrollRect.SetCellClass<SoliderSourceCellItem>();
-        mLeaders = Array.ConvertAll(mLeaderPlaces, static place => new ArmyGeneralInfo(place));
-        foreach (var leader in mLeaders)
-            leader.On<General>(ArmyGeneralInfo.OnClickHero, static hero =>
-                API.UIService.Open<FormationService>(VarStores.Of(Armies?.GetArmyInfoByUID(hero.strArmyID)?.strCityUID ?? "", hero.strArmyID, 0)));
+        mLeaders.SetCellClass<ArmyGeneralInfo>();
+        mLeaders.On<ArmyInfo>(ArmyGeneralInfo.OnClickHero, ArmyPanelService.Edit);
         for (var what = SoliderSourceCellItem.JUMPTO; what <= SoliderSourceCellItem.DISSOLVE; what++)
             loopScrollRect.AddEventListener(what, e => DispatchEvent(e));
     }
@@ -36,35 +32,16 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
     public void FreshPanel(ArmyTotals totals)
     {
         loopScrollRect.RefreshCells();
-        ShowLeaders();
+        // For whom the reserves wait.
+        mLeaders.SetObjectsToFill(API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID() ?? []);
+        mLeaders.RefreshCells();
         Write("Army", $"{totals.Armies}/{totals.Most}");
         Write("Power", Wording.Amount(totals.Soldiers));
         Write("Corp", API.UITools.ResCost(totals.Hourly[0]));
         foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves)) Write(name, Wording.Amount(amount));
     }
 
-    static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
-
-    /// <summary>For whom the reserves wait.</summary>
-    void ShowLeaders()
-    {
-        var heroes = API.DataService.Running<GeneralInfoService>();
-        var led = (Armies?.ArmyList.Values.ToList() ?? []).Select(army => (Army: army, Leader: heroes?.GetGeneralByUID(army.generalUID)))
-            .Where(static army => army.Leader is not null).ToList();
-        for (var i = 0; i < mLeaders.Length; i++)
-        {
-            mLeaders[i].Active = i < led.Count;
-            if (i < led.Count) mLeaders[i].SetData(led[i].Leader!, led[i].Army.StateText is { Length: > 0 } state ? state : led[i].Army.strPosCityName);
-        }
-    }
-
     void Write(string total, string text) => mTopInfo.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
-
-    public override void OnDestroy()
-    {
-        foreach (var leader in mLeaders) leader.OnDestroy();
-        base.OnDestroy();
-    }
 }
 
 /// <summary>One city: where it lies, and for each kind of soldiers those who wait or who are being trained.</summary>
