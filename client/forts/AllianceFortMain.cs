@@ -133,7 +133,6 @@ namespace Ordovan.GameLogic.UI
 
         public override void OnShow(VarStore? varStore)
         {
-            if (varStore?.GetCount() > 1) mArmies.Fort = (varStore.GetInt(0), varStore.GetInt(1));
             if (varStore?.GetObject(3) is WorldBuildInfo build)
             {
                 mTextFortName.text = build.Name;

@@ -4,15 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceFortMain", "Army")]
 public sealed class ArmyUI(SceneObject root) : ISubUI(root)
 {
-    const int Stationed = -1;
-
     [Child("imgTip/txtArmyCount")] CText mTextArmyCount = null!;
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mRect = null!;
     [Child("None")] SceneObject mNone = null!;
     [Child("Guards")] CText mGuards = null!;
-
-    /// <summary>Where the fort stands.</summary>
-    public (int X, int Y) Fort { get; set; }
 
     public override void OnStart()
     {
@@ -34,13 +29,7 @@ public sealed class ArmyUI(SceneObject root) : ISubUI(root)
 
     void OnSelectedArmy(RepatriateArmyData army)
     {
-        if (!army.IsOwn)
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("Sys_CantCheckGuildArmyInfo"));
-            return;
-        }
-        var city = army.strCityUID.Length > 0 ? army.strCityUID
-            : API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID)?.strCityUID ?? "";
-        API.UIService.Open<FortFormationSvr>(VarStores.Of(city, army.strArmyUID, Stationed, Fort.X, Fort.Y));
+        if (!army.IsOwn) API.CommonUI.ShowSystemText(API.Text.GetSysString("Sys_CantCheckGuildArmyInfo"));
+        else if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID) is { } own) ArmyPanelService.Edit(own);
     }
 }

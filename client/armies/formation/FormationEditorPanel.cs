@@ -33,8 +33,6 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     protected string mStrArmyID { get; private set; } = "";
     /// <summary>Of the shown army among them, from 0; also for a moment after it has gone.</summary>
     protected int Place { get; private set; }
-    /// <summary>It was opened from where the army is stationed.</summary>
-    bool bFlag;
 
     protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
     protected static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
@@ -46,7 +44,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     public override void OnStart()
     {
         base.OnStart();
-        mClose.Clicked.Add(() => Close(BubbleEvent.Of(DispatchEventDefine.UIEVENT_CLOSE, bFlag)));
+        mClose.Clicked.Add(Close);
         mArmyRows.SetCellClass<LeftArmyInfo>();
         mArmyRows.On(CLICK_LEFT_ARMYINFO, data => Choose(data.GetInt(0) - 1));
         mDissolve.Clicked.Add(OnClickDissolve);
@@ -57,12 +55,11 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         Helper.Timer.CreateRepeatTimer(StateTimer, 1, _ => ShowArmies());
     }
 
-    /// <param name="varStore">City, army, and -1 when the army isn't at home.</param>
+    /// <param name="varStore">City and army.</param>
     public override void OnShow(VarStore? varStore)
     {
         if (varStore?.GetCount() > 1) (mStrCityID, mStrArmyID) = (varStore.GetString(0), varStore.GetString(1));
-        bFlag = varStore?.GetCount() > 2 && varStore.GetInt(2) == -1;
-        mGoto.Owner.SetActive(CanAdd && !bFlag);
+        mGoto.Owner.SetActive(CanAdd);
         mCityName.text = API.Text.GetUIString("UIRedeployName", API.Role.Name);
         base.OnShow(varStore);
     }

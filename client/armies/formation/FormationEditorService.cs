@@ -15,7 +15,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
 
     protected FormationEditorService() => refresh = _ => Shown?.RefreshGeneralList();
 
-    /// <param name="varStore">City and army; either may be empty. Then -1 for an army that isn't at home, and where it is.</param>
+    /// <param name="varStore">City and army; either may be empty.</param>
     protected override void OnStart(VarStore? varStore)
     {
         strCityId = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
@@ -30,7 +30,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
     }
 
     protected override TPanel? ShowPanel(VarStore? varStore) =>
-        Helper.GUI.ShowPanel<TPanel>(VarStores.Of(strCityId, strArmyId, varStore?.GetCount() > 2 ? varStore.GetInt(2) : 0));
+        Helper.GUI.ShowPanel<TPanel>(VarStores.Of(strCityId, strArmyId));
 
     protected override void OnPanel(TPanel panel)
     {

@@ -69,10 +69,10 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
         if (Armies is not { } armies) return;
         if (armies.GetHasGeneralCount() >= API.Role.CreateArmyMaxCount) API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
         else if (armies.GetEmptyArmy() is not { } place) API.CommonUI.ShowSystemText(API.Text.GetUIString("CreateArmyMaxCount01"));
-        else API.UIService.Open<FormationService>(VarStores.Of("", place.strUID, 0));
+        else API.UIService.Open<FormationService>(VarStores.Of("", place.strUID));
     }
 
-    public static void Edit(ArmyInfo army) => Edit(VarStores.Of(army.strCityUID, army.strUID, 0));
+    public static void Edit(ArmyInfo army) => Edit(VarStores.Of(army.strCityUID, army.strUID));
 
     /// <summary>An army that doesn't live in one of the player's cities lives with his alliance.</summary>
     static void Edit(VarStore army)
