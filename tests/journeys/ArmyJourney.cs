@@ -169,9 +169,9 @@ public sealed class ArmyJourney : ServerJourney
             "Nobody said that it is kept");
         Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
         Player.Until("UISelPanel");
-        Player.Wait(0.5);
+        Player.Wait(3);
         Picture("army-dissolve");
-        var thisArmy = Hand.Middle(SceneView.Find("UISelPanel/Scroll/Content")!.Transform[0].Owner);
+        var thisArmy = Hand.Middle(SceneView.Find("UISelPanel/Scroll/Content")!.Transform[1].Owner);
         Hand.Drag(thisArmy, thisArmy, 1);
         Player.Until(() => Armies.GetHasGeneralCount() == 1, "The army is still there");
         Player.Wait(1);

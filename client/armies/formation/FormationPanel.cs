@@ -95,6 +95,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
         else
             API.CommonUI.UISelPanelSvr?.ShowSelPanel(VarStores.Of(
                 API.Text.GetUIString("UI_DismissOne"), (Action)(() => SendRemove(mStrArmyID, Leader)), false,
-                API.Text.GetUIString("UI_DismissAll"), (Action)(() => { foreach (var army in idle) SendRemove(army.strUID, Leader); }), false));
+                API.Text.GetUIString("UI_DismissAll"), (Action)(() => { foreach (var army in idle) SendRemove(army.strUID, Leader); }), false),
+                API.Text.GetUIString("Army_Disbanded"));
     }
 }

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One choice of the selection window.</summary>
-public sealed record UISelCellData(string title, Action? uAction, bool bRedPoint);
+/// <summary>One choice of the selection window, or what there is to know before choosing.</summary>
+public sealed record UISelCellData(string title, Action? uAction, bool bRedPoint, bool IsChoice = true);
 
-/// <summary>A short list of choices. Its arguments are three values for each: title, action, red point.</summary>
+/// <summary>A short list of choices. Its arguments are the text above them, which may be empty, and three values for each: title, action, red point.</summary>
 [Layout("UISelPanel")]
 public sealed class UISelPanel() : IPanel("UISelPanel")
 {
@@ -27,7 +27,8 @@ public sealed class UISelPanel() : IPanel("UISelPanel")
         base.OnShow(varStore);
         if (varStore is null) return;
         var choices = new List<UISelCellData>();
-        for (var i = 0; i < varStore.GetCount(); i += ValuesForEach)
+        if (varStore.GetString(0) is { Length: > 0 } about) choices.Add(new(about, null, bRedPoint: false, IsChoice: false));
+        for (var i = 1; i < varStore.GetCount(); i += ValuesForEach)
         {
             var act = varStore.GetVar(i + 1) is { } order ? (order.GetDelegate() ?? order.GetObject()) as Action : null;
             var redPoint = i + 2 < varStore.GetCount() && varStore.GetBool(i + 2);
@@ -55,12 +56,15 @@ public sealed class UISelCellClass : ScrollCellBase
     [Child("Btn")] CButton mBtn = null!;
     [Child("Btn/Text")] CText mTitleTxt = null!;
     [Child("Btn/RedPoint")] CImage mRedPointImg = null!;
+    [Child("About")] CText mAbout = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         if (value is not UISelCellData data) return;
-        mTitleTxt.text = data.title;
+        mBtn.Owner.SetActive(data.IsChoice);
+        mAbout.Owner.SetActive(!data.IsChoice);
+        (data.IsChoice ? mTitleTxt : mAbout).text = data.title;
         mRedPointImg.Owner.SetActive(data.bRedPoint);
         mBtn.Clicked.Clear();
         mBtn.Clicked.Add(() =>

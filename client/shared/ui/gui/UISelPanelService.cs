@@ -13,15 +13,24 @@ public sealed class UISelPanelService : BaseService
         return true;
     }
 
-    public void ShowSelPanel(VarStore? var)
+    /// <param name="choices">Three values for each: title, action, red point.</param>
+    /// <param name="about">What the player should know before he chooses.</param>
+    public void ShowSelPanel(VarStore? choices, string about = "")
     {
-        if (var is null) return;
+        if (choices is null) return;
+        var question = VarStores.Of(about);
+        question.Append(choices);
+        Ask(question);
+    }
+
+    void Ask(VarStore question)
+    {
         if (mPanel is not null)
         {
-            waiting.Enqueue(var);
+            waiting.Enqueue(question);
             return;
         }
-        mPanel = Helper.GUI.ShowPanelHigher<UISelPanel>(var);
+        mPanel = Helper.GUI.ShowPanelHigher<UISelPanel>(question);
         mPanel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnClose);
     }
 
@@ -38,6 +47,6 @@ public sealed class UISelPanelService : BaseService
         if (mPanel is null) return;
         mPanel = null;
         Helper.GUI.DestroyPanel<UISelPanel>();
-        if (waiting.TryDequeue(out var next)) ShowSelPanel(next);
+        if (waiting.TryDequeue(out var next)) Ask(next);
     }
 }
