@@ -13,6 +13,8 @@ public sealed class HeroItem : Component
     const int FirstToShine = 4, Great = 5, BestColor = 6;
     const float OneLine = 20, TwoLines = 32;
 
+    static readonly Color weak = new(1, 0.45f, 0.38f), busy = new(1, 1, 1);
+
     [Child("Hero/Component/Mask")] SceneObject mPhotoPlace = null!;
     [Child("Hero/Component/Mask/Icon")] CPhotoImage mFullPhotoImg = null!;
     [Child("Hero/Component/MaskItem")] SceneObject mItemPlace = null!;
@@ -29,7 +31,7 @@ public sealed class HeroItem : Component
     [Child("Hero/Component/Amount")] CText mTextAmount = null!;
     [Child("Hero/Component/cost")] CText mCost = null!;
     [Child("state/Text")] CText mTextState = null!;
-    [Child("state/Time")] SceneObject mTime = null!;
+    [Child("state/Time")] CanvasRect mTime = null!;
     [Child("state/Time/TextTime")] CText mTextTime = null!;
     [Child("PercentBG")] SceneObject mBGPercent = null!;
     [Child("PercentBG/Percent")] CText mTextPercent = null!;
@@ -92,7 +94,7 @@ public sealed class HeroItem : Component
     public void ClearData()
     {
         Countdown.End(mTextTime);
-        mTime.SetActive(false);
+        ShowTime(false);
         mCost.Owner.SetActive(false);
         (mOnLoadedCallBack, mTextState.text) = (null, "");
     }
@@ -138,15 +140,25 @@ public sealed class HeroItem : Component
         mTextPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(percent, 3));
     }
 
-    public void SetTime(long time)
+    /// <param name="recovers">From wounds, or from being tired; else it is the end of a work.</param>
+    public void SetTime(long time, bool recovers = true)
     {
-        mTime.SetActive(time > 0);
+        ShowTime(time > 0);
+        mTextTime.Color = recovers ? weak : busy;
         if (time > 0) Countdown.Start(mTextTime, GameTime.GetServerTimestamp + time, () =>
         {
             // What it counted down to is over.
-            mTime.SetActive(false);
+            ShowTime(false);
             mTextState.text = "";
         });
+    }
+
+    /// <summary>Between the name and what he does.</summary>
+    void ShowTime(bool shown)
+    {
+        if (mTime.Owner.ActiveSelf == shown) return;
+        mTime.Owner.SetActive(shown);
+        mTextState.Box.OffsetMin += new Vector2(0, shown ? mTime.Size.Y : -mTime.Size.Y);
     }
 
     /// <summary>What it takes to lead him, on cards large enough to read it.</summary>
@@ -200,6 +212,7 @@ public sealed class HeroItem : Component
         if (more == 0) return;
         strip.Size += new Vector2(0, more);
         mTextState.Box.OffsetMin += new Vector2(0, more);
+        mTime.AnchoredPosition += new Vector2(0, more);
     }
 
     void ShowSoldiers(int soldierLvType, bool shown)

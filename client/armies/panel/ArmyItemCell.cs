@@ -73,7 +73,7 @@ public class ArmyItemCell : ScrollCellBase
         var (state, until) = StateOf(cell, hero);
         mHeroItem?.SetTextGeneralState(state);
         mHeroItem?.SetHeroIconColor(state.Length > 0 ? away : here);
-        mHeroItem?.SetTime(until - GameTime.GetServerTimestamp);
+        mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, recovers: cell.army?.Recovers != false);
         mOpen.Interactable = !cell.bIsLoadFormationData;
     }
 

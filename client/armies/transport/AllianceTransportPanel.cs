@@ -53,7 +53,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         if (hero is not null) mArmyHeroItem?.SetData(hero, false);
         var army = row.army;
         mArmyHeroItem?.SetTextGeneralState(army.StateText);
-        mArmyHeroItem?.SetTime(army.StateEnds - GameTime.GetServerTimestamp);
+        mArmyHeroItem?.SetTime(army.StateEnds - GameTime.GetServerTimestamp, army.Recovers);
         mPosition.text = Wording.Place(army.nReturnX, army.nReturnY);
         (mCityName.text, mTargetPos.text) = (row.ArmyPos, Wording.Place(target, row.TargetPos.x, row.TargetPos.y));
         (ArmyNum.text, ArmySpeed.text) = (Wording.Whole(army.nSoldiers), Wording.Decimal(army.Speed));

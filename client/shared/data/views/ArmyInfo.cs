@@ -137,6 +137,9 @@ public sealed class ArmyInfo
         _ => 0,
     };
 
+    /// <summary>At home, from wounds or from being tired.</summary>
+    public bool Recovers => GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+
     public void SetDate(GameViewObj viewObj)
     {
         viewObj.QueryPropString("UniqueID", ref _strUID);
