@@ -118,10 +118,14 @@ public class ArmyItemCell : ScrollCellBase
         DispatchEvent(new BubbleEvent(ArmyPanel.QUERYARMYINFO, about));
     }
 
-    /// <summary>On the map: where the army is at home.</summary>
+    /// <summary>On the map: where the army is at home. Where it leads nowhere, it is a part of the row like any other.</summary>
     void GotoTargetHandler()
     {
-        if (m_data is not ArmyItemCellData { army: { } army } || API.Scene.CurSceneType != SceneType.MainScene) return;
+        if (m_data is not ArmyItemCellData { army: { } army } || API.Scene.CurSceneType != SceneType.MainScene)
+        {
+            if (mOpen.Interactable) OnArmyClickHandler();
+            return;
+        }
         API.UIService.Close<ArmyPanelService>();
         WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
     }
