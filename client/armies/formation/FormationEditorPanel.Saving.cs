@@ -15,7 +15,12 @@ public abstract partial class FormationEditorPanel
     void StartSaving()
     {
         mSaveName.MostWidth = PlayerNames.LongestFormation;
-        mSaveFormation.Clicked.Add(() => mSaveBox.SetActive(true));
+        mSaveFormation.Clicked.Add(() =>
+        {
+            // Not that of the army saved before.
+            mSaveName.Text = "";
+            mSaveBox.SetActive(true);
+        });
         mSaveClose.Clicked.Add(() => mSaveBox.SetActive(false));
         mSaveSure.Clicked.Add(Save);
     }
