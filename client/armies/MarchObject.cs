@@ -50,6 +50,8 @@ public sealed class MarchObject
             _ => OtherLine,
         };
         path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth, plain: others >= MarchFormation.Some);
+        // Over those of others who go the same way.
+        if (data.relation == MarchInfo.Relation.REL_TYPE_MINE) path.lineRender!.SortingOrder++;
         var steps = follow.Add<WorldMarchPaths>();
         (steps.March, steps.Each, steps.Frame) = (this, others >= MarchFormation.Crowd ? FramesOfStep : 1, others);
         Move();
