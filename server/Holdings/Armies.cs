@@ -13,7 +13,7 @@ public static class Armies
 
     const int Idle = 0, InCity = 1;
     /// <summary>In an army's state: it has marched too much; or it lost a fight, and its heroes are wounded.</summary>
-    internal const int Tired = 2, Hurt = 4;
+    const int Tired = 2, Hurt = 4;
 
     // ---------- places and heroes
 
@@ -121,8 +121,17 @@ public static class Armies
         army["TotalCount"] = heroes.Sum(static hero => hero.Int("SoldierCount"));
         var slowest = heroes.Select(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed")).DefaultIfEmpty().Min();
         army["Speed"] = slowest * (1 + Buffs.Pace(player));
-        var hurt = heroes.Select(static hero => hero.Long("HurtTime")).DefaultIfEmpty().Max();
-        (army["Status"], army["ArmyHurtTime"]) = (hurt > 0 ? army.Int("Status") | Hurt : army.Int("Status") & ~Hurt, hurt);
+        CountRest(player, army);
+    }
+
+    /// <summary>How long its heroes still need for their wounds, or because they have marched too much.</summary>
+    public static void CountRest(Player player, Thing army)
+    {
+        var (hurt, tired) = (Last("HurtTime"), Last("TiredToTime"));
+        (army["ArmyHurtTime"], army["ArmyTiredToTime"]) = (hurt, tired);
+        army["Status"] = army.Int("Status") & ~(Hurt | Tired) | (hurt > 0 ? Hurt : 0) | (tired > 0 ? Tired : 0);
+
+        long Last(string end) => HeroesOf(player, army).Select(hero => hero.Long(end)).DefaultIfEmpty().Max();
     }
 
     // ---------- questions

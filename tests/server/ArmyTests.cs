@@ -43,10 +43,15 @@ public sealed class ArmyTests
         });
         Assert.Equal(["1 Hero3001", "2 Hero3002", "3 Hero4003"], Stand(server, army));
 
-        // Two change places, one comes for another, and a leader who steps back leaves the lead to the next.
+        // Two change places, one comes for another, and a leader who steps back leaves the lead to the next. Who is tired takes that with him.
+        const long rested = 1_700_003_600;
+        long Tired() => server.Loop.Ask(() => Armies.Of(Anna(server), army)!.Long("ArmyTiredToTime"));
+        server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!["TiredToTime"] = rested);
         Assert.Null(client.Refusal(Command, Join, client.City, army, 1, second, 1));
         Assert.Equal(["1 Hero3002", "2 Hero3001", "3 Hero4003"], Stand(server, army));
+        Assert.Equal(rested, Tired());
         Assert.Null(client.Refusal(Command, Join, client.City, army, 2, guest));
+        Assert.Equal(0, Tired());
         Assert.Null(client.Refusal(Command, Join, client.City, army, 5, second));
         Assert.Equal(["1 Hero5001", "3 Hero4003", "5 Hero3002"], Stand(server, army));
         Assert.Equal(100, server.Loop.Ask(() =>

@@ -23,13 +23,8 @@ sealed class StaminaFeature(LocalServer server) : IFeature
     /// <summary>A march takes of each hero. Whoever has too little left for another one is tired until he has rested.</summary>
     public static void Tire(Player player, Thing army, int price, long now)
     {
-        var tired = 0L;
-        foreach (var hero in Armies.HeroesOf(player, army))
-        {
-            Take(hero, price, now);
-            tired = Math.Max(tired, hero.Long("TiredToTime"));
-        }
-        (army["Status"], army["ArmyTiredToTime"]) = (tired > 0 ? army.Int("Status") | Armies.Tired : army.Int("Status") & ~Armies.Tired, tired);
+        foreach (var hero in Armies.HeroesOf(player, army)) Take(hero, price, now);
+        Armies.CountRest(player, army);
     }
 
     /// <summary>Rest at once, for all of them.</summary>
