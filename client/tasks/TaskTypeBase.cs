@@ -27,6 +27,8 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
 
     const string Any = "-1";
 
+    public bool LeadsNowhere => way == Way.Nowhere;
+
     /// <summary>How far the player is, in one line; empty for a row that asks for something else.</summary>
     public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo) => Resolve(taskData, mainInfo, null);
 

@@ -173,8 +173,10 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         foreach (var task in Rows("TaskMain"))
         {
             var (id, kind) = (Number(task, "ID"), Number(task, "CriteriaType"));
-            if (TaskTypeFactory.Create(kind) is null)
+            if (TaskTypeFactory.Create(kind) is not { } asked)
                 Error("TaskMain", task, $"no task asks for {kind}: a new kind is a line in the client's TaskTypeFactory and one in the server's TaskCriteria");
+            else if (asked.LeadsNowhere && Number(task, "GoToID") > 0)
+                Error("TaskMain", task, $"nothing shows the way to tasks of kind {kind}: its button would do nothing");
             if (Text(task, "Type") is growth or conquest or ruins) continue;
             foreach (var key in (string[])[TaskDefine.TaskName(id), TaskDefine.TaskDes(id)])
                 if (!build.TextsByTable["TaskString"].Contains(key)) Error("TaskMain", task, $"TaskString has no text \"{key}\"");
