@@ -6,14 +6,9 @@ namespace Ordovan.GameLogic.Service;
 public enum LoginType { Task = 0, Activty = 1 }
 
 /// <summary>A line of a day: one of its tasks, or its reward for coming back.</summary>
-public sealed class SenvenDayInfo(int day, LoginType type, int task, string target, string award, GetAwardState state)
+public sealed record SenvenDayInfo(int Day, LoginType loginType, int TaskID, string TaskTarget, string AwardID, GetAwardState AwardState)
 {
-    public int Day { get; set; } = day;
-    public LoginType loginType { get; set; } = type;
-    public int TaskID { get; set; } = task;
-    public string TaskTarget { get; set; } = target;
-    public string AwardID { get; set; } = award;
-    public GetAwardState AwardState { get; set; } = state;
+    public GetAwardState AwardState { get; set; } = AwardState;
 
     /// <summary>The task, as long as it is to do and something shows the way there.</summary>
     public TaskMainInfo? ToDo => loginType == LoginType.Task && AwardState == ACT_AWARD_STATE_CANNOT

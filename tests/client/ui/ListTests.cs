@@ -186,6 +186,21 @@ public class ListTests : UiTest
     }
 
     [Theory]
+    [InlineData(0, 50, 5)]
+    [InlineData(1, 49, 5)]
+    [InlineData(100, 50, 0)]
+    public void Who_reads_on_in_a_list_stays_there_while_it_shows_the_same(int from, int rows, int first)
+    {
+        Show(50);
+        list.RefillCells(5);
+        Steps(5);
+        list.SetObjectsToFill(Enumerable.Range(from, rows).Select(i => "row " + i).ToList());
+        list.RefillCells();
+        Steps(5);
+        Assert.Equal(first * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
+    }
+
+    [Theory]
     [InlineData(1, "36 37 38 39")]
     [InlineData(3, "36 37 38 39")]
     public void A_list_that_gets_shorter_while_it_shows_its_end_shows_the_new_end(int columns, string end)

@@ -141,14 +141,17 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         if (Content is not null) Content.AnchoredPosition -= Along(Content.AnchoredPosition);
     }
 
-    /// <summary>Most of what the player sees stands where it stood.</summary>
+    /// <summary>Most of what the player sees stands where it stood, or a place farther: something else came or went.</summary>
     bool ShowsTheSame()
     {
         if (LiveCells == 0 || reverseDirection || !Owner.Active || !Enabled || objectsToFill is not { } entries) return false;
         var same = 0;
         for (var i = 0; i < LiveCells; i++)
-            if (CellOn(Content![i]) is { } cell && (uint)cell.index < (uint)entries.Count && Equals(cell.GetData(), entries[cell.index])) same++;
+            if (CellOn(Content![i]) is { } cell && (Stands(cell, 0) || Stands(cell, -1) || Stands(cell, 1))) same++;
         return same * 2 > LiveCells;
+
+        bool Stands(ScrollCellBase cell, int away) =>
+            (uint)(cell.index + away) < (uint)entries.Count && Equals(cell.GetData(), entries[cell.index + away]);
     }
 
     void Rebind()
