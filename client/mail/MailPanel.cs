@@ -112,6 +112,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     {
         mCurMailData = null;
         Fill(mails);
+        mMailScroll.RefillCells();
         Open(mails.ElementAtOrDefault(position));
     }
 
@@ -121,6 +122,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         var shown = mails.Find(mail => mail.strSerialNo == mCurMailData?.strSerialNo);
         mMailScroll.SelectedIndex = shown?.nIndex ?? -1;
         Fill(mails);
+        mMailScroll.RefreshCells();
         if (shown is null) Open(mails.FirstOrDefault());
         else ShowMailData(shown);
     }
@@ -130,7 +132,6 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mNone.Owner.SetActive(mails.Count == 0);
         mNone.text = API.Text.GetUIString("UIMail_None");
         mMailScroll.SetObjectsToFill(mails);
-        mMailScroll.RefreshCells();
         mBtnAllHor.SetActive(mails.Count > 0);
         mBtnAllReceive.Interactable = mails.Exists(static mail => mail.HoldsGifts);
         mBtnAllDelete.Interactable = mails.Exists(static mail => mail is { bReadFlag: true, HoldsGifts: false });

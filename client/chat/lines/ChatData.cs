@@ -169,4 +169,8 @@ public sealed class FriendChatData
     public bool bFlag;
     public string PlayerUID = "", Name = "";
     public List<ChatData> mChatRecordList = [];
+
+    /// <summary>It is the same talk, whatever was said since.</summary>
+    public override bool Equals(object? other) => other is FriendChatData talk && talk.PlayerUID == PlayerUID;
+    public override int GetHashCode() => PlayerUID.GetHashCode();
 }
