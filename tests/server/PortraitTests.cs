@@ -22,6 +22,13 @@ public sealed class PortraitTests
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, 7);
         Assert.Equal([Set, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
         Assert.Equal(7, Looks().Photo);
+        // It stays hers when he leaves.
+        server.Loop.Ask(() => { Heroes.Dismiss(anna, Heroes.Serving(anna, "Hero4001")!); return 0; });
+        foreach (var portrait in (int[])[1, 7])
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, portrait);
+            Assert.Equal([Set, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
+        }
 
         // Frame 5 costs more silver than a new player has, frame 3 does not.
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Buy, 5);

@@ -52,11 +52,11 @@ sealed class PortraitFeature : IFeature
         return true;
     }
 
-    /// <summary>The portraits of heroes are for those whom they serve.</summary>
+    /// <summary>The portraits of heroes are for those whom they serve, or served once.</summary>
     static bool IsAllowed(Player player, PlainRow head) => head.Int("HeadType") switch
     {
         ForEverybody => true,
-        OfHero => Heroes.Serves(player, head["IconName"]),
+        OfHero => Heroes.Remembers(player, head["IconName"]),
         _ => false,
     };
 
