@@ -42,6 +42,7 @@ public sealed class Rules
         router.BeginDay(session.Me);
         StyleFeature.Entered(session.Role);
         Heroes.Entered(session.Me);
+        PortraitFeature.Entered(session.Me);
         Feature<StandingFeature>().Recount(session.Me);
         Feature<BuffFeature>().Encourage(session.Me);
         Feature<TerritoryFeature>().Entered(session);

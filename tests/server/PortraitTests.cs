@@ -24,11 +24,7 @@ public sealed class PortraitTests
         Assert.Equal(7, Looks().Photo);
         // It stays hers when he leaves.
         server.Loop.Ask(() => { Heroes.Dismiss(anna, Heroes.Serving(anna, "Hero4001")!); return 0; });
-        foreach (var portrait in (int[])[1, 7])
-        {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, portrait);
-            Assert.Equal([Set, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
-        }
+        Takes(client, 1, 7);
 
         // Frame 5 costs more silver than a new player has, frame 3 does not.
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Buy, 5);
@@ -45,5 +41,19 @@ public sealed class PortraitTests
         client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Use, won);
         Assert.Equal((won, 1), (Looks().Frame, server.Loop.Ask(() => Bag.Count(anna, "HeadFrame_7"))));
         Assert.Equal(140, server.Loop.Ask(() => Purse.Money(anna, Purse.Silver).Long("value")));
+
+        // So does the face that she began with, though she never won its hero.
+        server.Loop.Ask(() => anna.Thing["PhotoID"] = 12);
+        using var back = TestClient.Back(server);
+        Takes(back, 1, 12);
+
+        static void Takes(TestClient who, params int[] portraits)
+        {
+            foreach (var portrait in portraits)
+            {
+                who.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, portrait);
+                Assert.Equal([Set, 1], who.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
+            }
+        }
     }
 }

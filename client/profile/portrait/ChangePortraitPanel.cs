@@ -53,7 +53,8 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
             .. Sorted(forAll.Select(head => new PortraitGeneral(null, isHave: true, head.HeadID, PictureOf(head), head.Color)))];
         var heroes = API.Serial.GetSerializer<HeroSerializer>();
         m_bottomHeadIcons = Sorted(ofHeroes.Select(head => new PortraitGeneral(heroes?.GetHeroInfoByHeroId(head.IconName),
-            API.DataService.Get<GeneralInfoService>()?.IsHadByID(head.IconName) == true, head.HeadID, PictureOf(head), head.Color)));
+            own.Exists(picture => picture.headID == head.HeadID) || API.DataService.Get<GeneralInfoService>()?.IsHadByID(head.IconName) == true,
+            head.HeadID, PictureOf(head), head.Color)));
         MarkShown();
         mTopScrollRect.SetObjectsToFill(m_topHeadIcons);
         mTopScrollRect.RefillCells();

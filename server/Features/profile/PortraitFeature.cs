@@ -52,11 +52,18 @@ sealed class PortraitFeature : IFeature
         return true;
     }
 
+    /// <summary>A new lord may take the face of any hero. It stays his, even if he never wins that hero.</summary>
+    public static void Entered(Player player)
+    {
+        if (GameTables.Get("RoleHeadInfo").Find("HeadID", player.Thing.Int("PhotoID")) is { } head && !IsAllowed(player, head))
+            player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", head.Int("HeadID")), ("icon", head["IconName"]));
+    }
+
     /// <summary>The portraits of heroes are for those whom they serve, or served once.</summary>
     static bool IsAllowed(Player player, PlainRow head) => head.Int("HeadType") switch
     {
         ForEverybody => true,
-        OfHero => Heroes.Remembers(player, head["IconName"]),
+        OfHero => Heroes.Remembers(player, head["IconName"]) || player.Thing.Table("PlayerDysPhotoRec").RowBy("portrait id", head.Int("HeadID")) is not null,
         _ => false,
     };
 
