@@ -18,9 +18,20 @@ public static class Island
     /// <summary>Friends fight each other, too.</summary>
     public static bool Meet(Player player, Player other) => other != player && IsInside(player) && IsInside(other);
 
+    static string? Hours => GameTables.Get("GameConfig").Find("ID", IslandHours.Setting)?["Value"];
+
+    /// <summary>When the battle is over at the latest.</summary>
+    public static long EndOf(LocalServer server)
+    {
+        var phase = IslandHours.At(Hours, server.Clock.OnTheWall, out var left);
+        var battle = 0L;
+        if (phase == Phase.IS_ENTER) IslandHours.At(Hours, server.Clock.OnTheWall.AddSeconds(left), out battle);
+        return server.Clock.Now + left + battle;
+    }
+
     public static Phase PhaseOf(LocalServer server, out long left)
     {
-        var phase = IslandHours.At(GameTables.Get("GameConfig").Find("ID", IslandHours.Setting)?["Value"], server.Clock.OnTheWall, out left);
+        var phase = IslandHours.At(Hours, server.Clock.OnTheWall, out left);
         // Once nobody fights there any more it is over for all, before its time.
         return Eras.Now(server.World) < IslandHours.FirstEra || phase == Phase.IS_BEGIN && !server.World.Players.Any(IsInside) ? Phase.IS_NONE : phase;
     }

@@ -165,6 +165,8 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Null(anna.Refusal(Moves, sail));
         Assert.Null(bert.Refusal(Moves, sail));
         anna.Refusal(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, 1);
+        // She reads on the map how long the others still have.
+        Assert.Equal(new TimeSpan(18, 45, 0), Ask(() => server.Clock.OnTheWall.AddSeconds(Named("Anna").Thing.Long("IslandSurviveGiveUpTime") - server.Clock.Now).TimeOfDay));
         server.Clock.Advance(7 * Day);
         Assert.Equal((home, 1), (PlaceOf("Anna"), Letters("Bert", "Island_LetterHeld")));
         Assert.Null(anna.Refusal(Moves, sail));

@@ -66,8 +66,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
 
     void Leave(Player player, string letter)
     {
-        Island.PhaseOf(server, out var left);
-        player.Thing["IslandSurviveGiveUpTime"] = server.Clock.Now + left;
+        player.Thing["IslandSurviveGiveUpTime"] = Island.EndOf(server);
         GoHome(player, Part.ISP_DROP, letter);
     }
 
