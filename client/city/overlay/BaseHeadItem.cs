@@ -52,6 +52,9 @@ public abstract class BaseHeadItem : Component
             Layouts.Bind(this, mRoot.Owner);
             mIcon.Clicked.Add(OnIcon);
             whole = mRoot.Owner.Get<CanvasGroup>() ?? mRoot.Owner.Add<CanvasGroup>();
+            var waves = new List<AutoWave>();
+            mRoot.Owner.ListBelow(waves, inactiveToo: true);
+            foreach (var wave in waves) wave.Ahead = GameLoop.Random.NextSingle();
             OnBound();
         }
         mIconRoot.SetActive(false);

@@ -11,9 +11,20 @@ public abstract class AutoWave : Component
     [Saved] public float roundT { get; set; } = 1;
     [Saved] protected ContinueTime mContinue;
     protected float count;
+    float ahead;
     protected bool bUpdate = true;
 
     public enum ContinueTime { FOREVER, QUARTER, HALF }
+
+    /// <summary>So many seconds into the wave it begins: what hangs side by side need not swing in step.</summary>
+    public float Ahead
+    {
+        set
+        {
+            count += value - ahead;
+            ahead = value;
+        }
+    }
 
     /// <summary>The bounds, in either order.</summary>
     protected abstract (float, float) Bounds { get; }
@@ -24,7 +35,7 @@ public abstract class AutoWave : Component
     public void FreshValue()
     {
         if (Math.Abs(roundT) < TooShort) return;
-        count = 0;
+        count = ahead;
         bUpdate = true;
     }
 
