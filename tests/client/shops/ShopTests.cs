@@ -30,6 +30,22 @@ public class ShopTests : UiTest
     }
 
     [Fact]
+    public void Whoever_buys_from_the_last_row_stays_there()
+    {
+        MarketItem goods = new("5:SpeedUp1h:1"), cost = new("1:Silver:1");
+        var panel = Helper.GUI.ShowPanelMiddle<MarketPanel>(null)!;
+        Steps(10);
+        var list = panel.GetChild<LoopVerticalScrollRect>("FF/OpenPart/LoopVerticalScrollRect")!;
+        panel.FreshGrid(Offers(sold: 0));
+        Steps(10);
+        list.Content!.AnchoredPosition = new(0, 200);
+        panel.FreshGrid(Offers(sold: 12));
+        Assert.Equal(200, list.Content.AnchoredPosition.Y);
+
+        List<CShopItemInfo> Offers(int sold) => [.. Enumerable.Range(1, 12).Select(id => ShopGoods.Offer(id, 1, goods, cost, 0, "", id, id == sold))];
+    }
+
+    [Fact]
     public void A_good_is_bought_once_and_only_by_those_who_can_pay()
     {
         var panel = Helper.GUI.ShowPanelMiddle<MarketPanel>(null)!;

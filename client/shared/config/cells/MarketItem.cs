@@ -42,8 +42,8 @@ public sealed partial class MarketItem
     }
 }
 
-/// <summary>One offer as the shops show it.</summary>
-public class CShopItemInfo
+/// <summary>One offer as the shops show it. Made anew it is still the same one, so a list of them stays where the player has scrolled to.</summary>
+public sealed record CShopItemInfo
 {
     public bool State { get; set; }
     public int Row { get; set; }
