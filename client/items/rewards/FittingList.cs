@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A grid that is as large as what it shows, up to two lines.</summary>
+/// <summary>A grid that is as large as what it shows, up to two lines. Of more there shows a part of the third one.</summary>
 static class FittingList
 {
-    const int MostLines = 2;
+    const float MostLines = 2, Part = 0.4f;
 
     /// <summary>An empty one goes, together with what stands round it.</summary>
     public static void FillToFit<T>(this LoopScrollRect list, List<T> rows)
@@ -11,8 +11,9 @@ static class FittingList
         list.Transform.Parent!.Owner.SetActive(rows.Count > 0);
         if (rows.Count > 0 && list.Content?.Owner.Get<GridGroup>() is { } grid)
         {
-            var (columns, lines) = (Math.Min(rows.Count, grid.Count), Math.Min((rows.Count + grid.Count - 1) / grid.Count, MostLines));
-            list.Box.Size = grid.Cell * new Vector2(columns, lines) + grid.Spacing * new Vector2(columns - 1, lines - 1);
+            var (columns, lines) = (Math.Min(rows.Count, grid.Count), (float)((rows.Count + grid.Count - 1) / grid.Count));
+            if (lines > MostLines) lines = MostLines + Part;
+            list.Box.Size = grid.Cell * new Vector2(columns, lines) + grid.Spacing * new Vector2(columns - 1, MathF.Ceiling(lines) - 1);
             if (list.Owner.Get<LayoutSize>() is { } wanted) wanted.Min = wanted.Preferred = list.Box.Size;
         }
         list.SetObjectsToFill(rows);
