@@ -29,7 +29,7 @@ public sealed class GoodItemCell : ScrollCellBase
         API.CommonUI.DynamicLoadPropItem(mItemParent, goods.ConfigID, OnClickBuy, static item => item.ShowAsGoods(), goods.Count);
         if (cost.ItemPath is { } picture) API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
         mCostNum.text = Wording.Whole(cost.Count);
-        mDisCount.text = "−" + Wording.Percent(offer.Discount);
+        mDisCount.text = ShopGoods.WriteDiscount(offer.Discount);
         mDisCount.Owner.SetActive(offer.Discount > 0);
         mCost.SetActive(!offer.State);
         foreach (var sign in (SceneObject[])[mSold, mSoldText]) sign.SetActive(offer.State);

@@ -111,7 +111,7 @@ public sealed class MallGoodCell : ScrollCellBase
         mCostIcon.Owner.SetActive(good.IsLeft);
         mLeft.text = good.Item.LimitNum > 0 && good.IsLeft ? API.Text.GetUIString("UI_Mall_Limit", good.Item.LimitNum - good.Bought) : "";
         var discount = (good.Item as SpecialItemInfo)?.Discount ?? 0;
-        mDisCount.text = Wording.Percent(discount);
+        mDisCount.text = ShopGoods.WriteDiscount(discount);
         mDisCount.Owner.SetActive(discount > 0);
         mSold.SetActive(!good.IsLeft);
     }

@@ -46,6 +46,9 @@ public static class ShopGoods
         _ => 0,
     };
 
+    /// <summary>How much less something costs than usual, in percent.</summary>
+    public static string WriteDiscount(int percent) => "−" + Wording.Percent(percent);
+
     /// <summary>A price that the player cannot pay is red.</summary>
     public static string WritePrice(long price, long owned) => owned < price ? API.Text.GetUIString("StaticsFontColorRed", price) : Wording.Whole(price);
 }
