@@ -42,6 +42,13 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
         mInputField.Stepped.Add(Recall);
     }
 
+    /// <summary>Whoever opens it wants to type.</summary>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mInputField.Focus();
+    }
+
     public void Fill(List<GMMenuItem> menus)
     {
         Show(mLeftScrollRect, menus);
@@ -72,6 +79,7 @@ public sealed class GMPanel() : FFBasePanel("GMPanel")
             DispatchEvent(new BubbleEvent(Execute, VarStores.Of(command)));
         }
         mInputField.Text = "";
+        mInputField.Focus();
     }
 
     void AddHistorys(string text)

@@ -20,7 +20,6 @@ public sealed class ConsoleJourney : ServerJourney
         Assert.True(API.Setting.QuickAttack);
         var at = API.Role.MainCityPos;
         Run($"customPath {at.x},{at.y} 1 3,4 1 {at.x + 6},{at.y + 2}");
-        Player.Tap("GMPanel/FF/InputField");
         Player.Do("key up");
         Player.Wait(0.2);
         Assert.StartsWith("customPath", SceneView.Find("GMPanel/FF/InputField")!.Get<CInputField>()!.Text);
@@ -30,9 +29,9 @@ public sealed class ConsoleJourney : ServerJourney
         Picture("console-marches");
     }
 
+    /// <summary>One after the other, without a hand on the mouse.</summary>
     void Run(string command)
     {
-        Player.Tap("GMPanel/FF/InputField");
         Player.Type(command);
         Player.Do("key enter");
         Player.Wait(0.3);
