@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class SystemSettingPanel
 {
     sealed record Switch(string Path, Func<bool> Get, Action<bool> Set);
-    sealed record Amount(string Path, float Low, float High, Func<float> Get, Action<float> Set, Func<string>? Title = null);
+    /// <param name="Write">The value as the player reads it, in the title and at both ends.</param>
+    sealed record Amount(string Path, float Low, float High, Func<float> Get, Action<float> Set, string Title = "", Func<int, string>? Write = null);
 
     /// <summary>What the platform does for its players. The row is there where it can.</summary>
     sealed record Offer(string Path, Func<bool> Offered, Action Use);
@@ -45,22 +46,17 @@ public sealed partial class SystemSettingPanel
         new(Game + "Sound/SoundSlider", 0, 1, static () => Setting.SoundVolume, static value => Setting.SoundVolume = value),
         new(Game + "Music/MusicSlider", 0, 1, static () => Setting.MusicVolume, static value => Setting.MusicVolume = value),
         new(Game + "Chat/ChatSlider", Setting.ChatLevelLimitLow, Setting.ChatLevelLimitTop, static () => Setting.ChatLevelLimit,
-            static value => Setting.ChatLevelLimit = (int)value,
-            static () => API.Text.GetUIString("UI_SystemSetting_27", Setting.ChatLevelLimit)),
+            static value => Setting.ChatLevelLimit = (int)value, "UI_SystemSetting_27", static level => Wording.Whole(level)),
         new(View + "VideoQua/Slider", SystemSettingManager.Plainest, SystemSettingManager.Finest, static () => Setting.GraphicQuality,
-            static value => Setting.GraphicQuality = (int)value,
-            static () => $"{API.Text.GetUIString("UISetting_Quality")} ({Stage(Setting.GraphicQuality - SystemSettingManager.Plainest)})"),
+            static value => Setting.GraphicQuality = (int)value, "UISetting_Quality", static quality => Stage(quality - SystemSettingManager.Plainest)),
         new(View + "MarchSetting/Slider", Setting.MarchDeviationLow, Setting.MarchDeviationLimit, static () => Setting.MarchDeviation,
-            static value => Setting.MarchDeviation = (int)value,
-            static () => API.Text.GetUIString("UI_SystemSetting_36", Setting.MarchDeviation)),
+            static value => Setting.MarchDeviation = (int)value, "UI_SystemSetting_36", static distance => Wording.Whole(distance)),
         new(View + "BattleAlert/Slider", Setting.BattleAlertLow, Setting.BattleAlertLimit, static () => Setting.BattleAlert, WarnOfAttacks,
-            static () => $"{API.Text.GetUIString("UI_SystemSetting_29")} ({Wording.Percent(Setting.BattleAlert)})"),
+            "UI_SystemSetting_29", static strength => Wording.Percent(strength)),
         new(View + "BattleEffectSetting/Slider", Setting.BattleEffectSettingLow, Setting.BattleEffectSettingMax, static () => Setting.BattleEffectSetting,
-            static value => Setting.BattleEffectSetting = (int)value,
-            static () => $"{API.Text.GetUIString("UI_BattleEffectSetting")} ({Stage(Setting.BattleEffectSetting)})"),
+            static value => Setting.BattleEffectSetting = (int)value, "UI_BattleEffectSetting", Stage),
         new(View + "ArmyLighting/Slider", (int)ArmyLightingEnum.Close, (int)ArmyLightingEnum.High, static () => Setting.ArmyLighting,
-            static value => Setting.ArmyLighting = (int)value,
-            static () => $"{API.Text.GetUIString("UISetting_ArmyLighting")} ({Stage(Setting.ArmyLighting)})"),
+            static value => Setting.ArmyLighting = (int)value, "UISetting_ArmyLighting", Stage),
     ];
 
     readonly Offer[] offers =
@@ -91,6 +87,7 @@ public sealed partial class SystemSettingPanel
             if (GetChild<Slider>(row.Path) is { } slider)
             {
                 (slider.Min, slider.Max, slider.Whole) = (row.Low, row.High, row.High > 1);
+                if (row.Write is { } write) (Beside(row, "Low")!.text, Beside(row, "Limit")!.text) = (write((int)row.Low), write((int)row.High));
                 slider.Changed.Add(value =>
                 {
                     row.Set(value);
@@ -121,11 +118,15 @@ public sealed partial class SystemSettingPanel
 
     void ShowScreen() => mScreen.text = Screen.Full ? "" : API.Text.GetUIString("UI_SystemSetting_43");
 
-    /// <summary>Tells the value too.</summary>
+    /// <summary>Tells the value too: in its place in the text, or else after it.</summary>
     void ShowTitle(Amount row)
     {
-        if (row.Title is { } title && GetChild<CText>(row.Path[..row.Path.LastIndexOf('/')] + "/txtTitle") is { } text) text.text = title();
+        if (row.Write?.Invoke((int)row.Get()) is not { } value) return;
+        var title = API.Text.GetUIString(row.Title, value);
+        Beside(row, "txtTitle")!.text = title == API.Text.GetUIString(row.Title) ? $"{title} ({value})" : title;
     }
+
+    CText? Beside(Amount row, string name) => GetChild<CText>(row.Path[..(row.Path.LastIndexOf('/') + 1)] + name);
 
     static string Stage(int stage) => API.Text.GetUIString(stage switch { 0 => "UI_SystemSetting_9", 1 => "UI_SystemSetting_8", _ => "UI_SystemSetting_7" });
 
