@@ -127,7 +127,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
             mTargetBook.SetOnlyShowIcon(true);
             HeroManager.Instance.SetHereStar(mStars, card.nColor, 0, card.nCardType);
         }
-        else mTargetHeroItem?.SetData(card, false);
+        else Show(mTargetHeroItem, card);
         mTargetName.text = book ? API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(card.strID)) : API.Text.GetNameString(card.strID);
         mTargetDescTxt.text = Describe(card);
 
@@ -137,6 +137,13 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
         mChoiceRectTrans.SetActive(most > 0);
         mCantChoiceTxt.Owner.SetActive(most < 1);
         mCantChoiceTxt.text = API.Text.GetUIString("UI_SelectItem_Error1", mSourceItemAmount, mCompoundCount);
+    }
+
+    /// <summary>A single one bears no number.</summary>
+    public static void Show(HeroItem? item, MaterialCard card)
+    {
+        item?.SetData(card, false);
+        if (card.nAmount <= 1) item?.SetAmount("");
     }
 
     static string Describe(MaterialCard card) => card.nCardType switch
@@ -195,8 +202,7 @@ public sealed class ChoiceItemCell : ScrollCellBase
         mName.text = card.nAmount > 1 ? API.Text.GetNameString(card.strID) : "";
         mTargetHeroItem1 ??= API.CommonUI.PopHeroItem(mPlace.Transform);
         mTargetHeroItem1?.Init(() => DispatchEvent(new BubbleEvent(ItemChoicePanel.ON_CLICK_ITEM, VarStores.Of(m_data, index))));
-        mTargetHeroItem1?.SetData(card, false);
-        if (card.nAmount <= 1) mTargetHeroItem1?.SetAmount("");
+        ItemChoicePanel.Show(mTargetHeroItem1, card);
     }
 
     public override void Destroy()
