@@ -17,8 +17,6 @@ public sealed class CharacterHeadItem : BaseHeadItem
     [Child("UnLock/Name")] CButton mUnLockHeadBtn = null!;
     [Child("UnLock/Name/Name")] CText mUnLockNpcName = null!;
     [Child("UnLock/Name/Red")] SceneObject mWaits = null!;
-    [Child("UnLock/Level")] SceneObject mLevelRoot = null!;
-    [Child("UnLock/Level/Level")] CText mUnLockNpcLevel = null!;
     [Child("Formation")] CButton mFormationBtn = null!;
     [Child("Formation/Mask/HeadIcon")] CPhotoImage HeadIcon = null!;
 
@@ -41,7 +39,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override void OnBound()
     {
         heroName = mFormationBtn.Owner.Add<Hint>();
-        parts = [mUnLockHeadBtn.Owner, mLevelRoot, mFormationBtn.Owner, button.Owner, mIconRoot];
+        parts = [mUnLockHeadBtn.Owner, mFormationBtn.Owner, button.Owner, mIconRoot];
         foreach (var click in (CButton[])[button, mUnLockHeadBtn, mFormationBtn]) click.Clicked.Add(OnIcon);
     }
 
@@ -72,14 +70,12 @@ public sealed class CharacterHeadItem : BaseHeadItem
         button.Owner.SetActive(who is TaskObject { HaskTask: true });
         mFormationBtn.Owner.SetActive(led);
         mUnLockRoot.SetActive(!led && who is not TaskObject);
-        mLevelRoot.SetActive(who is UnLockObject);
         if (led)
         {
             heroName.text = API.Text.GetNameString(varstore.GetString(1));
             if (varstore.GetString(2) is { Length: > 0 } picture) HeadIcon.SetTexture(picture);
         }
         Introduce();
-        if (who is UnLockObject { NpcLevel: var level }) mUnLockNpcLevel.text = level.ToString();
         SetIcon(BuildingWindows.Data?.GetInnerCityStateDisplayInfo(who.GetNpcID())?.ShowIcon);
         waiting = WaitingAt(who);
         mWaits.SetActive(false);
@@ -96,7 +92,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     {
         ChallengeObject { Row: { } row } => API.Role.MainCityLevel < row.OpenCastleLv
             ? API.Text.GetUIString("Challenge_From", API.Text.GetUIString(row.UIChallengeName)) : API.Text.GetUIString(row.UIChallengeName),
-        UnLockObject guard => API.Text.GetNameString(guard.NpcName),
+        UnLockObject guard => Wording.Level(API.Text.GetNameString(guard.NpcName), guard.NpcLevel),
         _ => API.Text.GetNameString(who.npcInfo?.Name ?? ""),
     };
 
