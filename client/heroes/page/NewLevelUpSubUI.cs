@@ -69,7 +69,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         var (level, exp) = Common.HeroLevels.Gain(hero.nLevel, hero.lExp + gained, HeroItemData.CapOf(hero), Bar);
         var bar = Bar(level);
         mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", level);
-        mLevelUpNum.text = API.Text.GetUIString("UIHeroLevelUp009", exp, gained, bar);
+        mLevelUpNum.text = gained > 0 ? API.Text.GetUIString("UIHeroLevelUp009", exp, gained, bar) : API.Text.GetUIString("HeroCardInfoPanel_Scale", exp, bar);
         mLevelSlider.Value = bar > 0 ? (float)exp / bar : 0;
         ShowGain(level - hero.nLevel);
         mTxtCapitalAmount.text = Wording.Cost(Crop, (long)Amount * row.CapitalNum);
