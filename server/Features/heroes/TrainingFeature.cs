@@ -26,7 +26,11 @@ sealed class TrainingFeature : IFeature
     static void OnTrain(Session session, Thing hero, Args args)
     {
         var onward = args.Int() != Once;
-        if (Lesson(session.Me, hero) is not { } lesson) { session.Refuse("TrainGeneral_NoCamp"); return; }
+        if (Lesson(session.Me, hero) is not { } lesson)
+        {
+            session.Refuse("TrainGeneral_NoCamp", GameTables.Get("InnerCityBuild").Find("BuildType", CampOf(hero))!["BuildName"]);
+            return;
+        }
         if (GrowthFeature.IsFull(hero)) { session.Refuse("UIHeroLevelUp015"); return; }
         var cost = lesson.Pairs("CostRes").Select(static part => (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value)).ToList();
         var trained = 0;
@@ -46,11 +50,17 @@ sealed class TrainingFeature : IFeature
         if (trained > 0) GrowthFeature.Answer(session, hero, Train);
     }
 
-    /// <summary>The better the camp of his soldiers, the more he learns.</summary>
-    static PlainRow? Lesson(Player player, Thing hero)
+    /// <summary>The building of his soldiers.</summary>
+    static int CampOf(Thing hero)
     {
         const int firstCamp = 2;
-        var camp = firstCamp + hero.Int("SoldierType");
+        return firstCamp + hero.Int("SoldierType");
+    }
+
+    /// <summary>The better their camp, the more he learns.</summary>
+    static PlainRow? Lesson(Player player, Thing hero)
+    {
+        var camp = CampOf(hero);
         var levels = player.City(player.Thing.Text("MainCityUID"))?.Table("BuildingIndexRec").Rows.Where(row => row.Int("building type") == camp)
             .Select(static row => row.Int("level"));
         return GameTables.Get("HeroTraining").Find("CampLevel", levels?.DefaultIfEmpty().Max() ?? 0);
