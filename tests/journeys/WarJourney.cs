@@ -82,6 +82,12 @@ public sealed class WarJourney : ServerJourney
         Player.Until(() => Server.Loop.Ask(() =>
             Wars.Uses(Server.World, Alliances.Named(Server.World, "Owls"), Alliances.Named(Server.World, "Foxes"), Wars.Storm, Server.Clock.Now)),
             "There is no war");
+        // Its holders raise the city meanwhile.
+        Server.Loop.Ask(() => Cities.At(Server, city.x, city.y)!.State!["raised"] = Server.Clock.Now + 3600);
+        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y) is
+        {
+            buildingState: WorldBuildInfo.BuildingState.Upgrading, DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring,
+        }, "Work on the city hides the war");
         Look(enemy, ForceAttack);
         Picture("war-storm");
         API.UIService.Close<RedeployPanelService>();

@@ -236,6 +236,13 @@ public sealed partial class WorldSceneService
             var name = args.GetWideStr();
             var end = args.GetInt64();
             var armies = args.GetInt();
+            // A city was told among the cities, with its truce and its war: here follows the work on it.
+            if (buildings.Contains(at) && Map.WorldBuild.GetBuildInfo(at) is { } city)
+            {
+                (city.UpgradeTime, city.buildingState) = (end, BuildingState.Upgrading);
+                Show(city);
+                return;
+            }
             var owner = OfAlliance(number);
             Keep(at, owner, type, health);
             var build = Building(at, type, name, level, owner);

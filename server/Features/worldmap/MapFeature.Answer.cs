@@ -100,12 +100,8 @@ partial class MapFeature
                 var (x, y, kind, level) = (city.Int("x"), city.Int("y"), city.Int("kind"), city.Int("level"));
                 if (!taken.Add((x, y))) continue;
                 var (number, name, truce) = (NumberOf(city.Table.Owner), new WideText(city.Text("name")), map.Truce(city));
-                // Only alliance buildings tell when the work on them ends.
-                if (city.Long("raised") > 0)
-                {
-                    raised.Add(Tile(x, y), number, kind, level, map.HealthOf(city), name, city.Long("raised"), 0);
-                    continue;
-                }
+                // Only alliance buildings tell when the work on them ends: while it is raised, a city counts as one besides.
+                if (city.Long("raised") > 0) raised.Add(Tile(x, y), number, kind, level, map.HealthOf(city), name, city.Long("raised"), 0);
                 // Bridges and harbours belong to a player.
                 if (FamousCities.IsCrossing(kind)) number = AddNameless(number);
                 cities.Add(Tile(x, y), number, kind, level, 0, 0, map.HealthOf(city), name, WarUntil(x, y), truce.Kind, truce.Until, Never);
