@@ -36,10 +36,12 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
         if (API.DataService.Running<TileBuffDataSvr>()?.GetBuff(Build!.ServerX, Build.ServerY) is not WarTileBuffInfo buff) yield break;
         var (desc, strength, seconds) = EffectOf(buff.effectID);
         // The building still rests when its effect is over.
-        if (desc.Length == 0 || buff.beginTime + seconds <= GameTime.GetServerTimestamp) yield break;
+        var end = buff.beginTime + seconds;
+        if (desc.Length == 0 || end <= GameTime.GetServerTimestamp) yield break;
         yield return new(Separator);
         yield return new(ResDesc, API.Text.GetUIString("UIRedeploy68"));
         yield return new(ResDesc, API.Text.GetUIString(desc, strength));
+        yield return new(DefendersRefresh, Standby: API.Text.GetUIString("RedeployTips_EffectEnds"), Until: end);
     }
 
     (string Desc, int Strength, long Seconds) EffectOf(int id)
