@@ -21,6 +21,16 @@ public static class Estates
     public static Row Add(Player player, int x, int y, int type, string name, long end) => player.Thing.Table(Built).Add(
         ("packed tile", x << 16 | y), ("type", type), ("name", name), ("finish time", end));
 
+    /// <summary>What others have left, and come back to: for a while it counts as his.</summary>
+    public static void Hold(Player player, int x, int y, int type, int level, long now, long until)
+    {
+        const int stands = 1;
+        var building = At(player, x, y) ?? Add(player, x, y, type, KindOf(type)!["Name"], 0);
+        (building["level"], building["state"], building["occupation begin"], building["occupation end"]) = (level, stands, now, until);
+    }
+
+    public static bool IsLent(Row building) => building.Long("occupation end") > 0;
+
     /// <summary>Whether a building stands there whose middle is another tile.</summary>
     public static bool Cover(GameWorld world, int x, int y) => world.Tiles.Rows(Built, x, y, Reach).Any(building => PlaceOf(building) != (x, y));
 

@@ -34,11 +34,14 @@ public sealed class WildTests
         Assert.InRange(held, server.Clock.Now + Day - 620, server.Clock.Now + Day);
         Assert.Equal([28, 0, 0L, held], State(other));
         Assert.Equal(("March_OwnField", "March_Held"), (Refusal("Anna"), Refusal("Bert")));
+        Assert.Equal([held], Holdings());
+        Assert.Equal("UIEstate_Gone", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 3, x, y));
 
         // Then others move in.
         server.Clock.Advance(Day);
         Assert.Equal([28, 1, 0L, 0L], State(other));
         Assert.Null(Refusal("Bert"));
+        Assert.Empty(Holdings());
 
         List<object> State(TestClient asking)
         {
@@ -48,6 +51,7 @@ public sealed class WildTests
         }
 
         string? Refusal(string name) => server.Loop.Ask(() => Targets.Refusal(server, server.World.PlayerNamed(name)!, March.Fight, x, y));
+        List<long> Holdings() => server.Loop.Ask(() => Estates.Of(server.World.PlayerNamed("Anna")!).Select(static row => row.Long("occupation end")).ToList());
         long Copper() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Long("value"));
     }
 

@@ -110,7 +110,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         if (land.mFinishTime > 0) mTextUpgradeTime.text = $"{API.Text.GetUIString("UI_Building")} {time}";
         else if (land.mUpradeTime > 0) mTextUpgradeTime.text = $"{API.Text.GetUIString("FortUpgradePanel4")} · {time}";
         else if (land.mAbandonTime > 0) mlbTime.text = API.Text.GetUIString("ui_landinfo_abandontime", time);
-        else mTextDelayedTime.text = API.Text.GetUIString("UI_UnlockTime", time);
+        else mTextDelayedTime.text = API.Text.GetUIString(land.mInfoType == LandInfoType.PerBuild ? "UI_HeldTime" : "UI_UnlockTime", time);
     }
 
     void OnOver()

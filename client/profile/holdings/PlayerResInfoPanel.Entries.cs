@@ -77,7 +77,7 @@ public sealed partial class PlayerResInfoPanel
             if (kind == LandInfoType.None) continue;
             if (kind != LandInfoType.PerBuild && Find(kind, x, y) is { } field) ShowBuilding(field, building);
             else if (kind is LandInfoType.PerBuild or LandInfoType.SpecialRes)
-                Add(kind, building.BuildName, building.BuildLevel, x, y, abandon: building.lAbandonTime, delayed: 0,
+                Add(kind, building.BuildName, building.BuildLevel, x, y, abandon: building.lAbandonTime, delayed: building.lOccupyEndTime,
                     yield: row.GetLvInfo(building.BuildLevel)?.ResInc ?? 0,
                     upgrade: building.lUpgradeTime,
                     finish: building.lBuildFinishTime,

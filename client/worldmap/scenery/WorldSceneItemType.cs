@@ -17,7 +17,8 @@ public readonly record struct WorkLeft(WorldSceneItemType Kind, long End, int Ar
         WorldSceneItemType.AbandonTile or WorldSceneItemType.AbandonBuild => "ui_landinfo_abandontime",
         WorldSceneItemType.DeclareTime => "UI_DeclareTime",
         WorldSceneItemType.StudySingularity => "UI_ResearchTime",
-        WorldSceneItemType.OccupyResTime or WorldSceneItemType.OccupyBuildTime => "UI_UnlockTime",
+        WorldSceneItemType.OccupyResTime => "UI_UnlockTime",
+        WorldSceneItemType.OccupyBuildTime => "UI_HeldTime",
         _ => "UI_BuildTime",
     };
 }

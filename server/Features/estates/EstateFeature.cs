@@ -30,7 +30,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
 
         void On(int what, Action<Session, Row> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, what, (session, args) =>
         {
-            if (Estates.At(session.Me, args.Int(), args.Int()) is { } building) act(session, building);
+            if (Estates.At(session.Me, args.Int(), args.Int()) is { } building && !Estates.IsLent(building)) act(session, building);
             else session.Refuse("UIEstate_Gone");
         });
     }
@@ -95,7 +95,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     void Advance(Player player, Row building, long now)
     {
         var (x, y) = Estates.PlaceOf(building);
-        if (building.Long("abandon time") is > Never and var gone && gone <= now)
+        if (IsOver("abandon time") || IsOver("occupation end"))
         {
             Estates.Fall(server, player, x, y);
             return;
@@ -108,6 +108,8 @@ sealed class EstateFeature(LocalServer server) : IFeature
             Show(x, y);
         }
         CountHands(building);
+
+        bool IsOver(string end) => building.Long(end) is > Never and var gone && gone <= now;
     }
 
     /// <summary>Why a player's armies can't help to build there, as a text key; null when they can.</summary>

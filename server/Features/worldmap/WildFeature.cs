@@ -96,7 +96,9 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// <returns>Their hoard.</returns>
     public List<Drop> Take(Player player, Row place)
     {
-        (place["holder"], place["held until"]) = (player.Uid, server.Clock.Now + HeldSeconds);
+        var now = server.Clock.Now;
+        (place["holder"], place["held until"]) = (player.Uid, now + HeldSeconds);
+        Estates.Hold(player, place.Int("x"), place.Int("y"), place.Int("kind"), place.Int("level"), now, now + HeldSeconds);
         var given = Rewards.Give(player, Rewards.Draw(Estates.StepOf(Estates.KindOf(place.Int("kind"))!, place.Int("level"))!.Int("RewardID")));
         if (server.Sessions.GetValueOrDefault(player) is { } session) Rewards.Show(session, given);
         Whereabouts.Tell(server, player, GameEvent.WildTaken, (place.Int("x"), place.Int("y")), place["kind"].ToString()!);

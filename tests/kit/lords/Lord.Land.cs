@@ -13,7 +13,8 @@ public sealed partial class Lord
         const int stands = 1;
         if (!HasTime || plannedOn == Diary.Day) return;
         plannedOn = Diary.Day;
-        foreach (var building in Role.Table("PersonalBuildingRec").Where(static building => building.Int("state") == stands).Take(2).ToList())
+        foreach (var building in Role.Table("PersonalBuildingRec")
+            .Where(static building => building.Int("state") == stands && building.Long("occupation end") == 0).Take(2).ToList())
         {
             var (x, y) = (building.Int("packed tile") >>> 16, building.Int("packed tile") & 0xFFFF);
             if (Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 1, x, y) && Diary.Day % 7 == 0) Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 2, x, y);
