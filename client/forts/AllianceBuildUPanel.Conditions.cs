@@ -11,7 +11,7 @@ public sealed partial class AllianceBuildUPanel
     IEnumerable<Condition> ConditionsOf(DGuidBuildLevelConfInfo next)
     {
         if (next.EraLimit is [{ ItemName: var era }, ..] && API.DataService.Running<WorldTrendDataService>() is { } eras)
-            yield return new((int)eras.CurAgeId >= era, IconType.Build, "", eras.GetTrendName(era));
+            yield return new((int)eras.CurAgeId >= era, IconType.Build, "", API.Text.GetUIString("AllianceNation300", eras.GetTrendName(era)));
         if (IsNew)
         {
             if (AllowanceRow(next) is { } allowance) yield return allowance;

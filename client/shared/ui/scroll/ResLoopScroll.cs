@@ -43,7 +43,8 @@ public sealed class ResLoopScrollItemData
     {
         IsBuild = true;
         if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return this;
-        var name = eras.GetTrendName(limtEra);
+        // Eras have names such as war, which alone would be another condition.
+        var name = API.Text.GetUIString("AllianceNation300", eras.GetTrendName(limtEra));
         (State, mCondition) = (int)eras.CurAgeId >= limtEra ? (UPGRADEITEM_STATE.SATISFY, name)
             : (UPGRADEITEM_STATE.GET_MORE, API.Text.GetUIString("StaticsFontColorRed", name));
         return this;
