@@ -96,7 +96,7 @@ public static class Targets
         if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsLeft(city))) return "March_OwnField";
         if (Away.Meet(player, city.Owner)) return null;
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
-        if (!storms && !IsBesideLand(server, player, city.X, city.Y)) return "March_TooFar";
+        if (!storms && !IsBesideLand(server, player, city.X, city.Y)) return "March_NeedsFort";
         return city.IsOutpost && !Away.Is(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")
             ? "March_NoRoomForCity" : null;
     }
@@ -105,7 +105,7 @@ public static class Targets
     {
         if (March.IsAttack(purpose))
             return EnemyRefusal(player, Forts.AllianceOf(server.World, fort))
-                ?? (IsBesideLand(server, player, fort.Int("x"), fort.Int("y")) ? null : "March_TooFar");
+                ?? (IsBesideLand(server, player, fort.Int("x"), fort.Int("y")) ? null : "March_NeedsFort");
         return purpose switch
         {
             _ when !Forts.IsOurs(player, fort) => "March_Foreign",

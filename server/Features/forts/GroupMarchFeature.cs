@@ -92,7 +92,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         var (ready, marches, refusal, hindered) = (Ready(fort), 0, "Fort_NobodyReady", default(Player));
         var heldByOthers = HolderOf(target) is { Length: > 0 } holder && holder != Alliances.Of(session.Me)?.Uid;
         if (purpose is not (March.Fight or March.Defend)) refusal = "March_Unknown";
-        else if (!Forts.Reaches(fort, target.X, target.Y)) refusal = "March_TooFar";
+        else if (!Forts.Reaches(fort, target.X, target.Y)) refusal = "March_NeedsFort";
         else if (fort.Int("level") < FortReach.LevelFor(heldByOthers)) refusal = "Fort_TooLow";
         else
         {
