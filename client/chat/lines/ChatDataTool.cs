@@ -107,7 +107,8 @@ public sealed partial class ChatDataTool
             else yield return written[i].Count(static sign => sign == ';') == 2 ? API.ChatDataTool.PositionName(written[i]) : written[i];
 
         // A city's name is one word, a building is called after its province.
-        static string Named(string keys) => keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)
+        static string Named(string keys) => ToldTime.Read(keys) is { } seconds ? Wording.Span(seconds)
+            : keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)
                 ? CityPanle.CarriedAway(keys[ChatText.Goods.Length..].Replace(Listed, BetweenArguments))
             : !keys.Contains(PlaceNames.Between) ? string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)))
             : keys.StartsWith(PlaceNames.OfProvince, StringComparison.Ordinal) ? API.ChatDataTool.ProcessBuildName(keys)

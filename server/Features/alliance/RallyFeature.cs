@@ -45,7 +45,8 @@ sealed class RallyFeature(LocalServer server) : IFeature
     /// <summary>Whoever plays hears of it at once, and all find a letter that leads there.</summary>
     void Tell(Session session, Thing alliance, string text, int province, Thing? fort)
     {
-        object[] about = [session.Me.Name, News.Text(PlaceNames.Province(province)), fort?["x"] ?? 0, fort?["y"] ?? 0];
+        object[] about = [session.Me.Name, News.Text(PlaceNames.Province(province)), fort?["x"] ?? 0, fort?["y"] ?? 0,
+            News.Text(ToldTime.Of(Hours("RallyHours")))];
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
         {
             if (server.Sessions.ContainsKey(member)) News.Tell(server, member, text, about);
