@@ -168,7 +168,9 @@ sealed class WarFeature(LocalServer server) : IFeature
             return;
         }
         var choices = Wars.Choices(attacks).Where(row => byChance || row.Int("ID") == id && row.Int("RandType") != ByChance).ToList();
-        if (Wars.StratagemsIn(war, now).Any(used => used.Text("alliance") == own.Uid)) session.Refuse("UIWar_StratagemRuns");
+        if (Wars.StratagemsIn(war, now).FirstOrDefault(used => used.Text("alliance") == own.Uid) is { } running)
+            session.Refuse("UIWar_StratagemRuns", GameTables.Get("WarStratagem").Find("ID", running.Int("stratagem"))?["Name"] ?? "",
+                ToldTime.Of(running.Long("ends") - now));
         else if (choices.Count > 0)
         {
             var chosen = choices[Random.Shared.Next(choices.Count)];
