@@ -21,7 +21,7 @@ public sealed class GotMailPanel() : IPanel("GotMailPanel")
         flight.AddEventListener(FlyEffect.OnFlyFinish, _ => Close());
         begin ??= mItem.Transform.LocalPosition;
         (mItem.Transform.LocalPosition, mItem.Transform.LocalScale) = (begin.Value, small);
-        flight.CopyItem(mItem, API.StringHelper.ParseVector3(API.Text.GetGameConfigString("FlyTarget_Mail")), ToScale);
+        flight.ToCounter(mItem, "Mail", ToScale);
     }
 
     public override void OnDestroy()

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 /// <summary>A player in front of the main screen.</summary>
 public sealed class HudJourney() : Journey("--size", "2560x1440")
 {
@@ -61,6 +63,23 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Player.Wait(1.5);
         Picture("hud-back");
         Assert.Equal(0, Seen.Cities);
+    }
+
+    [Fact]
+    public void What_is_won_flies_to_where_it_is_counted_in_windows_of_any_shape()
+    {
+        OpenMap();
+        (object What, string Counter)[] counters = [(0, "Role/Head"), (1, "Resources/0"), (8, "Resources/Gold"), (11, "Resources/Damon"), (5, "BagButton"), ("Mail", "MailButton")];
+        foreach (var (width, height, fromRight) in ((int, int, bool)[])[(1680, 720, false), (1280, 960, true)])
+        {
+            Canvases.FromRight = fromRight;
+            Resize(width, height);
+            var won = counters.Select(static _ => new SceneObject("Won", Hud.Transform)).ToArray();
+            foreach (var (thing, (what, _)) in won.Zip(counters)) new FlyEffect().ToCounter(thing, what, 1);
+            Player.Wait(1.5);
+            foreach (var (thing, (what, counter)) in won.Zip(counters))
+                Assert.True(Vector2.Distance(Hand.Middle(thing), Hand.Middle(SceneView.Find(counter)!)) < 20, $"{what} flies past {counter} at {width} x {height}");
+        }
     }
 
     [Fact]

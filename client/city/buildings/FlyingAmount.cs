@@ -16,8 +16,7 @@ public sealed class FlyingAmount(EffectWatcher holder, NumText number)
         holder.ResetEffect();
         var flight = new FlyEffect();
         flight.AddEventListener(FlyEffect.OnFlyFinish, _ => go.SetActive(false));
-        API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + counter), out var target);
-        flight.CopyItem(go, target, EndScale);
+        flight.ToCounter(go, counter, EndScale);
         API.Sound.PlayUIAudio(sound);
     }
 }

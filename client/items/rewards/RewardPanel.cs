@@ -91,7 +91,7 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
     void NextFly()
     {
         if (mList.Count == 0) Close();
-        foreach (var item in mList) item.Fly(mContent.AnchoredPosition);
+        foreach (var item in mList) item.Fly();
     }
 
     void OnFinishFly()
@@ -128,11 +128,13 @@ public sealed class RewardItem : EventDispatcher
     }
 
     /// <summary>Where things of this kind are counted.</summary>
-    public static Vector3 CounterOf(AwardItemCellData thing) =>
-        API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + (int)thing.itemType), out var target) ? target : Vector3.Zero;
+    public static Vector2 CounterOf(AwardItemCellData thing) => FlyEffect.CounterOf((int)thing.itemType);
 
-    /// <param name="offset">Of the place that it stands in: counters are measured from the middle of the screen.</param>
-    public void Fly(Vector2 offset) => FlyTo(CounterOf(mCellData) - new Vector3(offset, 0));
+    public void Fly()
+    {
+        mEffect.SetActive(true);
+        flyEffect.ToCounter(mItem, (int)mCellData.itemType, EndScale);
+    }
 
     /// <param name="place">In the parent that it has.</param>
     public void FlyTo(Vector3 place)

@@ -66,7 +66,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     {
         flyEffect.AddEventListener(FlyEffect.OnFlyFinish, OnFlyFinishHandler);
         ResetEfect(mEffect);
-        flyEffect.CopyItem(go, GetTargetPos(0), EndScale);
+        flyEffect.ToCounter(go, 0, EndScale);
     }
 
     public void OnFlyFinishHandler(BubbleEventBase? bEvent)
@@ -98,10 +98,6 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         if (_canvas.Box.ScreenToLocal(new(screen.X, screen.Y), _canvas.Eye, out var local)) place = new(local, 0);
         return true;
     }
-
-    /// <summary>Below the badge's parent, as the game's constants say.</summary>
-    public static Vector3 GetTargetPos(int index) =>
-        API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + index), out var place) ? place : Vector3.Zero;
 
     /// <summary>Plays the innermost effects anew.</summary>
     public static void ResetEfect(SceneObject? go)

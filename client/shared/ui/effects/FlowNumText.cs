@@ -79,5 +79,25 @@ public sealed class FlyEffect : EventDispatcher
         });
     }
 
+    /// <summary>To where the main screen counts such things, wherever its window has it.</summary>
+    public void ToCounter(SceneObject flying, object what, float toScale)
+    {
+        var (place, local) = (CounterOf(what), Vector2.Zero);
+        if (Canvases.FromRight) place.X = Screen.Width - place.X;
+        if (flying.Transform.Parent is CanvasRect parent) parent.ScreenToLocal(place, flying.GetAbove<Canvas>()?.Eye, out local);
+        CopyItem(flying, new(local, 0), toScale);
+    }
+
+    /// <summary>
+    /// In pixels of a screen that is no mirror. The game's settings count from its edges, in units of 1280 x 720: below 0 from the right one
+    /// and from the upper one.
+    /// </summary>
+    public static Vector2 CounterOf(object what)
+    {
+        if (!API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + what), out var place)) return new Vector2(Screen.Width, Screen.Height) / 2;
+        place *= Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
+        return new(place.X < 0 ? Screen.Width + place.X : place.X, place.Y < 0 ? Screen.Height + place.Y : place.Y);
+    }
+
     public void OnFinish() => DispatchEvent(new BubbleEvent(OnFlyFinish));
 }
