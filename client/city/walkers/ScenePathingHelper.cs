@@ -205,7 +205,7 @@ public sealed partial class ScenePathingHelper
     /// <summary>Also while the player looks on: what he decides is gone, and a new day brings other affairs.</summary>
     void HookTask()
     {
-        if (API.DataService.Running<TaskDataService>() is not { } tasks) return;
+        if (API.DataService.Running<TaskDataService>() is not { } tasks || !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AFFAIRS)) return;
         var open = tasks.DailyAffairsList.Where(static affair => affair.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE).ToList();
         foreach (var npc in TaskNpcs)
             if (!open.Exists(affair => affair.DailyAffairsID == npc.TaskID && affair.Row == npc.Row)) npc.RemoveTask();

@@ -12,7 +12,7 @@ static class WalkerTaps
     {
         switch (tapped)
         {
-            case TaskObject { HaskTask: true } npc when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AFFAIRS):
+            case TaskObject { HaskTask: true } npc:
                 API.UIService.Open<DailyTaskPanelService>(VarStores.Of(npc.TaskID, npc.Row, npc.npcInfo));
                 break;
             case UnLockObject guard when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AREA_UNLOCK):

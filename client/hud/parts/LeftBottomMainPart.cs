@@ -60,6 +60,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
 
     public void ShowTask(TaskMainInfo? info1, TaskMainInfo? info2)
     {
+        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TASK)) info1 = info2 = null;
         mObjTips1.SetActive(info1 is not null);
         mObjTips2.SetActive(info2 is not null);
         if (info1 is not null) Fill(mTaskMainInfo1 = info1, mTextContentTips1, mFinishEffectTips1);
