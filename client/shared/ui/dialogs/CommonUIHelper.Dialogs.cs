@@ -100,6 +100,7 @@ public sealed partial class CommonUIHelper
     public void ShowGotMail(int count)
     {
         if (count < 1 || GotMail is null || API.UIService.StateRunning<MailPanelService>() || !Ready(GotMail)) return;
+        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MAIL)) return;
         GotMail.ShowGotMailPanel(count);
         API.Sound.PlayUIAudio("NewMail");
     }
