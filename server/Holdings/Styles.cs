@@ -18,6 +18,14 @@ static class Styles
         return (flag, Look(flag, flags) is { } look ? Held(player.Thing, look)?.Int("level") ?? 1 : 1);
     }
 
+    /// <summary>How everybody sees a player's armies: their ships, and who marches before them.</summary>
+    public static (string Column, object Value)[] OfArmies(Player player) =>
+    [
+        ("boat style", player.Thing.Int("BoatStyle")),
+        ("march style", player.Thing.Int("MarchStyle")),
+        ("march style level", player.Thing.Int("MarchLevel")),
+    ];
+
     /// <summary>What the looks in use do for their owner.</summary>
     public static IEnumerable<string> BuffsOf(Player player)
     {

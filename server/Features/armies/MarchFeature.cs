@@ -251,6 +251,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (Voyage.Of(purpose) is not null) VoyageFeature.PutToSea(army, purpose, points[^1]);
         else if (purpose == March.GoHome) VoyageFeature.Return(army);
         player.Thing.Table("march_rec").Add(
+        [
+            .. Styles.OfArmies(player),
             ("army uid", army.Uid),
             ("start tile text", $"{points[0].X},{points[0].Y}"),
             ("target tile text", $"{points[^1].X},{points[^1].Y}"),
@@ -261,8 +263,6 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             ("soldiers", army.Int("TotalCount")),
             ("soldier types text", Armies.TypesOf(player, army)),
             ("fight result", order.HasWon ? Won : purpose == March.GoHome && Armies.IsHurt(army, server.Clock.Now) ? Beaten : 0),
-            ("march style", player.Thing.Int("MarchStyle")),
-            ("march style level", player.Thing.Int("MarchLevel")),
             ("sub-state", state),
             ("speed", speed),
             ("way", MarchWay.Write(points, times)),
@@ -270,7 +270,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             ("rounds", order.Rounds),
             ("load", order.Load),
             ("sought", March.IsAttack(purpose) ? Targets.WorthOf(server, points[^1]) : 0),
-            ("against", Against(server, purpose, points[^1])));
+            ("against", Against(server, purpose, points[^1])),
+        ]);
     }
 
     /// <summary>Whose land a march threatens, by his uid.</summary>

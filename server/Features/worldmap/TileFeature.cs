@@ -148,6 +148,8 @@ sealed class TileFeature(LocalServer server) : IFeature
             else seen.Remove(row.Text("army uid"));
         foreach (var (uid, (player, place)) in seen)
             shown.Add(
+            [
+                .. Styles.OfArmies(player),
                 ("army uid", uid),
                 ("main hero config id", Armies.Of(player, uid)?.Text("Config") ?? ""),
                 ("soldier types text", Armies.Of(player, uid) is { } army ? Armies.TypesOf(player, army) : ""),
@@ -156,7 +158,8 @@ sealed class TileFeature(LocalServer server) : IFeature
                 ("owner uid", player.Uid),
                 ("owner name", player.Name),
                 ("alliance name", player.Thing.Text("GuildName")),
-                ("end time", place.Long("end time")));
+                ("end time", place.Long("end time")),
+            ]);
 
         static string At(Row place) => $"{place.Int("x")},{place.Int("y")}";
     }
