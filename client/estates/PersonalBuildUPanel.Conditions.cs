@@ -57,7 +57,7 @@ public sealed partial class PersonalBuildUPanel
             foreach (var price in money)
                 if (price.ItemVaule > 0)
                     yield return Amount(IconType.Res, API.Text.GetUIString("UICapTypeIcon" + price.ItemName),
-                        API.Text.GetNameString(price.ItemName == Copper ? "Copper" : "Silver"),
+                        CapitalService.GetCapitalName((CapitalType)price.ItemName),
                         price.ItemVaule, price.ItemName == Copper ? purse.Copprer : purse.Silver);
         foreach (var thing in things)
             if (OfItem(thing.ItemName, thing.ItemVaule, API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(thing.ItemName) ?? 0) is { } row)

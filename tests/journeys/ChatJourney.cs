@@ -48,6 +48,24 @@ public sealed class ChatJourney : ServerJourney
         Player.Tap("ChatPanel/Right/Input/SendBtn");
         Player.Until(() => SceneView.Find(Line) is { } field && field.Get<InputField>()!.Text == "", "The line does not go");
         Assert.Contains("Where do you live", atBert.Hears() + atBert.Hears());
+
+        // Whoever has said all that is free reads what one more word costs, and in which money.
+        Server.Loop.Ask(() =>
+        {
+            var me = Server.World.PlayerNamed(API.Role.Name)!.Thing;
+            return (me["Level"], me["WorldChatCount"]) = (3, 100);
+        });
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0, "The realm listens no more");
+        Player.Tap(Line);
+        Player.Type("Hear me!");
+        Player.Tap("ChatPanel/Right/Input/SendBtn");
+        Player.Until("MessagePanel");
+        Player.Wait(0.5);
+        Assert.Contains("100 Copper", SceneView.Tree(SceneView.Find("MessagePanel")));
+        Picture("chat-price");
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => SceneView.Find(Line)!.Get<InputField>()!.Text == "", "Nobody pays for the line");
+        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing["WorldChatCount"] = 1);
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, new ChatText.Place(PlayerNames.Key("UIResType2"), "3", "Bert", 2200, 2100).Write("Anna"));
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />");
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD,

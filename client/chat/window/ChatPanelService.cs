@@ -137,7 +137,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     {
         var (_, money, price) = Cost;
         if (API.DataService.Running<CapitalService>()?.GetCapitalData((CapitalType)money) is not { } purse) return;
-        var name = API.Text.GetUIString(purse.CapitalName);
+        var name = CapitalService.GetCapitalName(purse.CapitalType);
         Spending.Ask(API.Text.GetUIString("UIChatWorldCost", price, name), () => (price, mCurChatChannel), () =>
         {
             if (purse.CapitalValue < price) Tip(API.Text.GetUIString("UIChatWorldLessMoney", name));
