@@ -262,25 +262,17 @@ public sealed partial class CreatPowerPanel
 
     // ---------- without a city
 
-    void StartVargantTime()
-    {
-        var rest = API.Role.VagrantTime - GameTime.GetServerTimestamp;
-        mVargantTimeNode.SetActive(rest > 0);
-        mVargantBtn.Interactable = rest <= 0;
-        if (rest <= 0) return;
-        Helper.Timer.DestroyTimer(VargantTimerHandler);
-        Helper.Timer.CreateCountTimer(VargantTimerHandler, rest, OnVargantTimerHandler);
-    }
+    void StartVargantTime() => Countdown.Start(mVargantBtn, API.Role.VagrantTime, each: ShowVargantTime);
 
-    void OnVargantTimerHandler(int remaining, VarStore? varStore)
+    void ShowVargantTime(long remaining)
     {
-        mVargantBtn.Interactable = remaining < 1;
-        mVargantTimeNode.SetActive(remaining >= 1);
-        if (remaining < 1) return;
+        mVargantBtn.Interactable = remaining == 0;
+        mVargantTimeNode.SetActive(remaining > 0);
+        if (remaining == 0) return;
         var time = TimeSpan.FromSeconds(remaining);
         mVargantTimeTxt.text = API.Text.GetUIString("UIRedeployCD", time switch
         {
-            { Hours: > 0 } => API.Text.GetUIString("TimeType1", time.Hours, time.Minutes, time.Seconds),
+            { TotalHours: >= 1 } => API.Text.GetUIString("TimeType1", (int)time.TotalHours, time.Minutes, time.Seconds),
             { Minutes: > 0 } => API.Text.GetUIString("TimeType2", time.Minutes, time.Seconds),
             _ => API.Text.GetUIString("TimeType3", time.Seconds),
         });

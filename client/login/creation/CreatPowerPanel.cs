@@ -11,7 +11,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     /// <summary>From the cells of the portraits.</summary>
     public const int SelectHeroEvent = 10002;
 
-    const string VargantTimerHandler = "VargantTimerHandler", FixingCreatingRoleTimerHandler = "FixingCreatingRoleTimerHandler";
+    const string FixingCreatingRoleTimerHandler = "FixingCreatingRoleTimerHandler";
     const float AnswerSeconds = 30;
 
     [Child("NameNode")] SceneObject mNameNode = null!;
@@ -117,7 +117,6 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
         OnHideMap();
         DestroyRoll();
-        Helper.Timer.DestroyTimer(VargantTimerHandler);
         mJoinCountrySubPanel?.OnDestroy();
         mJoinCountrySubPanel = null;
         base.OnDestroy();
