@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.GameLogic.Guide;
 
 /// <summary>The patch: whether there is one, whether the player wants it, and what he reads meanwhile.</summary>
@@ -71,7 +69,7 @@ public sealed partial class Updater
     }
 
     static void Ask(int box, string key, Action yes, Action? no, double size = 0) =>
-        GuideUI.Instance.ShowMBox(box, string.Format(CultureInfo.InvariantCulture, LaunchInfo.GetUdpateLangage(key), size), yes, no);
+        GuideUI.Instance.ShowMBox(box, string.Format(Language.Culture, LaunchInfo.GetUdpateLangage(key), size), yes, no);
 
     void OnYesDownLoadAssets()
     {
