@@ -65,7 +65,7 @@ sealed class ArmyNames(TileMap map)
         ShowFace(name, hidden ? null : FaceOf(first, own), hidden ? null : API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(first.frameID)?.Img);
     }
 
-    /// <summary>Of his own armies a player sees who leads them. Of others he sees their lords, as far as he has heard of them.</summary>
+    /// <summary>Of his own armies a player sees who leads them. Of others he sees their lords.</summary>
     static Sprite? FaceOf(ArmyPosBase army, bool own)
     {
         var lord = Face(API.UITools.IconOf(army.iconID));

@@ -18,9 +18,11 @@ static class Styles
         return (flag, Look(flag, flags) is { } look ? Held(player.Thing, look)?.Int("level") ?? 1 : 1);
     }
 
-    /// <summary>How everybody sees a player's armies: their ships, and who marches before them.</summary>
+    /// <summary>How everybody sees a player's armies: by his face, their ships, and who marches before them.</summary>
     public static (string Column, object Value)[] OfArmies(Player player) =>
     [
+        ("portrait", player.Thing.Int("PhotoID")),
+        ("frame", player.Thing.Int("HeadFrameID")),
         ("boat style", player.Thing.Int("BoatStyle")),
         ("march style", player.Thing.Int("MarchStyle")),
         ("march style level", player.Thing.Int("MarchLevel")),

@@ -56,15 +56,15 @@ public class MapTests
         var (bert, city) = server.Loop.Ask(() =>
         {
             var bert = server.World.AddPlayer("bert").Thing;
-            (bert["Name"], bert["BoatStyle"], bert["MarchStyle"]) = ("Bert", 202, 301);
+            (bert["Name"], bert["PhotoID"], bert["BoatStyle"], bert["MarchStyle"]) = ("Bert", 3, 202, 301);
             bert.Table("army_pos_rec").Add(("army uid", "A1"), ("x", x), ("y", y));
             return (bert, bert.Table("city_rec").Add(("x", x), ("y", y), ("city kind", 1), ("name", "Oakford"), ("level", 1)));
         });
         Assert.Contains(new Server.Wire.WideText("Oakford"), Pushed());
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 2, x + 1, y);
         Assert.Equal([3, new Server.Wire.WideText("Bert")], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[..2]);
-        Assert.Equal(("A1", 202, 301), server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single() is var army
-            ? (army.Text("army uid"), army.Int("boat style"), army.Int("march style")) : default));
+        Assert.Equal(("A1", 3, 202, 301), server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single() is var army
+            ? (army.Text("army uid"), army.Int("portrait"), army.Int("boat style"), army.Int("march style")) : default));
 
         // Fog hides them, whatever a client asks for.
         server.Loop.Ask(() =>

@@ -14,7 +14,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
 
     static readonly string[] same =
         ["army uid", "start tile text", "target tile text", "purpose", "owner uid", "soldier types text", "boat style", "boat level", "march style",
-            "march style level", "speed"];
+            "march style level", "portrait", "frame", "speed"];
 
     readonly record struct Seen(Player Player, Row March, MarchWay Way);
 

@@ -90,6 +90,8 @@ public sealed class OtherArmyPos : ArmyPosBase, IRecordRow
         marchStyleID = vStore.GetInt();
         marchStyleLv = vStore.GetInt();
         lEndTime = vStore.GetInt64();
+        iconID = vStore.GetInt();
+        frameID = vStore.GetInt();
     }
 }
 
