@@ -67,11 +67,13 @@ public sealed partial class TileMap : Component
         MapCity.Clear();
     }
 
+    /// <summary>The server may tell of a place before the next frame.</summary>
+    protected override void WhenCreated() => mapData = MapResInitManager.INSTANCE.GetTileMapData() ?? new();
+
     protected override void WhenStarted()
     {
         list.Add(this);
         UISpaceTransform = SceneObject.Find("UISpaceRotation")!.Transform;
-        mapData ??= MapResInitManager.INSTANCE.GetTileMapData() ?? new();
         foreach (var sheet in ResIDMaper.Get()?.mPrefabDic.Keys.ToArray() ?? []) MapSprites.Of(sheet);
         sheets = [.. ((string[])[MapSprites.Resources, MapSprites.Cities, MapSprites.Lines])
             .Select(static sheet => MapSprites.Of(sheet).Values.FirstOrDefault()?.Texture).OfType<Texture>()];
