@@ -40,12 +40,23 @@ public sealed class LostCityJourney : ServerJourney
         Picture("city-found");
         Newcomer.EnterCity(Player);
 
-        // Who begins anew chooses the province himself.
-        Server.Loop.Ask(() => { LostCities.Lose(Server, Anna, LostCities.BeginsAnew); return 0; });
+        // Who begins anew chooses the province himself, or wanders once he has rested.
+        const int rest = 3700;
+        Server.Loop.Ask(() =>
+        {
+            Anna.Thing["WanderCD"] = Server.Clock.Now + rest;
+            LostCities.Lose(Server, Anna, LostCities.BeginsAnew);
+            return 0;
+        });
         Newcomer.ChooseProvince(Player);
         Picture("city-anew");
+        Assert.False(MayWander());
+        Player.Later(rest);
+        Assert.True(MayWander());
         Player.Tap(Newcomer.Found);
         Settled(Player);
+
+        static bool MayWander() => SceneView.Find("CreatPowerPanel/MapNode/Vargant")!.Get<CButton>()!.Interactable;
     }
 
     [Fact]
