@@ -14,7 +14,8 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     public const int QUERYALLCONTACT = 1001, QUERYALLFRIEND = 1002, SEND_PERSON_MAIL = 1005, SEND_GUILD_MAIL = 1006;
 
     const int CharacterLimit = 250;
-    const string ShowLog = "/quartzmelodyrp", HideLog = "/fjordbeakwinzu";
+    /// <summary>Whoever helps a player tells him one of these words.</summary>
+    static readonly string[] showLog = ["/quartzmelodyrp", "/prismatedunkel"], hideLog = ["/fjordbeakwinzu", "/quarzbirnwalds"];
 
     [Child("Mask")] CButton mMask = null!;
     [Child("Sheet/BtnClose")] CButton mBtnClose = null!;
@@ -119,7 +120,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     void OnClickBtnSendHandler()
     {
         var (to, text) = (mRecipients.Text.Trim(), mContent.Written);
-        if (text is ShowLog or HideLog) SwitchLog(text == ShowLog);
+        if (showLog.Contains(text) || hideLog.Contains(text)) SwitchLog(showLog.Contains(text));
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Say("UI_IslandForbidden");
         else if (to.Length == 0) Say("MailPanel29");
         else if (string.IsNullOrWhiteSpace(text)) Say("MailPanel30");
