@@ -23,6 +23,7 @@ public sealed class ArmyPosRecordService : BaseService
         Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(describe));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(describe));
         AtEnd(() => API.NextFrame?.Remove(describe));
+        foreach (var look in (string[])[RolePropertyManager.BOAT_STYLE, RolePropertyManager.MARCH_STYLE, RolePropertyManager.MARCH_LEVEL]) Follow(look, Dress);
         Keep(mArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
         Keep(mOtherArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
         return true;
@@ -33,6 +34,15 @@ public sealed class ArmyPosRecordService : BaseService
         if (item is ArmyPos own) Describe(own);
         API.Event.Send(mode is RecordMode.REMOVE or RecordMode.CLEAR ? EventDefine.ArmyPos_Destroy : EventDefine.ArmyPos_Create, VarStores.Of(item));
         API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of((int)mode, item));
+    }
+
+    void Dress()
+    {
+        foreach (var own in ArmyDatas)
+        {
+            own.SetOwner();
+            OnChange(RecordMode.UPDATE, own);
+        }
     }
 
     /// <summary>What the record doesn't say of the player's own.</summary>

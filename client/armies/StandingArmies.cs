@@ -13,7 +13,8 @@ sealed class StandingArmies(TileMap map)
     static readonly Vector3 front = new(-1, -1, 0);
 
     /// <param name="Men">Whom it had when it came: after a lost connection they are known later than their place.</param>
-    sealed record Shown(ArmyPosBase Army, GameDefine.SoldierType[] Men, Vector3 Stand, SceneObject Place, MarchFormation Soldiers);
+    /// <param name="Look">As it was then: its lord may choose another.</param>
+    sealed record Shown(ArmyPosBase Army, GameDefine.SoldierType[] Men, (int, int, int, int) Look, Vector3 Stand, SceneObject Place, MarchFormation Soldiers);
 
     readonly Dictionary<string, Shown> shown = [];
     /// <summary>Where each army came from last, as a place on the map's plane.</summary>
@@ -33,7 +34,7 @@ sealed class StandingArmies(TileMap map)
         {
             if (standing.TryGetValue(uid, out var still)
                 && (still.Coord, still.State, Waits(still)) == (before.Army.Coord, before.Army.State, Waits(before.Army))
-                && still.soldierTypes.AsSpan().SequenceEqual(before.Men)) continue;
+                && still.Look == before.Look && still.soldierTypes.AsSpan().SequenceEqual(before.Men)) continue;
             before.Soldiers.Destroy();
             EngineObject.Destroy(before.Place);
             shown.Remove(uid);
@@ -97,7 +98,7 @@ sealed class StandingArmies(TileMap map)
             : map.UIPosToWorldPos(default);
         soldiers.Play(map.UIPosToWorldPos(stand), goal, MoveOf(army), narrow: road is not null);
         soldiers.GoOn(new(army.nPosX, army.nPosY), bridged: road is not null);
-        return new(army, army.soldierTypes, stand, place, soldiers);
+        return new(army, army.soldierTypes, army.Look, stand, place, soldiers);
     }
 
     /// <summary>Who gathers something swings his arms, who trains lifts his weapon, all others who are busy look round.</summary>

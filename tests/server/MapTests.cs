@@ -66,6 +66,11 @@ public class MapTests
         Assert.Equal(("A1", 3, 202, 301), server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single() is var army
             ? (army.Text("army uid"), army.Int("portrait"), army.Int("boat style"), army.Int("march style")) : default));
 
+        // Another look of theirs shows while they stand there.
+        server.Loop.Ask(() => bert["MarchStyle"] = 302);
+        server.Clock.Advance(1);
+        Assert.Equal(302, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single().Int("march style")));
+
         // Fog hides them, whatever a client asks for.
         server.Loop.Ask(() =>
         {

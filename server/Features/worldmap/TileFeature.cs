@@ -145,7 +145,11 @@ sealed class TileFeature(LocalServer server) : IFeature
                 seen.TryAdd(army.Place.Text("army uid"), (army.Player, army.Place));
         foreach (var row in shown.Rows.ToList())
             if (!seen.TryGetValue(row.Text("army uid"), out var army) || row.Text("tile text") != At(army.Place)) shown.Remove(row);
-            else seen.Remove(row.Text("army uid"));
+            else
+            {
+                seen.Remove(row.Text("army uid"));
+                foreach (var (column, value) in Styles.OfArmies(army.Player)) row[column] = value;
+            }
         foreach (var (uid, (player, place)) in seen)
             shown.Add(
             [

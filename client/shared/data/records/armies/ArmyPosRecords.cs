@@ -43,6 +43,7 @@ public class ArmyPosBase
     }
 
     public Vector2 Pos => new(nPosX, nPosY);
+    public (int Boat, int BoatLevel, int March, int MarchLevel) Look => (boatStyle, boatLv, marchStyleID, marchStyleLv);
 
     /// <summary>The tile in one number, x in the upper half.</summary>
     public uint Coord => MathTools.SpellInt((ushort)nPosX, (ushort)nPosY);
@@ -59,7 +60,12 @@ public sealed class ArmyPos : ArmyPosBase, IRecordRow
         bHighlight = vStore.GetShort() == 1;
         lEndTime = vStore.GetInt64();
         State = (ArmyStateOnGrid)vStore.GetInt();
+        SetOwner();
+    }
 
+    /// <summary>The player may choose other looks while it stands there.</summary>
+    public void SetOwner()
+    {
         var role = API.Role;
         (playerId, playerName, allianceName) = (role.UniqueId, role.Name, role.GuildName);
         boatStyle = role.BoatStyle;
