@@ -185,6 +185,20 @@ public class ListTests : UiTest
         Assert.Equal("5", Shown);
     }
 
+    [Fact]
+    public void What_changed_while_it_was_hidden_shows_with_it()
+    {
+        Show(3);
+        list.RefillCells();
+        Steps(5);
+        list.Owner.SetActive(false);
+        list.SetObjectsToFill(new[] { "row 8", "row 9" });
+        list.RefreshCells();
+        list.Owner.SetActive(true);
+        Steps(1);
+        Assert.Equal("8 9", Shown);
+    }
+
     [Theory]
     [InlineData(0, 50, 5)]
     [InlineData(1, 49, 5)]

@@ -11,6 +11,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     protected readonly EventDispatcher m_EventDispatcher = new();
     IList? objectsToFill;
     Vector2[]? mItemSizeArr;
+    /// <summary>Its data changed while it was hidden.</summary>
+    bool missed;
 
     [Saved] public ScrollRectPool? PrefabPool { get; set; }
     public Type? ScrollCellClass { get; private set; }
@@ -105,16 +107,27 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         return [.. all];
     }
 
-    /// <summary>Hands the live cells their entries anew, where they are. One that got shorter moves back, so that its last page is full.</summary>
+    /// <summary>
+    /// Hands the live cells their entries anew, where they are. One that got shorter moves back, so that its last page is full. A hidden
+    /// one does so when it is shown again.
+    /// </summary>
     public void RefreshCells()
     {
-        if (!Owner.Active || !Enabled) return;
+        missed = !Owner.Active || !Enabled;
+        if (missed) return;
         if (itemTypeStart + LiveCells > totalCount)
         {
             var first = Math.Max(0, totalCount - LiveCells) + contentConstraintCount - 1;
             itemTypeStart = Math.Min(itemTypeStart, first - first % contentConstraintCount);
         }
         Rebind();
+    }
+
+    protected override void WhenLate()
+    {
+        // Its cells are switched on after the list itself: by now they are.
+        if (missed) RefreshCells();
+        base.WhenLate();
     }
 
     /// <summary>
