@@ -7,7 +7,7 @@ using Server.World;
 public sealed class AllianceLimitsTests : IAsyncDisposable
 {
     const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
-    const int Apply = 3, Dissolve = 12, Appoint = 15, ChangeRights = 16, IntoGroup = 18, Relieve = 24, Groups = 28, GroupsAre = 37, Offer = 35, Holdings = 40,
+    const int Apply = 3, Dissolve = 12, Appoint = 15, ChangeRights = 16, IntoGroup = 18, Relieve = 24, Groups = 28, GroupMembers = 29, GroupsAre = 37, GroupMembersAre = 38, Offer = 35, Holdings = 40,
         ChooseColour = 51, Declare = 68;
     const int Friend = 1, Marshal = 2, Captain = 5, Red = 0;
 
@@ -55,6 +55,9 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Null(anna.Refusal(Guild, Appoint, "Bert", Marshal));
         Assert.Null(bert.Refusal(Guild, IntoGroup, "Carl"));
         Assert.Equal([1, 2, 0], Counts());
+        // Whoever looks at those without a group hears that nobody is left.
+        anna.Ask(Guild, GroupMembers, "");
+        Assert.Equal([GroupMembersAre, 1, 0, 0], anna.Answer(Answer));
         // Neither the marshal nor his people can be taken from him.
         foreach (var name in (string[])["Bert", "Carl"]) Assert.Equal("UIAlliance_NoRight", anna.Refusal(Guild, IntoGroup, name));
         Assert.Null(anna.Refusal(Guild, Relieve, "Bert"));

@@ -294,7 +294,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         const int leads = 2;
         var group = int.TryParse(key.Split(';')[0], out var office) ? office : 0;
-        var pages = InGroup(alliance, group).Chunk(MembersOnPage).ToList();
+        var pages = InGroup(alliance, group).Chunk(MembersOnPage).DefaultIfEmpty([]).ToList();
         foreach (var (page, members) in pages.Index())
             Reply(session, GroupMembersAre, [pages.Count, page, members.Length, .. members.SelectMany(member =>
             {
