@@ -252,6 +252,12 @@ public sealed class TileJourney : ServerJourney
         Player.Until("ResearchPanel");
         Player.Wait(1);
         Picture("search-again");
+        // The view stands there now, and yet he is led on.
+        Player.Tap("ResearchPanel/Selecte/Filter/View");
+        Player.Tap("ResearchPanel/Selecte/OnceButton");
+        Player.Until(static () => SceneView.Find("ResearchPanel") is null && SceneView.Find("RedeployPanel") is not null, "No other land is free");
+        Player.Wait(1);
+        Assert.NotEqual(Wording.Place(fields[^1].X, fields[^1].Y), Text("Title/pos"));
     }
 
     [Fact]

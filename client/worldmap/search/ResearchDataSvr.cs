@@ -7,6 +7,8 @@ public sealed class ResearchDataSvr : BaseService
 
     MapQuery? query;
     readonly HashSet<(int X, int Y)> visited = [];
+    /// <summary>Where the search for this kind and level has led him: round another middle, too, it leads on.</summary>
+    readonly HashSet<(int X, int Y)> passed = [];
 
     public int mResType { get; private set; }
     public int mLevel { get; private set; }
@@ -25,6 +27,7 @@ public sealed class ResearchDataSvr : BaseService
     {
         var centre = aroundView ? WorldMapManager.Instance.CurDataCoord : API.Role.MainCityPos;
         if (query is not null && (type, level, centre) == (mResType, mLevel, Centre)) return;
+        if ((type, level) != (mResType, mLevel)) passed.Clear();
         (mResType, mLevel, IsAroundView, Centre) = (type, level, aroundView, centre);
         (query, CurrentIndex, Seeks) = (new(centre, type, level), -1, false);
         Found.Clear();
@@ -56,12 +59,14 @@ public sealed class ResearchDataSvr : BaseService
     }
 
     /// <summary>The next land of which the server says that nobody holds it.</summary>
-    public ResItem? NextFree() => Found.Skip(CurrentIndex + 1).FirstOrDefault(static tile => tile is { IsKnown: true, IsFree: true });
+    public ResItem? NextFree() =>
+        Found.Skip(CurrentIndex + 1).FirstOrDefault(tile => tile is { IsKnown: true, IsFree: true } && !passed.Contains((tile.x, tile.y)));
 
     public void RegisterRearchedTileRes(ResItem tile)
     {
         CurrentIndex = Found.IndexOf(tile);
         visited.Add((tile.x, tile.y));
+        passed.Add((tile.x, tile.y));
     }
 
     public bool ContainRearchedTileRes(int x, int y) => visited.Contains((x, y));
