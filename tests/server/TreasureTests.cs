@@ -92,6 +92,8 @@ public sealed class TreasureTests
         Assert.Null(Take(master));
         Assert.Equal([30f, 29f], Each(static hero => (float)hero["AtkResAdd"]).Take(2));
         Assert.EndsWith(",2,AtkResAdd", server.Loop.Ask(() => Anna().Own("battle").Last().Text("actions")));
+        // He holds no goods, so only the other two held twice as much.
+        Assert.Equal(2, server.Loop.Ask(() => Anna().Thing.Int("DoubleSilverCount")));
 
         server.Loop.Ask(() => Anna().Thing["FountainCount"] = most);
         Assert.Equal("UI_WorldTreasure_12", Take(spring));

@@ -249,8 +249,10 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         var (x, y, great) = (treasure.Int("x"), treasure.Int("y"), IsGreat(treasure));
         treasure["taken"] = treasure.Text("taken") + player.Uid + ",";
         var times = DoubleTime.Runs(GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"], server.Clock.OnTheWall) ? 2 : 1;
-        if (!great) times *= Times(player, DoubleGoods);
-        var drops = Rewards.Draw(row.Int(great ? "DropID" : "dropID")).ConvertAll(drop => drop with { Count = drop.Count * times });
+        var drops = Rewards.Draw(row.Int(great ? "DropID" : "dropID"));
+        // Masters hold nothing.
+        if (!great && drops.Count > 0) times *= Times(player, DoubleGoods);
+        drops = drops.ConvertAll(drop => drop with { Count = drop.Count * times });
         var given = Rewards.Give(player, drops.Where(static drop => !TreasureGifts.IsForHeroes(drop)));
         foreach (var gift in drops.Where(TreasureGifts.IsForHeroes))
         {
