@@ -19,9 +19,9 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowFee());
-        Follow(RolePropertyManager.PRESTIGE, Query);
-        // Others found and join alliances meanwhile. What the player searched for stays.
-        Helper.Timer.CreateRepeatTimer(LookAgain, LookSeconds, _ => { if (Shown is { ShowsAll: true }) Query(); });
+        Follow(RolePropertyManager.PRESTIGE, Renew);
+        // Others found and join alliances meanwhile.
+        Helper.Timer.CreateRepeatTimer(LookAgain, LookSeconds, _ => Renew());
         AtEnd(static () => Helper.Timer.DestroyTimer(LookAgain));
         Request(() =>
         {
@@ -30,6 +30,12 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
             API.Recived.RegistVirtualTableCallback(AllianceDataVirTable.Name, table);
             Query();
         });
+    }
+
+    /// <summary>What the player searched for stays.</summary>
+    void Renew()
+    {
+        if (Shown is { ShowsAll: true }) Query();
     }
 
     static void Query() => Ask(CS_SUB_MSG.CS_GUILD_GUILD_LIST, 0);

@@ -44,6 +44,14 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until("OtherAlliancePanel/NoAlliance/BtnApply");
         API.UIService.Close<OtherAlliancePanelService>();
         Player.Until(static () => SceneView.Find("OtherAlliancePanel") is null, "The window stays");
+        // What the player searched for stays, whatever happens meanwhile.
+        Player.Tap("CreatAlliancePanel/UI/Input");
+        Player.Type("Geese");
+        Player.Tap("CreatAlliancePanel/UI/BtnSearch");
+        Player.Until(static () => SceneView.Find("JoinAllianceLoopScrollItem") is null, "The search finds what nobody searched for");
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Prestige"] = 500);
+        Player.Wait(1);
+        Assert.Null(SceneView.Find("JoinAllianceLoopScrollItem"));
         Player.Tap("CreatAlliancePanel/UI/BtnCreat");
         Player.Tap("CreatAlliancePanel/CreatPanel/InputAlliance");
         Player.Type("Owls");
