@@ -23,9 +23,8 @@ namespace Ordovan.GameLogic.Service
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnUnionHandler);
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, OnFortHandler);
             About(mnDataX, mnDataY, Query);
-            Request(() => Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_INFO, mnDataX, mnDataY));
-            // Armies of all members fight, march and come home.
-            RequestOften(UpdateArmyList);
+            // Armies of all members fight, march, come home and bring goods.
+            RequestOften(Query);
         }
 
         public void Query()

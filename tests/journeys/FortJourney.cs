@@ -141,6 +141,12 @@ public sealed class FortJourney : ServerJourney
         Assert.Null(SceneView.Find("RedeployPanel"));
         Player.Wait(0.8);
         Picture("fort-within");
+        Server.Loop.Ask(() =>
+        {
+            Forts.Add(Forts.At(Server.World, place.x, place.y)!, Purse.Kinds, 77);
+            return 0;
+        });
+        Player.Until(static () => SceneView.Tree(SceneView.Find("AllianceFortMain/TopInfo")!).Contains("77"), "What others bring does not show");
         Player.Tap("AllianceFortMain/BtnLog");
         Player.Until("AlliaLogCell");
         Player.Wait(0.8);
