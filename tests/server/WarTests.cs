@@ -170,6 +170,31 @@ public sealed class WarTests
     }
 
     [Fact]
+    public async Task Whoever_holds_an_attacked_city_reads_how_many_of_its_guards_still_stand()
+    {
+        const int order = 3;
+        await using var server = Begin();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        using var dora = TestClient.Settled(server, "Dora");
+        Found(server);
+        var army = server.Arm("Anna", 100);
+        var guards = server.Loop.Ask(() =>
+        {
+            Armies.Led(Named(server, "Anna")).Single()["Speed"] = 2000f;
+            var city = Cities.At(server, great.X, great.Y)!;
+            Cities.BeatGuard(server.World, city, server.Clock.Now);
+            return Cities.GuardsOf(city, server.Clock.Now)!.Value.Count;
+        });
+        anna.Ask(Guild, Declare, great.X, great.Y);
+        Assert.Equal("UIWar_Declared", anna.Refusal(Map, order, army, March.Fight, 0, 4, 0, 0, great.X, great.Y));
+        server.Pass(600);
+        var told = carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE);
+        Assert.Equal((100 * guards / (guards + 1), guards, guards + 1), ((int)told[5], (int)told[8], (int)told[9]));
+    }
+
+    [Fact]
     public async Task Both_alliances_follow_a_march_until_its_fight_is_over()
     {
         const int march = 3, watch = 16, battles = 18, known = 1, gone = 2, attack = 0, defence = 1, fights = 5;

@@ -157,8 +157,10 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     {
         if (Wars.HolderAt(server, placeX, placeY) is not { } alliance || Cities.At(server, placeX, placeY) is not { } city) return;
         var (now, x, y) = (server.Clock.Now, city.X, city.Y);
-        var (walls, most, guards) = (Cities.Standing(city, now), Cities.WallsOf(city), Cities.GuardsOf(city, now)?.Count ?? 0);
-        TellAll(alliance, x, y, city.Kind, Whole * walls / most, guards > 0 ? Whole : 0, walls, most, guards, guards, 0,
+        var (walls, allWalls) = (Cities.Standing(city, now), Cities.WallsOf(city));
+        // All are those who stand there once the beaten are back.
+        var (guards, allGuards) = (Cities.GuardsOf(city, now)?.Count ?? 0, Cities.GuardsOf(city, long.MaxValue)?.Count ?? 0);
+        TellAll(alliance, x, y, city.Kind, Whole * walls / allWalls, Whole * guards / Math.Max(1, allGuards), walls, allWalls, guards, allGuards, 0,
             new WideText($"area_{server.Places.AreaAt(x, y).Area}"));
     }
 
