@@ -419,6 +419,16 @@ public sealed class TileJourney : ServerJourney
         Player.Until("WildBuildPanel");
         Player.Wait(2);
         Picture("robbers");
+        // While she looks at them they are on their guard, and are no longer.
+        foreach (var rest in (long[])[600, 0])
+        {
+            Server.Loop.Ask(() =>
+            {
+                var tried = Server.World.Players.Single().Thing.Table("wild_tried_rec");
+                return (tried.RowBy("packed tile", x << 16 | y) ?? tried.Add(("packed tile", x << 16 | y)))["rest until"] = Server.Clock.Now + rest;
+            });
+            Player.Until(() => SceneView.Find("WildBuildPanel/Area/Attack")!.Get<CButton>()!.Interactable == (rest == 0), "The order stays as it was");
+        }
         Player.Tap("WildBuildPanel/Area/Attack");
         Player.Until("ChooseArmyPanel");
         while (API.UIService.Back()) Player.Frame();

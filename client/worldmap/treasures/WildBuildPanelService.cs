@@ -22,7 +22,7 @@ public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
             if (args.GetInt(sub) == SC_SUB_WILD_BUILG_INFO)
                 Shown?.FreshOccupation((WildIslandFightResult)args.GetInt(result), args.GetInt64(rest), args.GetInt64(until));
         });
-        Request(QueryOccu);
+        RequestOften(QueryOccu);
         void QueryOccu() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_WILD_OCCUPATION, x, y));
     }
 }
