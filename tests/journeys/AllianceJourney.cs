@@ -232,6 +232,44 @@ public sealed class AllianceJourney : ServerJourney
     }
 
     [Fact]
+    public void Whoever_reads_far_down_among_many_members_stays_there_when_something_changes()
+    {
+        const int crowd = 45;
+        Begin();
+        var owls = Server.Loop.Ask(() =>
+        {
+            var alliance = Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now);
+            for (var i = 0; i < crowd; i++)
+            {
+                var member = Server.World.AddPlayer($"owl{i}");
+                member.Thing["Name"] = $"Owl {i}";
+                Alliances.Join(alliance, member, Server.Clock.Now);
+            }
+            return alliance;
+        });
+        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        API.UIService.Open<AllianceMemberService>();
+        Stays("AllianceMember");
+        API.UIService.Open<AllianceGroupService>(VarStores.Of(new Wide(""), new Wide("No group")));
+        Stays("AllianceGroup");
+
+        void Stays(string window)
+        {
+            Player.Until(window + "/UIFrame/Member/Scroll/Content/MemberCell");
+            Player.Wait(1);
+            var list = SceneView.Find(window + "/UIFrame/Member/Scroll")!.Get<LoopVerticalScrollRect>()!;
+            list.RefillCellsFromEnd();
+            Player.Wait(0.5);
+            var (place, heard) = (list.itemTypeStart, list.ObjectData);
+            Assert.InRange(place, crowd / 2, crowd);
+            Server.Loop.Ask(() => owls["notice"] = window);
+            Player.Until(() => list.ObjectData != heard, $"{window} does not ask again");
+            Player.Wait(1);
+            Assert.Equal(place, list.itemTypeStart);
+        }
+    }
+
+    [Fact]
     public void Whoever_is_sent_away_hears_so_and_no_longer_looks_into_his_alliance()
     {
         Begin();

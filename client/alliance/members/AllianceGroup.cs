@@ -35,7 +35,7 @@ namespace Ordovan.GameLogic.Service
             if (e.data is not { } args) return;
             var rows = new List<GroupMemberInfo>();
             for (var at = First + 3; at + ValuesOfMember <= args.GetCount(); at += ValuesOfMember) rows.Add(GroupMemberInfo.Read(args, at, group));
-            members.Add(args.GetInt(First + 1), rows);
+            members.Add(args.GetInt(First), args.GetInt(First + 1), rows);
             Fill();
         }
 

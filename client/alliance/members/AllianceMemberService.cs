@@ -72,7 +72,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
     void OnMemberList(ObjectEvent e)
     {
         if (e.data is not { } args) return;
-        members.Add(args.GetInt(First + 1), Rows().Select(at => MemberInfo.Read(args, at)));
+        members.Add(args.GetInt(First), args.GetInt(First + 1), Rows().Select(at => MemberInfo.Read(args, at)));
         ShowMembers();
 
         IEnumerable<int> Rows()

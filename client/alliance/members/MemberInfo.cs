@@ -63,22 +63,27 @@ public sealed record GroupInfo(string GroupName, string Name, string ManagerName
 /// <summary>Collects the rows of a list that comes in pages.</summary>
 public sealed class MemberPages<T> where T : MemberBase
 {
+    readonly List<T> coming = [];
     int next;
 
+    /// <summary>The last list that came whole: whoever reads it keeps his place while the next one is on its way.</summary>
     public List<T> Rows { get; } = [];
 
     /// <summary>The first page begins anew; one that comes twice adds nobody.</summary>
-    public void Add(int page, IEnumerable<T> rows)
+    public void Add(int pages, int page, IEnumerable<T> rows)
     {
         if (page == 0)
         {
             next = 0;
-            Rows.Clear();
+            coming.Clear();
         }
         if (page != next) return;
         next++;
         foreach (var row in rows)
-            if (!Rows.Exists(known => known.Name == row.Name)) Rows.Add(row);
+            if (!coming.Exists(known => known.Name == row.Name)) coming.Add(row);
+        if (next < pages) return;
+        Rows.Clear();
+        Rows.AddRange(coming);
     }
 
     public void Sort(MemberSortType by)
