@@ -270,6 +270,33 @@ public sealed class AllianceJourney : ServerJourney
     }
 
     [Fact]
+    public void Two_officers_who_change_the_settings_leave_to_each_other_what_he_chose()
+    {
+        const string open = "AlliancePanel/Main/Btns/BtnGroup/BtnSetting", closed = "AllianceSetting/Setting/Item2/CToggle";
+        const int level = 7;
+        Begin();
+        var owls = Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now));
+        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        Player.Until(open);
+        Player.Wait(1);
+        Player.Tap(open);
+        Player.Until(closed);
+        Player.Wait(0.5);
+        Player.Tap(closed);
+        Server.Loop.Ask(() => owls["apply level"] = level);
+        Player.Until(static () => SceneView.Find("AllianceSetting/Setting/Item1/Label")!.Get<CText>()!.text == API.Text.GetUIString("UIAllianceSetting01", level),
+            "She does not see what the other officer chose");
+        Player.Tap("AllianceSetting/UIFrame/btnClose");
+        Player.Until(() => Server.Loop.Ask(() => owls.Int("closed") == 1), "Her choice is lost");
+        Assert.Equal(level, Server.Loop.Ask(() => owls.Int("apply level")));
+        Player.Wait(0.5);
+        Player.Tap(open);
+        Player.Until(closed);
+        Assert.True(SceneView.Find(closed)!.Get<CToggle>()!.isOn);
+    }
+
+    [Fact]
     public void Whoever_is_sent_away_hears_so_and_no_longer_looks_into_his_alliance()
     {
         Begin();

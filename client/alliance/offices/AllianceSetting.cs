@@ -6,6 +6,10 @@ namespace Ordovan.GameLogic.Service
     public sealed class AllianceSettingService : AllianceWindowService<AllianceSetting>
     {
         protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
+
+        /// <summary>The hall below asks, whenever something changes.</summary>
+        protected override void OnStart(VarStore? varStore) =>
+            Listen(EventDefine.SC_GUILD_GUILD_INFO, e => { if (e.data is { } args) Shown?.OnAllianceInfo(AllianceInfo.Read(args)); });
     }
 }
 
@@ -48,13 +52,23 @@ namespace Ordovan.GameLogic.UI
         public override void OnShow(VarStore? varStore)
         {
             base.OnShow(varStore);
-            mAllianceInfo = varStore?.GetObject(0) as AllianceInfo;
-            if (mAllianceInfo is null) return;
-            mPlayerApplyGo.SetActive(mAllianceInfo.PlayerApplyLv != NotOffered);
-            mDiplomacyGo.SetActive(mAllianceInfo.CloseDiplomacy != NotOffered);
-            mPlayerApplySlider.Value = Math.Max(LowestLevel, mAllianceInfo.PlayerApplyLv);
-            mPlayerApplyToggle.Set(mAllianceInfo.PlayerApplyLv > 0);
-            mDiplomacyToggle.Set(mAllianceInfo.CloseDiplomacy == 1);
+            if (varStore?.GetObject(0) is AllianceInfo info) OnAllianceInfo(info);
+        }
+
+        int Level => mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0;
+        int Closed => mDiplomacyToggle.isOn ? 1 : 0;
+
+        /// <summary>What another officer changes meanwhile shows, but for what the player has just changed himself.</summary>
+        public void OnAllianceInfo(AllianceInfo info)
+        {
+            var before = mAllianceInfo;
+            mAllianceInfo = info;
+            mPlayerApplyGo.SetActive(info.PlayerApplyLv != NotOffered);
+            mDiplomacyGo.SetActive(info.CloseDiplomacy != NotOffered);
+            if (before is null || Closed == before.CloseDiplomacy) mDiplomacyToggle.Set(info.CloseDiplomacy == 1);
+            if (before is not null && Level != before.PlayerApplyLv) return;
+            mPlayerApplySlider.Value = Math.Max(LowestLevel, info.PlayerApplyLv);
+            mPlayerApplyToggle.Set(info.PlayerApplyLv > 0);
             ShowLevel();
         }
 
@@ -62,14 +76,14 @@ namespace Ordovan.GameLogic.UI
 
         public override void OnHide()
         {
-            var (level, closed) = (mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0, mDiplomacyToggle.isOn ? 1 : 0);
             // Whoever has just lost his office decides nothing any more.
             var may = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
             if (may && mAllianceInfo is { } info && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf)
-                && (info.PlayerApplyLv, info.CloseDiplomacy) != (level, closed))
+                && (info.PlayerApplyLv, info.CloseDiplomacy) != (Level, Closed))
             {
-                (info.PlayerApplyLv, info.CloseDiplomacy) = (level, closed);
-                Ask(CS_SUB_MSG.CS_GUILD_REQUEST_SETTING, level, closed);
+                Ask(CS_SUB_MSG.CS_GUILD_REQUEST_SETTING, Level, Closed);
+                // It answers nothing, and the hall shows it.
+                Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO);
             }
             base.OnHide();
         }

@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Whoever looks at his alliance sees at once who comes, goes, gets another office or group, or leads next, what offices may do, what
-/// the notice says, and which famous cities it holds.
+/// the notice says, who may ask to join, and which famous cities it holds.
 /// </summary>
 sealed class MemberListFeature(LocalServer server) : IFeature
 {
@@ -34,7 +34,8 @@ sealed class MemberListFeature(LocalServer server) : IFeature
         // The leader's title.
         all.Add(alliance.Int("state"));
         foreach (var (member, row) in Alliances.MembersOf(server.World, alliance)) all.Add((member.Name, row.Int("office"), row.Int("group")));
-        // Two officers may change the rights of the same office: what turns over must not turn back.
+        // Two officers may change the settings, or the rights of the same office: what one has changed the other must not change back.
+        all.Add((alliance.Int("apply level"), alliance.Int("closed")));
         foreach (var office in alliance.Table("offices").Rows) all.Add((office.Int("office"), office.Int("rights"), office.Text("name")));
         foreach (var city in FamousCities.Of(alliance)) all.Add((city.Int("x"), city.Int("y"), city.Int("level")));
         return all.ToHashCode();
