@@ -272,7 +272,7 @@ public sealed class TileJourney : ServerJourney
             .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y)).ToList());
         var (near, far) = (towns[0], towns[1]);
         Go(towns[6]);
-        Player.Until(() => SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("beside your own"), "Nothing tells why the town can't be taken");
+        Player.Until(() => SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("land beside it"), "Nothing tells why the town can't be taken");
         Picture("town-far");
         Go(near);
         Picture("town-free");
