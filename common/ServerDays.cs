@@ -4,7 +4,8 @@ namespace Common;
 public static class ServerDays
 {
     public const int Seconds = 86400;
-    const int Begins = 8400;
+    /// <summary>In seconds after midnight.</summary>
+    public const int Begins = 8400;
 
     /// <param name="moment">In seconds since 1970, UTC.</param>
     /// <param name="zone">How far the server's clock on the wall is ahead of that.</param>

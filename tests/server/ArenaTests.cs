@@ -136,6 +136,14 @@ public sealed class ArenaTests
         Assert.Null(anna.Refusal(Ask, Fight, enemy, own));
         server.Clock.Advance(24 * Hour);
         Assert.Single(server.Loop.Ask(() => Mails.Box(Of(server)).Rows.Where(static mail => mail.Text("title") == "Letter_Arena").ToList()));
+        // It sleeps through the evening alone, and wakes before the new day.
+        Set(server, "ArenaPrize", 0);
+        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        (enemy, own) = Choose(anna, 0);
+        Assert.Null(anna.Refusal(Ask, Fight, enemy, own));
+        server.Clock.Advance(21 * Hour);
+        Assert.Equal((3, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
+        Assert.Null(anna.Refusal(Ask, TakePrize));
     }
 
     [Fact]

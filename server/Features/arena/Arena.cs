@@ -23,6 +23,8 @@ public static class Arena
     static int SecondOf(Clock clock) => (int)clock.OnTheWall.TimeOfDay.TotalSeconds;
 
     public static BattleTimeState TimeAt(Clock clock) => Hours.At(SecondOf(clock), out _);
+    /// <summary>Today's gates have closed. After midnight it is still the same day, until the next one begins.</summary>
+    public static bool IsOver(Clock clock) => TimeAt(clock) is BattleTimeState.State3 or BattleTimeState.State4 || SecondOf(clock) < ServerDays.Begins;
     public static int ToOpening(Clock clock) => TimeAt(clock) == BattleTimeState.State2 ? 0 : Hours.ToOpening(SecondOf(clock));
 
     // ---------- grades

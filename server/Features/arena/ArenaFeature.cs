@@ -21,7 +21,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, TakePrize, (session, _) => OnTakePrize(session));
         router.EverySecond(_ =>
         {
-            if (Arena.TimeAt(server.Clock) is BattleTimeState.State3 or BattleTimeState.State4)
+            if (Arena.IsOver(server.Clock))
                 foreach (var player in server.World.Players) Judge(player);
             places.Clear();
         });
@@ -95,8 +95,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var (player, count) = (session.Me, args.Int());
         if (count is < 1 or > MostArmies) return;
         var armies = Enumerable.Range(0, count).Select(_ => args.Text()).Distinct().Select(uid => Armies.Of(player, uid)).ToList();
-        var opening = Arena.ToOpening(server.Clock);
-        var day = Clock.DayOf(server.Clock.Now + opening) == server.Clock.Day ? "ArenaTodayStatus" : "ArenaTomorrowStatus";
+        var day = Arena.IsOver(server.Clock) ? "ArenaTomorrowStatus" : "ArenaTodayStatus";
         if (Arena.TimeAt(server.Clock) == BattleTimeState.State3) session.Refuse("Arena_Settling");
         else if (session.Role.Int(day) >= (int)BattleState.State2) session.Refuse("Arena_SignedUp");
         else if (armies.Exists(static army => army is null || !Armies.IsLed(army))) session.Refuse("BattleArenaPanel010");
@@ -106,7 +105,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             if (session.Role.Int("ArenaRegion") == 0) session.Role["ArenaRegion"] = 1;
             Arena.Enter(player, armies.Select(static army => army!.Uid));
             session.Role[day] = (int)BattleState.State2;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, SignUp, Good, opening);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, SignUp, Good, Arena.ToOpening(server.Clock));
         }
     }
 
