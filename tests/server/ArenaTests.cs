@@ -30,12 +30,19 @@ public sealed class ArenaTests
     static (int Enemy, int Own) Choose(TestClient client, int kind)
     {
         client.Ask(Ask, Join);
+        var (enemies, own) = Waiting(client);
+        return (enemies.First(enemy => enemy.Kind == kind).Id, own);
+    }
+
+    /// <summary>All opponents that the server tells of, and the first army.</summary>
+    static (List<(int Id, int Kind)> Enemies, int Own) Waiting(TestClient client)
+    {
         var told = client.Answer(Told);
         Assert.Equal([Join, 0], told.Take(2));
         const int first = 3, values = 9, between = 10;
         var count = (int)told[2];
-        var enemy = Enumerable.Range(0, count).First(at => (int)told[first + values * at + 1] == kind);
-        return ((int)told[first + values * enemy], (int)told[first + values * count + between]);
+        return ([.. Enumerable.Range(0, count).Select(at => ((int)told[first + values * at], (int)told[first + values * at + 1]))],
+            (int)told[first + values * count + between]);
     }
 
     [Fact]
@@ -71,6 +78,25 @@ public sealed class ArenaTests
         Assert.Contains("\"ChatContentFrom\":1", talker.Hears());
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, shown);
         Assert.Equal([2, shown[3]], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT).Skip(5).Take(2));
+    }
+
+    [Fact]
+    public async Task In_the_place_of_whoever_left_others_wait_at_once()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        Assert.Null(bert.Refusal(Ask, SignUp, 1, Arm(server, "Bert")));
+        const int lord = 1;
+        var (enemy, own) = Choose(anna, lord);
+        server.Loop.Ask(() => Armies.Leave(Of(server, "Bert"), Armies.Led(Of(server, "Bert")).Single(), Armies.Chief));
+        anna.Ask(Ask, Fight, enemy, own);
+        Assert.Equal([1, "Arena_Gone"], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO));
+        var (enemies, _) = Waiting(anna);
+        Assert.DoesNotContain(enemies, one => one.Kind == lord);
+        // Nobody else bears his number: the player has chosen nobody now.
+        Assert.DoesNotContain(enemies, one => one.Id == enemy);
     }
 
     [Fact]

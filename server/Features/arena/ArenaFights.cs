@@ -10,7 +10,9 @@ sealed class ArenaFights(LocalServer server) : IFeature
     public const string Offers = "arena_offer_rec", Beaten = "arena_beaten_rec";
 
     const int Join = 1, Challenge = 2, Good = 0, Nobody = 1;
-    const int Opponents = 8, Lords = 4, MostRefills = 3, Round = 10;
+    const int Opponents = 8, Lords = 4, MostRefills = 3;
+    /// <summary>More opponents than anybody is offered before one fight, also when some leave.</summary>
+    const int Round = 1000;
     const int Keeper = 0, Lord = 1, Card = 2;
     const int Draw = 0, AllFell = 3;
     /// <summary>In the place of soldiers where an army has no hero.</summary>
@@ -54,7 +56,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
     void Offer(Player player, List<Gladiator> ranked, PlainRow terms)
     {
         var (offers, score) = (player.Thing.Table(Offers), player.Thing.Int("ArenaScore"));
-        var number = player.Thing.Int("ArenaTodayChallengeCount") * Round;
+        // No number comes again that day: whom the player chose by it is not taken for another.
+        var number = offers.Rows.Count > 0 ? offers.Rows[^1].Int("id") : player.Thing.Int("ArenaTodayChallengeCount") * Round;
         offers.Clear();
         // Whom he has beaten comes back once nobody else is left.
         var beaten = player.Thing.Table(Beaten);
@@ -109,12 +112,19 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var (player, terms) = (session.Me, Arena.TermsOf(session.Me));
         var (offer, entry) = (session.Role.Table(Offers).RowBy("id", args.Int()), session.Role.Table(Arena.Entries).RowBy("id", args.Int()));
         if (!MayFight(player)) session.Refuse("Arena_Closed");
-        else if (offer is null) session.Refuse("Arena_Gone");
-        else if (entry is null || Arena.ArmyOf(player, entry) is not { } army) session.Refuse("BattleArenaPanel010");
+        else if (offer is null) Refuse("Arena_Gone");
+        else if (entry is null || Arena.ArmyOf(player, entry) is not { } army) Refuse("BattleArenaPanel010");
         else if (offer.Int("kind") == Card) Refill(session, offer, entry, army, terms.Int("HeroTroops"));
-        else if (ContenderOf(offer, terms) is not { } enemy) session.Refuse("Arena_Gone");
-        else if (Arena.Of(player, entry, terms, defends: false) is not { Side.Soldiers: > 0 } own) session.Refuse("BattleArenaPanel010");
+        else if (ContenderOf(offer, terms) is not { } enemy) Refuse("Arena_Gone");
+        else if (Arena.Of(player, entry, terms, defends: false) is not { Side.Soldiers: > 0 } own) Refuse("BattleArenaPanel010");
         else Fight(session, entry, army, own, enemy, offer);
+
+        // What the player chose from is no longer so.
+        void Refuse(string why)
+        {
+            session.Refuse(why);
+            OnJoin(session);
+        }
     }
 
     /// <summary>Those who miss most get the first soldiers.</summary>
