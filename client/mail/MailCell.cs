@@ -40,7 +40,7 @@ public sealed partial class MailCell : ScrollCellBase
             mSender.text = mail.Sender;
             mTime.text = Wording.Day(mail.lPostTime);
             mTitle.text = Beginning(mail.strMailTitle is "" or News ? mail.strProcessMailContent : API.Text.GetUIString(mail.strMailTitle));
-            mRead.SetActive(mail is { bReadFlag: true, HoldsGifts: false });
+            mRead.SetActive(mail.IsDone);
             mGift.SetActive(mail.HoldsGifts);
             mSeal.ChangeSprite(SealOf(mail.eMailType));
         }

@@ -134,7 +134,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mMailScroll.SetObjectsToFill(mails);
         mBtnAllHor.SetActive(mails.Count > 0);
         mBtnAllReceive.Interactable = mails.Exists(static mail => mail.HoldsGifts);
-        mBtnAllDelete.Interactable = mails.Exists(static mail => mail is { bReadFlag: true, HoldsGifts: false });
+        mBtnAllDelete.Interactable = mails.Exists(static mail => mail.IsDone);
     }
 
     void Open(object? entry)

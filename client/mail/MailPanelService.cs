@@ -48,7 +48,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
         panel.On<MailData>(MailPanel.QUERY_MAILDATA, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_READ, mail));
         panel.On<MailData>(MailPanel.DELETE_MAIL, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, mail));
         panel.On<MailData>(MailPanel.RECEIVE_MAIL, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK, mail));
-        panel.AddEventListener(MailPanel.DELETE_ALLMAIL, static _ => Send(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL));
+        panel.AddEventListener(MailPanel.DELETE_ALLMAIL, _ => ClearRead());
         panel.AddEventListener(MailPanel.RECEIVE_ALLMAIL, static _ => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL));
         panel.AddEventListener(MailPanel.OPEN_WRITEMAIL, static e => API.UIService.Open<WriteMailPanelService>((e as BubbleEvent)?.data));
         panel.On(MailPanel.SEND_SECRETMSG, static data => API.Chat.SendSecretChat(data.GetWideStr(0), data.GetString(1), data.GetWideStr(2)));
@@ -144,6 +144,29 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     static void Send(SystemMailSubMsg what, MailData? mail = null) =>
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, mail is null ? VarStores.Of((int)what) : VarStores.Of((int)what, mail.strSerialNo));
+
+    /// <summary>The server clears all tabs at once. Before letters go that the player doesn't see, he is asked.</summary>
+    void ClearRead()
+    {
+        if (Done().TrueForAll(mail => mail.eMailType == mMailType))
+        {
+            Clear();
+            return;
+        }
+        var tabs = Done().GroupBy(static mail => mail.eMailType).OrderBy(static tab => tab.Key)
+            .Select(static tab => API.Text.GetUIString("UI_Said", NameOf(tab.Key), tab.Count()));
+        Spending.Ask(API.Text.GetUIString("UIMail_ClearAll", string.Join('\n', tabs)), static () => Done().Count, Clear);
+
+        static List<MailData> Done() => Mails?.MailData.FindAll(static mail => mail.IsDone) ?? [];
+        static void Clear() => Send(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL);
+    }
+
+    static string NameOf(SYETEM_MAIL_TYPE tab) => tab switch
+    {
+        MAIL_TYPE_GUILD => API.DataService.Running<AllianceService>()?.GuildTitleName ?? "",
+        MAIL_TYPE_GUILD_GROUP => API.Text.GetUIString("UIMail_Orders"),
+        _ => API.Text.GetUIString("UIMail_Realm"),
+    };
 
     static void OnMailResult(VarStore args)
     {

@@ -53,6 +53,18 @@ public sealed class MailJourney : ServerJourney
             Player.Until(() => SceneView.Find(goesOn) == null, "The end of the letter is out of reach");
         }
 
+        // What lies in another tab is not cleared without a word.
+        Server.Loop.Ask(() => global::Server.Holdings.Mails.Send(Server.World.PlayerNamed("Anna")!, global::Server.Holdings.MailKind.Alliance,
+            "Letter_Realm", "Letter_News", "To arms.", Server.Clock.Now)["read"] = 1);
+        Player.Until(() => Mails.MailData.Count(static mail => mail.IsDone) == 3, "The letters are not read");
+        Player.Tap("MailPanel/BtnAllHor/BtnAllDelete");
+        Player.Until("MessagePanel/hideNode/Bg/Yes");
+        Player.Wait(0.6);
+        Picture("mail-clear");
+        Assert.Equal(3, Mails.MailData.Count);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => Mails.MailData.Count == 0, "The letters stay");
+
         static IEnumerable<MailCell> Letters() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<MailCell>();
     }
 

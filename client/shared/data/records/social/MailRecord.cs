@@ -42,6 +42,7 @@ public sealed class MailData : IRecordRow
     public string Sender => FromPlayer ? strSendName : API.Text.GetUIString(strSendName);
 
     public bool HoldsGifts => strItem.Length > 0 && !bPickFlag;
+    public bool IsDone => bReadFlag && !HoldsGifts;
 
     /// <summary>Before what a player wrote to many: it reads as it stands, and is never taken for a text of the game.</summary>
     public const string Written = " \b";
