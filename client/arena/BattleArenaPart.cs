@@ -38,7 +38,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         Subscriptions.Listen(EventDefine.ArenaRankDataBack, e => { if (e.data?.GetObject(0) is ArenaRankData { Mode: OwnGrade }) Fresh(); });
         Subscriptions.Listen(EventDefine.ArenaBattleGetRewardBack, _ => Fresh());
         Subscriptions.Listen(EventDefine.ArenaBattleTimeState, _ => Ask());
-        foreach (var property in (string[])[RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaRegion,
+        foreach (var property in (string[])[RolePropertyManager.ArenaTodayStatus, RolePropertyManager.ArenaTomorrowStatus, RolePropertyManager.ArenaRegion,
             RolePropertyManager.ARENATODAYCHALLENGECOUNT])
             Subscriptions.Follow(property, Ask);
         Subscriptions.Request(Ask);

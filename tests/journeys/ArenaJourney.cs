@@ -145,5 +145,16 @@ public sealed class ArenaJourney : ServerJourney
         Picture("arena-closed");
         Player.Tap("MessagePanel/hideNode/Bg/Close");
         Player.Until(() => SceneView.Find(Start) == null, "The window of a closed arena stays open");
+
+        // After midnight the activities lead to the fights of the coming day.
+        Player.Later(2 * 3600);
+        API.UIService.Open<OperationActivityService>(VarStores.Of(ArenaPage));
+        Player.Until(Page + "/MiddleFrame/btnSignUp");
+        Player.Wait(1);
+        Player.Tap(Page + "/MiddleFrame/btnSignUp");
+        Player.Until("ArenaSignArmyItemCell");
+        Player.Wait(1);
+        Player.Tap("BattleArenaSignUpPanel/BtnSure");
+        Player.Until(Page + "/MiddleFrame/btnStartBattle");
     }
 }
