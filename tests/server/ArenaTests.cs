@@ -73,6 +73,10 @@ public sealed class ArenaTests
         // Others read of it once somebody shows it.
         object[] shown = [2, 2, reports[5], server.Loop.Ask(() => Of(server, "Bert").Uid)];
         Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, shown));
+        // Of her own, the oldest make room for others while she looks at the list.
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, 2, 0, "B0", "");
+        Assert.Equal([1, "UIBattleReport_Unknown"], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO));
+        Assert.Equal([1, 0, 0, 1], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT).Take(4));
         using var talker = new TestTalker(server, bert);
         talker.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{reports[5]}\"}}");
         Assert.Contains("\"ChatContentFrom\":1", talker.Hears());

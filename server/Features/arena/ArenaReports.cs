@@ -45,10 +45,11 @@ sealed class ArenaReports(LocalServer server) : IFeature
 
     static object[] BattleOf(Thing story) => [new WideText(story.Text("actions")), story.Text("attacker"), story.Text("defender"), story.Text("result")];
 
+    static void OnList(Session session, Args args) => SendList(session, args.Int(), args.Int(), args.Int(), args.Int());
+
     /// <summary>The latest first.</summary>
-    static void OnList(Session session, Args args)
+    static void SendList(Session session, int source, int kind, int start, int count)
     {
-        var (source, kind, start, count) = (args.Int(), args.Int(), args.Int(), args.Int());
         var found = session.Role.Table(Reports).Rows.Where(report => kind == AllKinds || report.Int("sub type") == kind - 1)
             .Reverse().Skip(Math.Max(0, start)).Take(Math.Clamp(count, 0, Most)).ToList();
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, [List, source, kind, found.Count, .. found.SelectMany(ItemOf)]);
@@ -61,7 +62,11 @@ sealed class ArenaReports(LocalServer server) : IFeature
         // What its player has shown to nobody is his own.
         if (owner?.Thing.Table(Reports).RowBy("battle uid", uid) is not { } report || BattleReports.StoryOf(owner, uid) is not { } story
             || source == Shared && story.Int("shared") == 0)
+        {
             session.Refuse("UIBattleReport_Unknown");
+            // It has made room for a newer one since the player got his list.
+            if (source == Personal) SendList(session, Personal, AllKinds, 0, Most);
+        }
         else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, [Detail, .. BattleOf(story), source, owner.Uid, .. ItemOf(report)]);
     }
 }
