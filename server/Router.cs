@@ -33,7 +33,7 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     readonly Dictionary<(int, int?), Handler> handlers = [];
     readonly HashSet<(int, int?)> unknown = [];
     readonly List<Action<long>> sweeps = [];
-    readonly List<Action<Player>> mornings = [];
+    readonly List<Action<Player, long>> mornings = [];
     readonly HashSet<Action<long>> failed = [];
 
     /// <summary>All that players can ask for: commands, some with the number that says what is meant.</summary>
@@ -51,16 +51,20 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     public void EverySecond(Action<long> sweep) => sweeps.Add(sweep);
 
     /// <summary>What begins anew each day, and for a new player at once. After a pause of the server it comes once, however long that was.</summary>
-    public void EveryDay(Action<Player> begin) => mornings.Add(begin);
+    public void EveryDay(Action<Player> begin) => EveryDay((player, _) => begin(player));
+
+    /// <summary>Also told how many days ago it last came.</summary>
+    public void EveryDay(Action<Player, long> begin) => mornings.Add(begin);
 
     /// <summary>Unless it has begun for him already.</summary>
     internal void BeginDay(Player player)
     {
-        if (player.Thing.Long(Morning) == player.World.Day) return;
+        var days = player.World.Day - player.Thing.Long(Morning);
+        if (days == 0) return;
         player.Thing[Morning] = player.World.Day;
         // One that fails spoils the day for nobody else.
         foreach (var begin in mornings)
-            try { begin(player); }
+            try { begin(player, days); }
             catch (Exception e) { fault(e); }
     }
     internal const string Morning = "morning";

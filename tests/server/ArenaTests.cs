@@ -161,6 +161,8 @@ public sealed class ArenaTests
         // The server sleeps through the evening, and through the next days. What nobody fetched comes by letter, when another prize does.
         server.Clock.Advance(72 * Hour);
         Assert.Equal((0, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
+        // Yesterday and the day before, nobody fought.
+        Assert.Equal((0, 0), (Value(server, "ArenaWonYesterday"), Value(server, "ArenaWonBefore")));
         Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
         (enemy, own) = Choose(anna, 0);
         Assert.Null(anna.Refusal(Ask, Fight, enemy, own));

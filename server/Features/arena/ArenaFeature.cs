@@ -62,11 +62,12 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     }
 
     /// <summary>The server may have slept through the end of the day before.</summary>
-    void Begin(Player player)
+    void Begin(Player player, long days)
     {
         Judge(player);
         var role = player.Thing;
-        (role["ArenaWonBefore"], role["ArenaWonYesterday"]) = (role["ArenaWonYesterday"], role["ArenaTodayVictory"]);
+        var (before, last) = (role.Int("ArenaWonYesterday"), role.Int("ArenaTodayVictory"));
+        (role["ArenaWonBefore"], role["ArenaWonYesterday"]) = days switch { 1 => (before, last), 2 => (last, 0), _ => (0, 0) };
         foreach (var count in (string[])["ArenaTodayVictory", "ArenaTodayDraw", "ArenaTodayChallengeCount", "ArenaTodayScore", "ArenaRefills"]) role[count] = 0;
         role.Table(ArenaFights.Offers).Clear();
         role.Table(ArenaFights.Beaten).Clear();
