@@ -257,7 +257,7 @@ public static class Cities
         (player.Thing["MainCityUID"], player.Thing["MainCityLevel"], player.Thing["IsMainCityExist"]) = (city.Text("city uid"), city.Int("level"), 1);
     }
 
-    /// <summary>Nobody lives there any more. Its heroes go to the main city, and their soldiers join the reserves there.</summary>
+    /// <summary>Nobody lives there any more. Its heroes go to the main city, and all soldiers join the reserves there.</summary>
     public static void Clear(LocalServer server, Player player, Thing home)
     {
         foreach (var army in Armies.Raised(player, home).ToList())
@@ -268,6 +268,7 @@ public static class Cities
             Armies.Leave(player, army, Armies.Chief);
             server.World.Take(player, army);
         }
+        Reserves.Move(home, player.City(player.Thing.Text("MainCityUID"))!);
         server.World.Take(player, home);
     }
 }

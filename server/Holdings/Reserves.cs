@@ -18,6 +18,13 @@ public static class Reserves
         if (count != 0) Stock(city, soldiers)["amount"] = Count(city, soldiers) + count;
     }
 
+    /// <summary>All leave a city for another one. Recruits who are still in training go with them: they are paid for.</summary>
+    public static void Move(Thing city, Thing other)
+    {
+        for (var soldiers = 0; soldiers < Classes; soldiers++) Add(other, soldiers, Count(city, soldiers));
+        foreach (var order in city.Table("BuildingRecruitRec").Rows) Add(other, Recruits.ClassOf(order.Int("building type")), order.Int("count"));
+    }
+
     /// <summary>Where an army lives: in its city, or in a fort.</summary>
     public static long CountFor(Player player, Thing army, int soldiers) =>
         Forts.HomeOf(player, army) is { } fort ? Forts.Amount(fort, Recruits.ReserveOf(soldiers))

@@ -64,16 +64,28 @@ public sealed class CityMoveTests
         server.Loop.Ask(() => Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now));
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Members);
         Assert.Contains(town.X, client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD));
-        // The first home goes, with all who live there; they find a place in the new one.
+        // The first home goes; all who live there, and who are being trained, find a place in the new one.
         Allow(1, 1);
+        var soldiers = server.Loop.Ask(() =>
+        {
+            const int waiting = 70, recruits = 30;
+            var (anna, home) = (server.World.PlayerNamed("Anna")!, server.World.PlayerNamed("Anna")!.City(client.City)!);
+            Reserves.Add(home, 1, waiting);
+            home.Table("BuildingRecruitRec").Add(("building type", Recruits.CampOf(2, false)), ("count", recruits), ("end time", server.Clock.Now + 60));
+            return Armies.Led(anna).Sum(static army => army.Int("TotalCount")) + recruits + Waiting(anna);
+        });
         Assert.Null(client.Refusal(Moves, Change, ToOutpost, client.City));
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
             Assert.Equal((1, 1, 0), (anna.Thing.Table("city_rec").Rows.Count, anna.Thing.Table("city_rec_extra").Rows.Count, Armies.Led(anna).Count()));
             Assert.All(anna.Own(Schema.HeroOwner), static hero => Assert.Equal("", hero.Text("ArmyUID")));
+            Assert.Equal(soldiers, Waiting(anna));
             return 0;
         });
+
+        static long Waiting(Player player) => player.Own(Schema.CityOwner)
+            .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
     }
 
     [Fact]
