@@ -6,6 +6,7 @@ using Server.Features;
 public sealed class ReportJourney : ServerJourney
 {
     const int Guards = 4;
+    static PlainRow Guard => GameTables.Get("npc_army_conf").Find("ID", 501)!;
 
     static int Cells => Shown<ReportCell>().Count;
 
@@ -20,11 +21,10 @@ public sealed class ReportJourney : ServerJourney
     void FightGuards() => Server.Loop.Ask(() =>
     {
         var player = Server.World.Players.Single();
-        var guard = GameTables.Get("npc_army_conf").Find("ID", 501)!;
         foreach (var hero in player.Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"]) = (900f, 900f);
         var prize = new BattlePrize(1, Armies.Led(player).Single().Int("ReturnX") + 5, Armies.Led(player).Single().Int("ReturnZ"), 255, 3, "");
         return new Encounter(Server, player, Armies.Led(player).Single(), prize)
-            .Fight([.. Enumerable.Repeat(0, Guards).Select(_ => Opponent.Guard(guard, null))], () => prize with { Taken = 1 });
+            .Fight([.. Enumerable.Repeat(0, Guards).Select(static _ => Opponent.Guard(Guard, null))], () => prize with { Taken = 1 });
     });
 
     [Fact]
@@ -78,29 +78,73 @@ public sealed class ReportJourney : ServerJourney
     public void Battles_of_allies_come_into_the_open_list()
     {
         BeginNewRole();
-        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        Server.Loop.Ask(() =>
-        {
-            var (anna, lord) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!);
-            var foxes = Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);
-            Alliances.Join(foxes, anna, Server.Clock.Now);
-            return 0;
-        });
-        Player.Until(() => API.Role.GuildName.Length > 0, "He has no allies");
+        using var bert = Befriended();
         API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
             FightTurnSceneData.ReportFrom.AliBattle)));
         Player.Until("BattleReportPanel/ReportNode");
         Player.Wait(1);
         Assert.Equal(0, Cells);
-        Server.Loop.Ask(() =>
-        {
-            var lord = Server.World.PlayerNamed("Bert")!;
-            var prize = new BattlePrize(1, 5, 6, 255, 3, "");
-            return new Encounter(Server, lord, Armies.Led(lord).Single(), prize).Fight([], () => prize);
-        });
+        BertFights();
         Player.Until(() => Cells == 1, "Nobody reads of the ally");
         Picture("reports-allies");
     }
+
+    /// <summary>Out of a chat nobody can keep it.</summary>
+    [Fact]
+    public void An_allys_battle_can_be_kept_even_if_a_chat_has_shown_it_first()
+    {
+        const string keep = "BattleReportOverView/BtnGroup/BtnColloct";
+        BeginNewRole();
+        using var bert = Befriended();
+        BertFights();
+        var card = Server.Loop.Ask(() =>
+        {
+            var lord = Server.World.PlayerNamed("Bert")!;
+            var battle = lord.Own("battle").Single();
+            battle["shared"] = 1;
+            return new BattleReportUnit { mstrBrrColUid = battle.Text("uid"), playerID = lord.Uid, mBrrSourceType = BattleReportDataService.Chat };
+        });
+        API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.OverView,
+            FightTurnSceneData.ReportFrom.World_Chat), card));
+        Read();
+        Assert.Null(SceneView.Find(keep));
+        Player.Tap("BattleReportOverView/UIFrame/btnClose");
+        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
+            FightTurnSceneData.ReportFrom.AliBattle)));
+        Player.Until("ReportCell/Bg");
+        Player.Wait(1);
+        Player.Tap("ReportCell/Bg");
+        Read();
+        Player.Tap(keep);
+        Player.Until(() => API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0).Count == 1, "It is not kept");
+
+        void Read()
+        {
+            Player.Until("BattleReportOverView/BtnGroup/BtnSwitch");
+            Player.Until(() => SceneView.Find("BattleReportOverView/Loading") == null, "The messenger does not come");
+        }
+    }
+
+    /// <summary>Bert, an ally of the player.</summary>
+    TestClient Befriended()
+    {
+        var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        Server.Loop.Ask(() =>
+        {
+            var (anna, lord) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!);
+            Alliances.Join(Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now), anna, Server.Clock.Now);
+            return 0;
+        });
+        Player.Until(() => API.Role.GuildName.Length > 0, "He has no allies");
+        return bert;
+    }
+
+    void BertFights() => Server.Loop.Ask(() =>
+    {
+        var lord = Server.World.PlayerNamed("Bert")!;
+        var prize = new BattlePrize(1, 5, 6, 255, 3, "");
+        return new Encounter(Server, lord, Armies.Led(lord).Single(), prize).Fight([Opponent.Guard(Guard, null)], () => prize);
+    });
 
     [Fact]
     public void A_report_tells_of_a_talent_and_opens_its_card()

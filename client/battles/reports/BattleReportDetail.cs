@@ -9,10 +9,10 @@ public sealed record BattleReportDetail(string mstrBrrColUid, string mStrActionI
     public BattleReportDetail(BattleReportUnit? battleUnitdata, string resultInfo, string actionInfo, string attackJson, string defendJson)
         : this(battleUnitdata?.mstrBrrColUid ?? "", actionInfo, attackJson, defendJson, resultInfo) => unit = battleUnitdata;
 
-    /// <summary>The report that this belongs to, as long as it is known.</summary>
+    /// <summary>The report that this belongs to, as long as it is known. One of the player's lists may be kept, one out of a chat not.</summary>
     public BattleReportUnit? BattleUnitdata
     {
-        get => unit ?? API.DataService.Running<BattleReportDataService>()?.GetBattleReportUnitByUID(mstrBrrColUid);
+        get => API.DataService.Running<BattleReportDataService>()?.GetBattleReportUnitByUID(mstrBrrColUid) ?? unit;
         set => unit = value ?? unit;
     }
 
