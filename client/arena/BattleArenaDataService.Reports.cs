@@ -84,16 +84,8 @@ public sealed partial class BattleArenaDataService
     /// <summary>Afterwards the player is back in the arena, unless he came from a chat.</summary>
     public void Watch(BattleReportDetail detail, BattleReportUnit report, CrossSceneCustomData? then = null)
     {
-        var camera = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default;
-        var request = FightSceneService.Request(detail, report, FightTurnSceneData.ReportFrom.ArenaBattle,
-            MainCitySceneService.Shown?.CityUID ?? "", camera, then);
-        if (API.Scene.CurSceneType == SceneType.FightScene)
-        {
-            API.Event.Send(EventDefine.Fight_Replay, request);
-            return;
-        }
-        BInFight = report.mBrrSourceType != ARENA_REPORT_TYPE_CHAT;
-        API.CommonUI.GotoBattleScene(request);
+        if (API.Scene.CurSceneType != SceneType.FightScene) BInFight = report.mBrrSourceType != ARENA_REPORT_TYPE_CHAT;
+        FightSceneService.Show(detail, report, FightTurnSceneData.ReportFrom.ArenaBattle, then);
     }
 
     void MainCitySceneServiceLoadComplete()

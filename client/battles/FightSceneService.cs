@@ -44,14 +44,20 @@ public sealed partial class FightSceneService : BaseService
         return true;
     }
 
-    /// <summary>What the scene takes to show a battle.</summary>
+    /// <summary>Shows a battle, or after another one the next. Then the player is back in the city that he left for the first, and sees what he saw.</summary>
     /// <param name="then">What happens when he has seen how he won it.</param>
-    /// <param name="city">Where the player stands now, and returns to; empty for the main city.</param>
-    public static VarStore Request(BattleReportDetail detail, BattleReportUnit report, ReportFrom from, string city = "", Vector3 camera = default,
-        CrossSceneCustomData? then = null) => VarStores.Of(
-        (int)SceneType.FightScene, detail.mStrActionInfo, (int)report.mOccupyState, detail.attack_json, detail.defend_json,
-        detail.result_info, report, (int)from, "",
-        city, city == API.Role.MainCityUID, camera, then);
+    public static void Show(BattleReportDetail detail, BattleReportUnit report, ReportFrom from, CrossSceneCustomData? then = null)
+    {
+        var before = API.Scene.CurSceneType == SceneType.FightScene ? API.SceneService.Running<FightSceneService>() : null;
+        var (city, camera) = before is not null ? (before.CityUID, before.mMainCityCameraPos)
+            : (MainCitySceneService.Shown?.CityUID ?? "", API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default);
+        var battle = VarStores.Of(
+            (int)SceneType.FightScene, detail.mStrActionInfo, (int)report.mOccupyState, detail.attack_json, detail.defend_json,
+            detail.result_info, report, (int)from, "",
+            city, city == API.Role.MainCityUID, camera, then);
+        if (before is not null) API.Event.Send(EventDefine.Fight_Replay, battle);
+        else API.CommonUI.GotoBattleScene(battle);
+    }
 
     public override bool Create()
     {

@@ -97,13 +97,10 @@ public sealed partial class ChallengeDataService
             if (report.mBattleType == BattleType.BT_UNLOCK) TellSeen(report.mstrBrrColUid);
             return;
         }
+        if (API.Scene.CurSceneType is not (SceneType.FightScene or SceneType.MainCityScene)) return;
         CanPlay(report.mBattleType, report.mAdditional_info, out var award, out _);
-        var camera = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default;
-        var request = FightSceneService.Request(
-            detail, report, FightTurnSceneData.ReportFrom.GeneralChallenge, City?.CityUID ?? CityOf(report.ArmyID), camera,
+        FightSceneService.Show(detail, report, FightTurnSceneData.ReportFrom.GeneralChallenge,
             report.mBattleType == BattleType.BT_YANWU && report.mBrrColResult == FightResultType.Win ? new YanWuCustomData(award, "") : null);
-        if (API.Scene.CurSceneType == SceneType.FightScene) API.Event.Send(EventDefine.Fight_Replay, request);
-        else if (API.Scene.CurSceneType == SceneType.MainCityScene) API.CommonUI.GotoBattleScene(request);
     }
 
     static string CityOf(string army) => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army)?.strCityUID ?? "";

@@ -46,6 +46,7 @@ public sealed class FightJourney : ServerJourney
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Wait(2);
         Picture("fight-march");
+        var view = View();
         Player.Until(() => In(SceneType.FightScene), "No battle is shown");
         Watch();
         // The report comes first, then the city.
@@ -66,6 +67,7 @@ public sealed class FightJourney : ServerJourney
         Player.Until("MainCityPanel");
         Player.Wait(1.5);
         Picture("fight-home");
+        Assert.True(Vector3.Distance(view, View()) < 0.1f, $"He looked at {view}, and now at {View()}");
         Assert.Equal(RegionState.UNLOCKED, State);
         Assert.NotNull(API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Embassy));
         // The reward waited for the end of the fight.
@@ -119,6 +121,9 @@ public sealed class FightJourney : ServerJourney
         Player.Until(() => SceneView.Find("BattleDemoPanel") == null, "The drill is told for ever");
     }
 
+    /// <summary>Where he looks in the city.</summary>
+    static Vector3 View() => API.Camera.MainCityCamera!.Owner.Get<RtsCamera>()!.LookAt;
+
     /// <summary>What the player sees ends as the server has reckoned.</summary>
     void Watch()
     {
@@ -167,7 +172,7 @@ public sealed class FightJourney : ServerJourney
     {
         BeginNewRole();
         var (great, prize) = (new GreatBattle(), new Prize());
-        API.CommonUI.GotoBattleScene(FightSceneService.Request(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table, then: prize));
+        FightSceneService.Show(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table, prize);
         Player.Until("FightMainPanel/SubView/Back");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
         var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
@@ -199,7 +204,7 @@ public sealed class FightJourney : ServerJourney
         API.Setting.BattleOverview45 = true;
         var great = new GreatBattle();
         great.Report.mShowSceneType = Meadows;
-        API.CommonUI.GotoBattleScene(FightSceneService.Request(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table));
+        FightSceneService.Show(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table);
         Player.Until("FightMainPanel/SubView/Back");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
         var battle = API.SceneService.Get<FightSceneService>()!.Shown!;

@@ -68,16 +68,12 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
             return;
         }
         if (FightSceneService.IsTooOld(battle)) return;
-        var camera = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default;
-        var request = FightSceneService.Request(battle, report, mFightTurnSceneData?.mReportFrom ?? default, MainCitySceneService.Shown?.CityUID ?? "", camera);
-        if (API.Scene.CurSceneType != SceneType.FightScene)
+        if (API.Scene.CurSceneType == SceneType.FightScene)
         {
-            API.CommonUI.GotoBattleScene(request);
-            return;
+            API.UIService.Close<BattleReportPanelService>();
+            API.UIService.Close(this);
         }
-        API.UIService.Close<BattleReportPanelService>();
-        API.UIService.Close(this);
-        API.Event.Send(EventDefine.Fight_Replay, request);
+        FightSceneService.Show(battle, report, mFightTurnSceneData?.mReportFrom ?? default);
     }
 
     /// <summary>From the battlefield it leads back to where the player came from.</summary>
