@@ -34,10 +34,13 @@ public sealed partial class FightSceneService
         });
     }
 
+    /// <summary>Nobody fights while the opponent speaks, before the battle or after it, or the result shows.</summary>
+    bool Rests => heard is not null || API.UIService.StateRunning<BattleResultPanelService>();
+
     void Begin()
     {
         // The player may not have waited for it.
-        if (API.UIService.StateRunning<BattleResultPanelService>()) return;
+        if (Rests) return;
         mBattle!.Start(mSelectUnitdata!.mBattleDeltaTime);
         HeartBeat();
         Helper.Timer.CreateRepeatTimer(BATTLE_HEART_TIME_COUNT, HeartSeconds, _ => HeartBeat());
@@ -63,7 +66,7 @@ public sealed partial class FightSceneService
     /// <summary>At its end, or because the player has seen enough.</summary>
     void StopFight()
     {
-        if (heard is not null || API.UIService.StateRunning<BattleResultPanelService>()) return;
+        if (Rests) return;
         HeartBeat();
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
         mBattle?.Stop();

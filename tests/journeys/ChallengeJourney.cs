@@ -78,6 +78,8 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Tap("BattleResultPanel/BtnOk");
         // Back before the next stage.
         Player.Until("NewGeneralChallengePanel");
+        Player.Wait(1);
+        SeeEnoughOfTheFirst();
         Player.Later(4 * 3600);
         Player.Wait(2);
         Player.Tap("NewGeneralChallengePanel/UI/Gift/BtnFightReward");
@@ -215,6 +217,25 @@ public sealed class ChallengeJourney : ServerJourney
         return 0;
     });
 
+    /// <summary>He watches it again, and ends it while the leaders still face each other.</summary>
+    void SeeEnoughOfTheFirst()
+    {
+        API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(
+            FightTurnSceneData.OfChallenge(FightTurnSceneData.OpenType.GeneralChallenge, FightTurnSceneData.ReportFrom.GeneralChallenge),
+            API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0)[^1]));
+        Player.Until(() => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true, "The battle does not come");
+        Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
+        HearOut("hero-challenge-again");
+        Player.Until(() => SceneView.Find("FightMainPanel/Intro") != null, "Nobody comes in");
+        Player.Tap("FightMainPanel/SubView/Back");
+        Player.Wait(3);
+        Assert.True(API.SceneService.Get<FightSceneService>()!.Shown!.isStop, "They fight behind the last words");
+        HearOut("hero-challenge-enough");
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Tap("BattleResultPanel/BtnOk");
+        Player.Until("NewGeneralChallengePanel");
+    }
+
     void Watch(bool speaks)
     {
         if (speaks) HearOut("hero-challenge-speaks");
@@ -228,16 +249,16 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Wait(1);
         Picture("hero-challenge-won");
         if (SceneView.Find("RewardPanel") != null) Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+    }
 
-        void HearOut(string picture)
-        {
-            Player.Until("CDialogPanel/FF");
-            Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
-            Player.Wait(1);
-            Picture(picture);
-            Assert.NotNull(SceneView.Find("CDialogPanel/FF/DialogArea/More"));
-            Player.Tap("CDialogPanel/Mask");
-            Player.Until(() => SceneView.Find("CDialogPanel") == null, "He goes on talking");
-        }
+    void HearOut(string picture)
+    {
+        Player.Until("CDialogPanel/FF");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Wait(1);
+        Picture(picture);
+        Assert.NotNull(SceneView.Find("CDialogPanel/FF/DialogArea/More"));
+        Player.Tap("CDialogPanel/Mask");
+        Player.Until(() => SceneView.Find("CDialogPanel") == null, "He goes on talking");
     }
 }
