@@ -90,7 +90,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
         packs = store?.GetObject(0) is WelfarePanelParams state ? [.. state.GrouthReward.Take(Packs)] : [];
         // What stands in brackets has no room there.
         foreach (var (at, pack) in packs.Index())
-            if (NameOf(pack) is { } name) mPackNames[at].text = name.IndexOfAny(['(', '（']) is > 0 and var end ? name[..end].TrimEnd() : name;
+            if (NameOf(pack) is { } name) mPackNames[at].text = Wording.BeforeBrackets(name);
         mPacks.SetIndex(Math.Max(0, packs.FindIndex(static pack => pack.statusOK)));
         ShowPack();
     }

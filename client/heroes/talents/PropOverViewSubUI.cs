@@ -24,8 +24,9 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
         mContent.SetObjectsToFill(lines);
         mContent.RefillCells();
 
-        IEnumerable<string> InTree(int tree) => points.Where(point => point.treeID == tree && point.nodeLv > 0)
-            .Select(static point => Wording.Said(HeroTalent.NameOf(point.nodeID), Now(API.Text.GetUIString($"PointProp{point.nodeID}_{point.nodeLv}_Desc"))));
+        // What the next level would bring stands in brackets.
+        IEnumerable<string> InTree(int tree) => points.Where(point => point.treeID == tree && point.nodeLv > 0).Select(static point =>
+            Wording.Said(HeroTalent.NameOf(point.nodeID), Wording.BeforeBrackets(API.Text.GetUIString($"PointProp{point.nodeID}_{point.nodeLv}_Desc"))));
 
         void Add(string title, IEnumerable<string> effects)
         {
@@ -33,7 +34,4 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
             if (all.Count > 0) lines.AddRange([new(TextLine.Type.Title, API.Text.GetUIString(title)), .. all]);
         }
     }
-
-    /// <summary>What the next level would bring stands in brackets.</summary>
-    static string Now(string effect) => effect.IndexOf('(') is > 0 and var at ? effect[..at].TrimEnd() : effect;
 }

@@ -73,6 +73,20 @@ public sealed class TextToolsTests : ToolsTest
         Assert.Equal((8, 6), (ui.GetStrLength("王王王ab"), ui.CheckWordsIsFull("王王王ab", 10)));
     }
 
+    /// <summary>Some languages have brackets of their own.</summary>
+    [Fact]
+    public void What_a_talent_brings_next_is_left_out_in_all_languages()
+    {
+        foreach (var language in Common.Languages.All)
+        {
+            Language.LanguageVersion = (Language.LanguageType)language.Number;
+            LoadTexts();
+            var effect = API.Text.GetUIString("PointProp101_1_Desc");
+            var now = Wording.BeforeBrackets(effect);
+            Assert.Equal((true, true, false), (effect.Contains("+9"), now.Contains("+4"), now.Contains("+9")));
+        }
+    }
+
     [Fact]
     public void One_value_holds_a_text_for_each_language()
     {

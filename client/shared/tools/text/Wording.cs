@@ -79,6 +79,9 @@ public static class Wording
     public static string Armies(string lord, IReadOnlyCollection<string> lords) => lords.Count < 2 ? lord
         : lords.All(other => other == lord) ? $"{lord} × {lords.Count}" : $"{lord} + {lords.Count - 1}";
 
+    /// <summary>Only what stands before the brackets: Chinese and Japanese have their own.</summary>
+    public static string BeforeBrackets(string text) => text.IndexOfAny(['(', '（']) is > 0 and var at ? text[..at].TrimEnd() : text;
+
     /// <summary>A name, and what is said of it.</summary>
     public static string Said(string name, object what) => API.Text.GetUIString("UI_Said", name, what);
 
