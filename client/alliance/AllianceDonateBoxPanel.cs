@@ -1,64 +1,48 @@
-namespace Ordovan.GameLogic.Service
-{
-    /// <summary>Gives alliance orders to the alliance, which marches and builds with them.</summary>
-    public sealed class AllianceDonateBoxPanelService : AllianceWindowService<AllianceDonateBoxPanel>
-    {
-        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwned());
+namespace Ordovan.GameLogic.UI;
 
-        protected override void OnPanel(AllianceDonateBoxPanel panel) => panel.On(AllianceDonateBoxPanel.Give, data =>
+[Layout("AllianceDonateBoxPanel")]
+public sealed class AllianceDonateBoxPanel() : IPanel("AllianceDonateBoxPanel")
+{
+    public const int Give = 1001;
+    public const string Order = "AllianceOrder";
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Close")] CButton mCloseBtn = null!;
+    [Child("sure")] CButton mConfirmBtn = null!;
+    [Child("Owned")] CText mOwned = null!;
+    [Child("CNumText")] CText mNumText = null!;
+    [Child("NumSlider")] Slider mSlider = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mCloseBtn.Clicked.Add(Close);
+        mSlider.Whole = true;
+        mSlider.Changed.Add(_ => ShowAmount());
+        mConfirmBtn.Clicked.Add(() =>
         {
-            API.DataService.Running<MaterialInfoService>()?.SendUseItem(AllianceDonateBoxPanel.Order, data.GetInt(0), "");
-            API.UIService.Close(this);
+            if (mSlider.Value > 0) DispatchEvent(new BubbleEvent(Give, VarStores.Of((int)mSlider.Value)));
+            else API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_OrdersFrom"));
         });
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    [Layout("AllianceDonateBoxPanel")]
-    public sealed class AllianceDonateBoxPanel() : IPanel("AllianceDonateBoxPanel")
+    public override void OnShow(VarStore? varStore)
     {
-        public const int Give = 1001;
-        public const string Order = "AllianceOrder";
-
-        [Child("Mask")] CButton mMask = null!;
-        [Child("Close")] CButton mCloseBtn = null!;
-        [Child("sure")] CButton mConfirmBtn = null!;
-        [Child("Owned")] CText mOwned = null!;
-        [Child("CNumText")] CText mNumText = null!;
-        [Child("NumSlider")] Slider mSlider = null!;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mCloseBtn.Clicked.Add(Close);
-            mSlider.Whole = true;
-            mSlider.Changed.Add(_ => ShowAmount());
-            mConfirmBtn.Clicked.Add(() =>
-            {
-                if (mSlider.Value > 0) DispatchEvent(new BubbleEvent(Give, VarStores.Of((int)mSlider.Value)));
-                else API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_OrdersFrom"));
-            });
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            ShowOwned();
-            mSlider.Value = mSlider.Max;
-            ShowAmount();
-        }
-
-        public void ShowOwned()
-        {
-            var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0;
-            mOwned.text = $"{API.Text.GetUIString("UIAlliance_Orders")}  {Wording.Whole(owned)}";
-            (mSlider.Min, mSlider.Max) = (Math.Min(1, owned), owned);
-            mConfirmBtn.Lacks = owned == 0;
-            ShowAmount();
-        }
-
-        void ShowAmount() => mNumText.text = Wording.Whole((int)mSlider.Value);
+        base.OnShow(varStore);
+        ShowOwned();
+        mSlider.Value = mSlider.Max;
+        ShowAmount();
     }
+
+    public void ShowOwned()
+    {
+        var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0;
+        mOwned.text = $"{API.Text.GetUIString("UIAlliance_Orders")}  {Wording.Whole(owned)}";
+        (mSlider.Min, mSlider.Max) = (Math.Min(1, owned), owned);
+        mConfirmBtn.Lacks = owned == 0;
+        ShowAmount();
+    }
+
+    void ShowAmount() => mNumText.text = Wording.Whole((int)mSlider.Value);
 }

@@ -1,65 +1,59 @@
-namespace Ordovan.GameLogic.UI
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What a rank brings at the season's end.</summary>
+public sealed record RankChaRewardData(DRankChallengeRewardInfo rewardInfo, string content);
+
+[Layout("RankChaRewardPanel")]
+public sealed class RankChaRewardPanel() : IPanel("RankChaRewardPanel")
 {
-    /// <summary>What a rank brings at the season's end.</summary>
-    public sealed record RankChaRewardData(DRankChallengeRewardInfo rewardInfo, string content);
+    [Child("btnClose")] CButton mBtnClose = null!;
+    [Child("RewardScroll")] LoopVerticalScrollRect mRewardScroll = null!;
 
-    [Layout("RankChaRewardPanel")]
-    public sealed class RankChaRewardPanel() : IPanel("RankChaRewardPanel")
+    public override void OnStart()
     {
-        [Child("btnClose")] CButton mBtnClose = null!;
-        [Child("RewardScroll")] LoopVerticalScrollRect mRewardScroll = null!;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mBtnClose.Clicked.Add(Close);
-            mRewardScroll.SetCellClass<RankRewardScrollItem>();
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            var (bands, last) = (new List<RankChaRewardData>(), 0);
-            foreach (var row in API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetByDifficultID(0) ?? [])
-            {
-                var to = row.ConditionNum;
-                bands.Add(new(row, to < 0 ? API.Text.GetUIString("UIRankCha14") : to == 0 ? API.Text.GetUIString("UIRankCha15")
-                    : to - last <= 1 ? API.Text.GetUIString("UIRankCha07", to) : API.Text.GetUIString("UIRankCha06", last + 1, to)));
-                last = to;
-            }
-            mRewardScroll.SetObjectsToFill(bands);
-            mRewardScroll.RefillCells();
-        }
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mRewardScroll.SetCellClass<RankRewardScrollItem>();
     }
 
-    [Layout("RankRewardScrollItem")]
-    public sealed class RankRewardScrollItem : ScrollCellBase
+    public override void OnShow(VarStore? varStore)
     {
-        [Child("imgQuality/imgLvl")] CImage mQualityLvl = null!;
-        [Child("Quality")] CText mQuality = null!;
-        [Child("AwardScroll")] LoopHorizontalScrollRect mScrollRect = null!;
-
-        public override void Init()
+        base.OnShow(varStore);
+        var (bands, last) = (new List<RankChaRewardData>(), 0);
+        foreach (var row in API.Serial.GetXmlSerializer<DRankChallengeRewardSer>()?.GetByDifficultID(0) ?? [])
         {
-            base.Init();
-            mScrollRect.SetCellClass<ChallAwardItem>();
+            var to = row.ConditionNum;
+            bands.Add(new(row, to < 0 ? API.Text.GetUIString("UIRankCha14") : to == 0 ? API.Text.GetUIString("UIRankCha15")
+                : to - last <= 1 ? API.Text.GetUIString("UIRankCha07", to) : API.Text.GetUIString("UIRankCha06", last + 1, to)));
+            last = to;
         }
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not RankChaRewardData band) return;
-            mQuality.text = band.content;
-            mQualityLvl.ChangeSprite($"UI_Welfare_Num_{index + 1}");
-            var contents = new List<AwardItemCellData>();
-            API.CommonUI.GetAward([band.rewardInfo.RewardID.ToString()], contents);
-            mScrollRect.SetObjectsToFill(contents);
-            mScrollRect.RefillCells();
-        }
+        mRewardScroll.SetObjectsToFill(bands);
+        mRewardScroll.RefillCells();
     }
 }
 
-namespace Ordovan.GameLogic.Service
+[Layout("RankRewardScrollItem")]
+public sealed class RankRewardScrollItem : ScrollCellBase
 {
-    public sealed class RankChaRewardPanelService : WindowService<RankChaRewardPanel>;
+    [Child("imgQuality/imgLvl")] CImage mQualityLvl = null!;
+    [Child("Quality")] CText mQuality = null!;
+    [Child("AwardScroll")] LoopHorizontalScrollRect mScrollRect = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mScrollRect.SetCellClass<ChallAwardItem>();
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not RankChaRewardData band) return;
+        mQuality.text = band.content;
+        mQualityLvl.ChangeSprite($"UI_Welfare_Num_{index + 1}");
+        var contents = new List<AwardItemCellData>();
+        API.CommonUI.GetAward([band.rewardInfo.RewardID.ToString()], contents);
+        mScrollRect.SetObjectsToFill(contents);
+        mScrollRect.RefillCells();
+    }
 }

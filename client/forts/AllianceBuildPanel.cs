@@ -1,107 +1,58 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The kinds of buildings that suit a tile.</summary>
+[Layout("AllianceBuildPanel")]
+public sealed class AllianceBuildPanel() : IPanel("AllianceBuildPanel")
 {
-    /// <summary>The choice of what the alliance builds on a tile. Opened with its x and y.</summary>
-    public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBuildPanel>
+    [Child("Frame/Mask")] CButton mMask = null!;
+    [Child("UI/ShowList/BtnClose")] CButton mBtnClose = null!;
+    [Child("UI/ShowList/ScrollRect")] LoopVerticalScrollRect mScroll = null!;
+
+    public IntVector2 Place { get; private set; }
+    public Tile? Site => WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y);
+
+    public override void OnStart()
     {
-        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD;
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mScroll.SetCellClass<AllianceBuildLoopScrollItem>();
+        mScroll.AddEventListener(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, e => DispatchEvent(e));
+    }
 
-        protected override void OnPanel(AllianceBuildPanel panel) =>
-            panel.On<DAllianceBuildInfo>(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, kind =>
-            {
-                if (!Suits(kind, panel.Site)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(kind.NeedRes));
-                else API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x,
-                    panel.Place.y, kind.Type));
-            });
-
-        /// <summary>Why nothing finds room there, as a text key; null when there is room.</summary>
-        public static string? Refusal(int x, int y) => BuildSite.Refusal(x, y, static (x, y) =>
-        {
-            var map = WorldMapManager.Instance;
-            if (map.GetTileByDataCoord(x, y) is not { } tile) return null;
-            var known = map.WorldTile.GetTileInfo(x, y);
-            var taken = map.WorldBuild.GetBuildInfo(x, y) is not null || known is { Adscription: not TileAds.GRID_BELONG_NULL } or { SmallTreasureResID: > 0 };
-            return new(taken, (Ground)tile.GetTerrainType(),
-                API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true);
-        });
-
-        /// <summary>The land is what this kind needs.</summary>
-        public static bool Suits(DAllianceBuildInfo kind, Tile? tile) =>
-            tile is not null && kind.LevelProp is [var land, ..] && BuildSite.Bears((tile.resId, tile.resLevel), land.ItemName, land.ItemVaule);
-
-        /// <summary>Its picture, on the ground or the water that it stands on.</summary>
-        public static void Show(DAllianceBuildInfo? kind, CRawImage picture, CRawImage ground)
-        {
-            API.UITools.SetRawImage(picture, ResourceDefine.AllianceBuildPath, kind?.TextureName, "default");
-            API.UITools.SetRawImage(ground, "Textures/Map/Terrain/", kind?.BuildInSea == 1 ? "DepthSea" : "Grass", "Grass");
-        }
-
-        /// <summary>What can stand on land, or at sea.</summary>
-        public static List<DAllianceBuildInfo> KindsFor(Tile tile)
-        {
-            const int yes = 1;
-            var atSea = BuildSite.IsWater((Ground)tile.GetTerrainType());
-            return [.. API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values.Where(kind => kind.DontShowInTheList != yes
-                && kind.BuildInSea == yes == atSea) ?? []];
-        }
+    public override void OnShow(VarStore? varStore)
+    {
+        if (varStore?.GetCount() > 1) Place = new(varStore.GetInt(0), varStore.GetInt(1));
+        mScroll.SetObjectsToFill(Site is { } tile ? AllianceBuildPanelService.KindsFor(tile) : []);
+        mScroll.RefillCells();
+        base.OnShow(varStore);
     }
 }
 
-namespace Ordovan.GameLogic.UI
+[Layout("AllianceBuildLoopScrollItem")]
+public sealed class AllianceBuildLoopScrollItem : ScrollCellBase
 {
-    /// <summary>The kinds of buildings that suit a tile.</summary>
-    [Layout("AllianceBuildPanel")]
-    public sealed class AllianceBuildPanel() : IPanel("AllianceBuildPanel")
+    public const int AllianceBuildPanel_ChooseBuild = 2001;
+
+    [Child("BG")] CButton mButton = null!;
+    [Child("image")] CRawImage mImage = null!;
+    [Child("View/Land")] CRawImage mLand = null!;
+    [Child("BuildName")] CText mName = null!;
+    [Child("txtBuildDesc")] CText mDesc = null!;
+    [Child("txtWarn")] CText mWarn = null!;
+
+    public override void Init()
     {
-        [Child("Frame/Mask")] CButton mMask = null!;
-        [Child("UI/ShowList/BtnClose")] CButton mBtnClose = null!;
-        [Child("UI/ShowList/ScrollRect")] LoopVerticalScrollRect mScroll = null!;
-
-        public IntVector2 Place { get; private set; }
-        public Tile? Site => WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y);
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mBtnClose.Clicked.Add(Close);
-            mScroll.SetCellClass<AllianceBuildLoopScrollItem>();
-            mScroll.AddEventListener(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, e => DispatchEvent(e));
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            if (varStore?.GetCount() > 1) Place = new(varStore.GetInt(0), varStore.GetInt(1));
-            mScroll.SetObjectsToFill(Site is { } tile ? AllianceBuildPanelService.KindsFor(tile) : []);
-            mScroll.RefillCells();
-            base.OnShow(varStore);
-        }
+        base.Init();
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(AllianceBuildPanel_ChooseBuild, VarStores.Of(m_data))));
     }
 
-    [Layout("AllianceBuildLoopScrollItem")]
-    public sealed class AllianceBuildLoopScrollItem : ScrollCellBase
+    public override void SetData(object? value)
     {
-        public const int AllianceBuildPanel_ChooseBuild = 2001;
-
-        [Child("BG")] CButton mButton = null!;
-        [Child("image")] CRawImage mImage = null!;
-        [Child("View/Land")] CRawImage mLand = null!;
-        [Child("BuildName")] CText mName = null!;
-        [Child("txtBuildDesc")] CText mDesc = null!;
-        [Child("txtWarn")] CText mWarn = null!;
-
-        public override void Init()
-        {
-            base.Init();
-            mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(AllianceBuildPanel_ChooseBuild, VarStores.Of(m_data))));
-        }
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not DAllianceBuildInfo kind) return;
-            AllianceBuildPanelService.Show(kind, mImage, mLand);
-            (mName.text, mDesc.text) = (API.Text.GetUIString(kind.Name), API.Text.GetUIString(kind.Desc));
-            mWarn.text = AllianceBuildPanelService.Suits(kind, Helper.GUI.GetPanel<AllianceBuildPanel>()?.Site) ? "" : API.Text.GetStringPlus(kind.NeedRes);
-        }
+        base.SetData(value);
+        if (value is not DAllianceBuildInfo kind) return;
+        AllianceBuildPanelService.Show(kind, mImage, mLand);
+        (mName.text, mDesc.text) = (API.Text.GetUIString(kind.Name), API.Text.GetUIString(kind.Desc));
+        mWarn.text = AllianceBuildPanelService.Suits(kind, Helper.GUI.GetPanel<AllianceBuildPanel>()?.Site) ? "" : API.Text.GetStringPlus(kind.NeedRes);
     }
 }

@@ -1,83 +1,25 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+[Layout("AllianceFortEntrancePanel")]
+public sealed class AllianceFortEntrancePanel() : IPanel("AllianceFortEntrancePanel")
 {
-    /// <summary>Shows a fort up close. The map stands still meanwhile. Opened with any tile of the fort.</summary>
-    public sealed class AllianceFortEntrancePanelService : AllianceWindowService<AllianceFortEntrancePanel>
+    public const int CLICK_QUERYEXTEND = 1002;
+
+    [Child("Frame/Title")] CText mTextTitle = null!;
+    [Child("UI/btnClose")] CButton mBtnClose = null!;
+    [Child("UI/Extend")] SceneObject mObjExtend = null!;
+    [Child("UI/Extend/btnEnter")] CButton mBtnSureExtend = null!;
+    [Child("UI/Extend/btnClose")] CButton mBtnExtendClose = null!;
+
+    public override void OnStart()
     {
-        int nDatax, nDatay;
-
-        static WorldMapManager? Map => WorldMapManager.Instance;
-
-        protected override void OnStart(VarStore? varStore)
-        {
-            (nDatax, nDatay) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
-            Map?.GetBuildPosByPos(ref nDatax, ref nDatay);
-            About(nDatax, nDatay);
-            API.UIService.Close<MainPanelService>();
-            AtEnd(GiveMapBack);
-        }
-
-        protected override void OnPanel(AllianceFortEntrancePanel panel)
-        {
-            panel.AddEventListener(AllianceFortEntrancePanel.CLICK_QUERYEXTEND, static _ =>
-            {
-                if (Map is { } map) map.eCurMode = WorldMapManager.ClickMode.DontClick;
-            });
-        }
-
-        protected override void OnShown(AllianceFortEntrancePanel panel)
-        {
-            if (Map is not { } map) return;
-            map.OnWorldMapGotoPos(nDatax, nDatay, showRedeployPanel: false);
-            map.AllowMousePan(false);
-            map.AllowZoom(false);
-            map.SetCameraDistance(RtsCameraDistance.Near);
-            map.eCurMode = WorldMapManager.ClickMode.DontClick;
-            map.ResetAllTileBg();
-            if (map.WorldBuild.GetBuildInfo(nDatax, nDatay) is { } build) panel.SetTitle(build.Name);
-        }
-
-        /// <summary>The player chose where the fort grows. No building grows yet, so the map never asks.</summary>
-        public void OnTileExtendClick(Tile tile) => Shown?.ShowExtendInfo();
-
-        static void GiveMapBack()
-        {
-            if (Map is not { } map) return;
-            if (API.Scene.CurSceneType == SceneType.MainScene)
-            {
-                API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
-                map.AllowMousePan(true);
-            }
-            map.AllowZoom(true);
-            map.SetCameraDistance(RtsCameraDistance.Normal);
-            map.eCurMode = WorldMapManager.ClickMode.None;
-            map.ResetAllTileBg();
-        }
+        base.OnStart();
+        mObjExtend.SetActive(false);
+        mBtnClose.Clicked.Add(Close);
+        mBtnSureExtend.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_QUERYEXTEND)));
+        mBtnExtendClose.Clicked.Add(() => mObjExtend.SetActive(false));
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    [Layout("AllianceFortEntrancePanel")]
-    public sealed class AllianceFortEntrancePanel() : IPanel("AllianceFortEntrancePanel")
-    {
-        public const int CLICK_QUERYEXTEND = 1002;
-
-        [Child("Frame/Title")] CText mTextTitle = null!;
-        [Child("UI/btnClose")] CButton mBtnClose = null!;
-        [Child("UI/Extend")] SceneObject mObjExtend = null!;
-        [Child("UI/Extend/btnEnter")] CButton mBtnSureExtend = null!;
-        [Child("UI/Extend/btnClose")] CButton mBtnExtendClose = null!;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mObjExtend.SetActive(false);
-            mBtnClose.Clicked.Add(Close);
-            mBtnSureExtend.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_QUERYEXTEND)));
-            mBtnExtendClose.Clicked.Add(() => mObjExtend.SetActive(false));
-        }
-
-        public void SetTitle(string text) => mTextTitle.text = text;
-        public void ShowExtendInfo() => mObjExtend.SetActive(true);
-    }
+    public void SetTitle(string text) => mTextTitle.text = text;
+    public void ShowExtendInfo() => mObjExtend.SetActive(true);
 }

@@ -1,158 +1,113 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The forts of the alliance side by side, the nearest first.</summary>
+[Layout("ChooseFortPanel")]
+public sealed class ChooseFortPanel() : IPanel("ChooseFortPanel")
 {
-    /// <summary>Lets the player choose the fort whose armies march together. Opened with the target's x and y, what for, and the target's name.</summary>
-    public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPanel>
+    const int MostInSight = 3, CellStep = 364;
+
+    [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
+    [Child("UI/BtnClose")] CButton mBtnClose = null!;
+    [Child("UI/Text (1)")] CText mTitleTxt = null!;
+    [Child("UI/Warning")] CText mWarningTxt = null!;
+    [Child("UI/FortScroll")] LoopHorizontalScrollRect FortScroll = null!;
+
+    public override void OnStart()
     {
-        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+        base.OnStart();
+        mBtnCloseBG.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        FortScroll.SetCellClass<FortItemCell>();
+        foreach (var tap in (int[])[FortItemCell.OnClickFortItemEvent, FortItemCell.OnClickFortCityEvent])
+            FortScroll.AddEventListener(tap, e => DispatchEvent(e));
+    }
 
-        readonly OnNextEnterFrameDelegate ask;
+    public override void OnShow(VarStore? varStore)
+    {
+        mWarningTxt.Owner.SetActive(false);
+        if (varStore?.GetCount() > 2)
+            mTitleTxt.text = API.Text.GetUIString((MarchType)varStore.GetInt(2) == MarchType.PURPOSE_TYPE_Defend ? "UIRedeploy63" : "UIRedeploy62");
+        base.OnShow(varStore);
+    }
 
-        IntVector2 target;
-        MarchType mMarchType;
-        string mTargetName = "";
-
-        public ChooseFortPanelService() => ask = _ => QueryAllFortInfo();
-
-        protected override void OnStart(VarStore? varStore)
-        {
-            if (varStore?.GetCount() > 3)
-                (target, mMarchType, mTargetName) = (new(varStore.GetInt(0), varStore.GetInt(1)), (MarchType)varStore.GetInt(2), varStore.GetString(3));
-            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>
-            {
-                if (FortItemCellData.Read(args, target, mMarchType) is { } forts) Shown?.UpdateFort(forts, FortItemCellData.IsOfOthers(target));
-            });
-            API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
-            AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
-            // Armies come home while the player thinks.
-            Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(ask));
-            AtEnd(() => API.NextFrame?.Remove(ask));
-            // Others send theirs away.
-            RequestOften(QueryAllFortInfo);
-        }
-
-        /// <summary>Also after something has changed in one of the forts.</summary>
-        public void QueryAllFortInfo() => FortItemCellData.Ask(target);
-
-        protected override void OnPanel(ChooseFortPanel panel)
-        {
-            panel.On<FortItemCellData>(FortItemCell.OnClickFortItemEvent,
-                fort => API.UIService.Open<ChooseFortSurePanelService>(VarStores.Of(fort, mTargetName)));
-            panel.On<FortItemCellData>(FortItemCell.OnClickFortCityEvent, static fort => API.GoToTools.GoToTile(fort.FortPos));
-        }
+    public void UpdateFort(List<FortItemCellData> forts, bool ofOthers)
+    {
+        // A few stand in the middle.
+        if (FortScroll.Transform is CanvasRect box) box.Size = box.Size with { X = Math.Clamp(forts.Count, 1, MostInSight) * CellStep };
+        FortScroll.SetObjectsToFill(forts);
+        FortScroll.RefillCells();
+        mWarningTxt.Owner.SetActive(forts.Count == 0);
+        mWarningTxt.text = API.Text.GetUIString(ofOthers ? "UI_NoneFort" : "UI_NoneFort2");
     }
 }
 
-namespace Ordovan.GameLogic.UI
+[Layout("FortItemCell")]
+public sealed class FortItemCell : ScrollCellBase
 {
-    /// <summary>The forts of the alliance side by side, the nearest first.</summary>
-    [Layout("ChooseFortPanel")]
-    public sealed class ChooseFortPanel() : IPanel("ChooseFortPanel")
+    public const int OnClickFortItemEvent = 1001, OnClickFortCityEvent = 1002;
+
+    /// <summary>The ways of those farther away are sought when the player chooses one of them.</summary>
+    const int Searched = 3;
+    const int AllStamina = 100;
+
+    [Child("BaseFort/Fort/Component/Mask/Icon")] CRawImage mImageBuild = null!;
+    [Child("BaseFort/Fort/Component/imgFrame")] CButton mItemBtn = null!;
+    [Child("BaseFort/state")] SceneObject mStateObj = null!;
+    [Child("BaseFort/state/Text")] CText mStateTxt = null!;
+    [Child("CityBtn")] CButton mCityBtn = null!;
+    [Child("CityBtn/txtCityName")] CText mCityNameTxt = null!;
+    [Child("Time/txtTime")] CText mMovTimeTxt = null!;
+    [Child("Distance/txtDistance")] CText mDistanceTxt = null!;
+    [Child("SliderTroops")] Slider mTroopsSlider = null!;
+    [Child("SliderTroops/SliderText")] CText mTroopsCountTxt = null!;
+    [Child("SliderPhyPower")] Slider mPhySlider = null!;
+    [Child("SliderPhyPower/SliderText")] CText mPhyTxt = null!;
+
+    /// <summary>Why nobody can march from there.</summary>
+    string obstacle = "";
+
+    public override void Init()
     {
-        const int MostInSight = 3, CellStep = 364;
-
-        [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
-        [Child("UI/BtnClose")] CButton mBtnClose = null!;
-        [Child("UI/Text (1)")] CText mTitleTxt = null!;
-        [Child("UI/Warning")] CText mWarningTxt = null!;
-        [Child("UI/FortScroll")] LoopHorizontalScrollRect FortScroll = null!;
-
-        public override void OnStart()
+        base.Init();
+        mItemBtn.Clicked.Add(() =>
         {
-            base.OnStart();
-            mBtnCloseBG.Clicked.Add(Close);
-            mBtnClose.Clicked.Add(Close);
-            FortScroll.SetCellClass<FortItemCell>();
-            foreach (var tap in (int[])[FortItemCell.OnClickFortItemEvent, FortItemCell.OnClickFortCityEvent])
-                FortScroll.AddEventListener(tap, e => DispatchEvent(e));
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            mWarningTxt.Owner.SetActive(false);
-            if (varStore?.GetCount() > 2)
-                mTitleTxt.text = API.Text.GetUIString((MarchType)varStore.GetInt(2) == MarchType.PURPOSE_TYPE_Defend ? "UIRedeploy63" : "UIRedeploy62");
-            base.OnShow(varStore);
-        }
-
-        public void UpdateFort(List<FortItemCellData> forts, bool ofOthers)
-        {
-            // A few stand in the middle.
-            if (FortScroll.Transform is CanvasRect box) box.Size = box.Size with { X = Math.Clamp(forts.Count, 1, MostInSight) * CellStep };
-            FortScroll.SetObjectsToFill(forts);
-            FortScroll.RefillCells();
-            mWarningTxt.Owner.SetActive(forts.Count == 0);
-            mWarningTxt.text = API.Text.GetUIString(ofOthers ? "UI_NoneFort" : "UI_NoneFort2");
-        }
+            if (obstacle.Length > 0) API.CommonUI.ShowSystemText(obstacle);
+            else DispatchEvent(new BubbleEvent(OnClickFortItemEvent, VarStores.Of(m_data)));
+        });
+        mCityBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickFortCityEvent, VarStores.Of(m_data))));
     }
 
-    [Layout("FortItemCell")]
-    public sealed class FortItemCell : ScrollCellBase
+    public override void SetData(object? value)
     {
-        public const int OnClickFortItemEvent = 1001, OnClickFortCityEvent = 1002;
+        base.SetData(value);
+        if (value is not FortItemCellData fort) return;
+        API.UITools.SetRawImage(mImageBuild, ResourceDefine.AllianceBuildPath, fort.nFortType == 0 ? "WarFort" : "Fort", "default");
+        mCityNameTxt.text = fort.mCityName;
+        PhyPowerItem.Fill(mTroopsSlider, mTroopsCountTxt, fort.mUseableTroopsCount, fort.mTroopsCountLimit);
+        if (fort.mUseableTroopsCount == 0) mTroopsCountTxt.text = API.Text.GetUIString("StaticsFontColorRed2", mTroopsCountTxt.text);
+        PhyPowerItem.Fill(mPhySlider, mPhyTxt, fort.mTroopsPhy, AllStamina);
+        mDistanceTxt.text = fort.Distance.ToString();
+        ShowWay(fort);
+    }
 
-        /// <summary>The ways of those farther away are sought when the player chooses one of them.</summary>
-        const int Searched = 3;
-        const int AllStamina = 100;
-
-        [Child("BaseFort/Fort/Component/Mask/Icon")] CRawImage mImageBuild = null!;
-        [Child("BaseFort/Fort/Component/imgFrame")] CButton mItemBtn = null!;
-        [Child("BaseFort/state")] SceneObject mStateObj = null!;
-        [Child("BaseFort/state/Text")] CText mStateTxt = null!;
-        [Child("CityBtn")] CButton mCityBtn = null!;
-        [Child("CityBtn/txtCityName")] CText mCityNameTxt = null!;
-        [Child("Time/txtTime")] CText mMovTimeTxt = null!;
-        [Child("Distance/txtDistance")] CText mDistanceTxt = null!;
-        [Child("SliderTroops")] Slider mTroopsSlider = null!;
-        [Child("SliderTroops/SliderText")] CText mTroopsCountTxt = null!;
-        [Child("SliderPhyPower")] Slider mPhySlider = null!;
-        [Child("SliderPhyPower/SliderText")] CText mPhyTxt = null!;
-
-        /// <summary>Why nobody can march from there.</summary>
-        string obstacle = "";
-
-        public override void Init()
+    void ShowWay(FortItemCellData fort)
+    {
+        var tooLow = fort.nBuildLevel < fort.NeededLevel;
+        var (time, reach) = ("UI_QuestionMask", true);
+        if (!fort.InReach) (time, reach) = ("ChooseArmyPanel_CantReach", false);
+        else if (index < Searched && fort.mTroopsSpeed > 0)
         {
-            base.Init();
-            mItemBtn.Clicked.Add(() =>
-            {
-                if (obstacle.Length > 0) API.CommonUI.ShowSystemText(obstacle);
-                else DispatchEvent(new BubbleEvent(OnClickFortItemEvent, VarStores.Of(m_data)));
-            });
-            mCityBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickFortCityEvent, VarStores.Of(m_data))));
+            reach = fort.Reach(out var seconds, out _) == FighterHelper.Reachable;
+            mMovTimeTxt.text = Countdown.Write(seconds);
+            time = reach ? "" : "ChooseArmyPanel_CantReach";
         }
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not FortItemCellData fort) return;
-            API.UITools.SetRawImage(mImageBuild, ResourceDefine.AllianceBuildPath, fort.nFortType == 0 ? "WarFort" : "Fort", "default");
-            mCityNameTxt.text = fort.mCityName;
-            PhyPowerItem.Fill(mTroopsSlider, mTroopsCountTxt, fort.mUseableTroopsCount, fort.mTroopsCountLimit);
-            if (fort.mUseableTroopsCount == 0) mTroopsCountTxt.text = API.Text.GetUIString("StaticsFontColorRed2", mTroopsCountTxt.text);
-            PhyPowerItem.Fill(mPhySlider, mPhyTxt, fort.mTroopsPhy, AllStamina);
-            mDistanceTxt.text = fort.Distance.ToString();
-            ShowWay(fort);
-        }
-
-        void ShowWay(FortItemCellData fort)
-        {
-            var tooLow = fort.nBuildLevel < fort.NeededLevel;
-            var (time, reach) = ("UI_QuestionMask", true);
-            if (!fort.InReach) (time, reach) = ("ChooseArmyPanel_CantReach", false);
-            else if (index < Searched && fort.mTroopsSpeed > 0)
-            {
-                reach = fort.Reach(out var seconds, out _) == FighterHelper.Reachable;
-                mMovTimeTxt.text = Countdown.Write(seconds);
-                time = reach ? "" : "ChooseArmyPanel_CantReach";
-            }
-            if (time.Length > 0) mMovTimeTxt.text = API.Text.GetUIString(time);
-            // Whoever has nobody ready can still fill their ranks there.
-            obstacle = tooLow ? API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel)
-                : fort.mTroopsCountLimit == 0 ? API.Text.GetUIString("Fort_None")
-                : reach ? "" : API.Text.GetUIString("ChooseArmyPanel_CantReach");
-            mItemBtn.Lacks = obstacle.Length > 0;
-            mStateObj.SetActive(tooLow);
-            mStateTxt.text = obstacle;
-        }
+        if (time.Length > 0) mMovTimeTxt.text = API.Text.GetUIString(time);
+        // Whoever has nobody ready can still fill their ranks there.
+        obstacle = tooLow ? API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel)
+            : fort.mTroopsCountLimit == 0 ? API.Text.GetUIString("Fort_None")
+            : reach ? "" : API.Text.GetUIString("ChooseArmyPanel_CantReach");
+        mItemBtn.Lacks = obstacle.Length > 0;
+        mStateObj.SetActive(tooLow);
+        mStateTxt.text = obstacle;
     }
 }

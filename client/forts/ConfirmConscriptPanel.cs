@@ -1,92 +1,41 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+[Layout("ConfirmConscriptPanel")]
+public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
 {
-    /// <summary>Fills the ranks of all armies in a fort for one order of the alliance. Opened with the fort's place.</summary>
-    public sealed class ConfirmConscriptPanelService : AllianceWindowService<ConfirmConscriptPanel>
+    public const int ConfirmConscriptEvent = 1001;
+
+    const int Unknown = -1;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Content")] CText mContentText = null!;
+    [Child("AllianceOrderTxt")] CText mAllianceOrderTxt = null!;
+    [Child("sure")] CButton mConfirmBtn = null!;
+    [Child("cancel")] CButton mCancelBtn = null!;
+    [Child("Close")] CButton mCloseBtn = null!;
+
+    public SceneObject SureButton => mConfirmBtn.Owner;
+
+    public override void OnStart()
     {
-        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
-
-        const int AskNeed = 3, NeedIs = 2, SubAt = 2, NeedAt = 3, OrdersAt = 4, Conscript = 16;
-
-        int mPosX, mPosY;
-        int need = -1;
-        /// <summary>What was needed when the player ordered it.</summary>
-        int? before;
-
-        protected override void OnStart(VarStore? varStore)
-        {
-            (mPosX, mPosY) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
-            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>
-            {
-                if (args.GetCount() <= OrdersAt || args.GetInt(SubAt) != NeedIs) return;
-                need = args.GetInt(NeedAt);
-                var done = before is { } then && need < then;
-                before = null;
-                if (done) OnDone();
-                else Shown?.UpdateUI(need, args.GetInt(OrdersAt));
-            });
-            FollowOrders(Ask);
-            About(mPosX, mPosY);
-            Request(Ask);
-        }
-
-        void Ask() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, VarStores.Of(AskNeed, mPosX, mPosY));
-
-        protected override void OnPanel(ConfirmConscriptPanel panel) => panel.AddEventListener(ConfirmConscriptPanel.ConfirmConscriptEvent, _ =>
-        {
-            before = need;
-            Spending.Send(panel.SureButton, () => before,
-                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(Conscript, mPosX, mPosY)));
-            Ask();
-        });
-
-        void OnDone()
-        {
-            API.UIService.Close(this);
-            API.UIService.Running<ChooseFortPanelService>()?.QueryAllFortInfo();
-            API.UIService.Running<AllianceFortMainPanelService>()?.Query();
-        }
+        base.OnStart();
+        foreach (var button in (CButton[])[mMask, mCancelBtn, mCloseBtn]) button.Clicked.Add(Close);
+        mConfirmBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ConfirmConscriptEvent)));
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    [Layout("ConfirmConscriptPanel")]
-    public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
+    public override void OnShow(VarStore? varStore)
     {
-        public const int ConfirmConscriptEvent = 1001;
-
-        const int Unknown = -1;
-
-        [Child("Mask")] CButton mMask = null!;
-        [Child("Content")] CText mContentText = null!;
-        [Child("AllianceOrderTxt")] CText mAllianceOrderTxt = null!;
-        [Child("sure")] CButton mConfirmBtn = null!;
-        [Child("cancel")] CButton mCancelBtn = null!;
-        [Child("Close")] CButton mCloseBtn = null!;
-
-        public SceneObject SureButton => mConfirmBtn.Owner;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            foreach (var button in (CButton[])[mMask, mCancelBtn, mCloseBtn]) button.Clicked.Add(Close);
-            mConfirmBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ConfirmConscriptEvent)));
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            UpdateUI(Unknown, Unknown);
-            base.OnShow(varStore);
-        }
-
-        public void UpdateUI(int nNeedRecruitCount, int nGuildOrderAmount)
-        {
-            mContentText.text = API.Text.GetUIString("UI_GroupConscript01", Written(nNeedRecruitCount));
-            mAllianceOrderTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01",
-                nGuildOrderAmount < 0 ? Written(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1));
-            mConfirmBtn.Interactable = nGuildOrderAmount > 0 && nNeedRecruitCount > 0;
-        }
-
-        static string Written(int count) => count < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Whole(count);
+        UpdateUI(Unknown, Unknown);
+        base.OnShow(varStore);
     }
+
+    public void UpdateUI(int nNeedRecruitCount, int nGuildOrderAmount)
+    {
+        mContentText.text = API.Text.GetUIString("UI_GroupConscript01", Written(nNeedRecruitCount));
+        mAllianceOrderTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01",
+            nGuildOrderAmount < 0 ? Written(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1));
+        mConfirmBtn.Interactable = nGuildOrderAmount > 0 && nNeedRecruitCount > 0;
+    }
+
+    static string Written(int count) => count < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Whole(count);
 }

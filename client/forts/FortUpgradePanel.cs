@@ -1,159 +1,92 @@
-using static Ordovan.GameLogic.Service.AllianceFortMainPanelService;
+namespace Ordovan.GameLogic.UI;
 
-namespace Ordovan.GameLogic.Service
+[Layout("FortUpgradePanel")]
+public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
 {
-    /// <summary>Raises a fort out of its own stores, for whoever knows no more than its place: x and y.</summary>
-    public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradePanel>
+    public const int CLICK_UPGRADE = 1001, CLICK_CANCELUPGRADE = 1002;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Close")] CButton mClose = null!;
+    [Child("NameLevel")] CText mNameLevel = null!;
+    [Child("Des")] CText mDes = null!;
+    [Child("Tile")] CText mTile = null!;
+    [Child("Left/Icon")] CRawImage mLeftIcon = null!;
+    [Child("CanLevel")] SceneObject mCanLevel = null!;
+    [Child("CanLevel/UpgradeEffect")] LoopVerticalScrollRect UpgradeEffect = null!;
+    [Child("CanLevel/Needs")] SceneObject mNeeds = null!;
+    [Child("CanLevel/LoopScrollRect")] LoopVerticalScrollRect mLoopScrollRect = null!;
+    [Child("CanLevel/CButton")] CButton mCButton = null!;
+    [Child("CanLevel/CButton/Text")] CText mCButtonText = null!;
+    [Child("CanLevel/CButton/Timer")] CText mNeedTimer = null!;
+    [Child("MaxLevel")] SceneObject mMaxLevel = null!;
+
+    List<ResLoopScrollItemData> mList = [];
+    long end;
+
+    bool UpGrading => end > GameTime.GetServerTimestamp;
+
+    public SceneObject Button => mCButton.Owner;
+
+    public override void OnStart()
     {
-        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
-
-        const int SubAt = 2, First = 3;
-
-        int nDataX, nDataY;
-        /// <summary>Both have to be told before anything shows.</summary>
-        (long Time, int Level, int Type)? level;
-        Dictionary<int, (long Held, long Most)>? ResDic;
-        AllianceInfo? alliance;
-
-        protected override void OnStart(VarStore? varStore)
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        UpgradeEffect.SetCellClass<BuildLevelUpEffectCell>();
+        mLoopScrollRect.SetCellClass<ResLoopScroll>();
+        mCButton.Clicked.Add(() =>
         {
-            if (varStore?.GetCount() > 1) (nDataX, nDataY) = (varStore.GetInt(0), varStore.GetInt(1));
-            (level, ResDic, alliance) = (null, null, null);
-            Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
-            {
-                if (e.data is { } args) alliance = AllianceInfo.Read(args);
-                Refresh();
-            });
-            FollowOrders(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO));
-            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, args =>
-            {
-                if (args.GetInt(SubAt) != (int)SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES) return;
-                ResDic = ReadStock(args);
-                Refresh();
-            });
-            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
-            {
-                if ((SC_SUB_MSG)args.GetInt(SubAt) != SC_SUB_MSG.SC_SUB_MSG_FORT_LEVEL_INFO) return;
-                level = (args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
-                Refresh();
-            });
-            About(nDataX, nDataY, Query);
-            Request(Query);
+            if (UpGrading)
+                Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => DispatchEvent(new BubbleEvent(CLICK_CANCELUPGRADE)));
+            else if (mList.Exists(static row => row.LacksGoods)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("Fort_BringGoods"));
+            // What else is missing the server says.
+            else DispatchEvent(new BubbleEvent(CLICK_UPGRADE));
+        });
+    }
+
+    public void ShowLevelInfo(IntVector2 place, long time, int level, int type, Dictionary<int, (long Held, long Most)> stock, AllianceInfo alliance)
+    {
+        var levels = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>();
+        if (API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type) is not { } kind) return;
+        end = time;
+        mTile.text = API.Text.GetUIString(kind.Name);
+        mDes.text = AllianceCityTexts.FortLevel(type, level);
+        mNameLevel.text = Wording.Level(WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Name ?? mTile.text, level);
+        API.UITools.SetRawImage(mLeftIcon, ResourceDefine.AllianceBuildPath, kind.TextureName, "default");
+        var (now, next) = (levels?.GetByLevel(type, level), levels?.GetByLevel(type, level + 1));
+        mCanLevel.SetActive(next is not null);
+        mMaxLevel.SetActive(next is null);
+        if (next is null) return;
+        Fill(UpgradeEffect, AllianceBuildUPanel.EffectsOf(now, next));
+        // What goes on already is paid for.
+        mList = UpGrading ? [] : [.. Needs(next)];
+        mNeeds.SetActive(!UpGrading);
+        Fill(mLoopScrollRect, mList);
+        ShowWork();
+
+        IEnumerable<ResLoopScrollItemData> Needs(DGuidBuildLevelConfInfo next)
+        {
+            foreach (var price in next.ConsTab.Where(static price => price.ItemVaule > 0))
+                yield return new ResLoopScrollItemData().SetResCellData(price.ItemName, price.ItemVaule, stock.GetValueOrDefault(price.ItemName).Held);
+            if (next.EraLimit is [{ ItemName: var era }, ..]) yield return new ResLoopScrollItemData().SetEraLimt(era);
+            if (alliance.Level < next.GuildLevelLimit) yield return new ResLoopScrollItemData().SetAllianceLevel(next.GuildLevelLimit);
+            if (next.LevelUpConsOrder > 0)
+                yield return new ResLoopScrollItemData().SetOrders(next.LevelUpConsOrder, alliance.AllianceOrderAmount);
         }
 
-        void Query()
+        static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
         {
-            Ask(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, nDataX, nDataY);
-            Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_INFO, nDataX, nDataY);
-            AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
-        }
-
-        void Refresh()
-        {
-            if (level is var (time, now, type) && ResDic is { } stock && alliance is { } means)
-                Shown?.ShowLevelInfo(new(nDataX, nDataY), time, now, type, stock, means);
-        }
-
-        protected override void OnPanel(FortUpgradePanel panel)
-        {
-            panel.AddEventListener(FortUpgradePanel.CLICK_UPGRADE, _ => Send(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_UP));
-            panel.AddEventListener(FortUpgradePanel.CLICK_CANCELUPGRADE, _ => Send(CS_SUB_MSG.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
-
-            void Send(CS_SUB_MSG order) => Spending.Send(panel.Button, () => level, () => Ask(order, nDataX, nDataY));
+            list.SetObjectsToFill(rows);
+            list.RefillCells();
         }
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    [Layout("FortUpgradePanel")]
-    public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
+    void ShowWork()
     {
-        public const int CLICK_UPGRADE = 1001, CLICK_CANCELUPGRADE = 1002;
-
-        [Child("Mask")] CButton mMask = null!;
-        [Child("Close")] CButton mClose = null!;
-        [Child("NameLevel")] CText mNameLevel = null!;
-        [Child("Des")] CText mDes = null!;
-        [Child("Tile")] CText mTile = null!;
-        [Child("Left/Icon")] CRawImage mLeftIcon = null!;
-        [Child("CanLevel")] SceneObject mCanLevel = null!;
-        [Child("CanLevel/UpgradeEffect")] LoopVerticalScrollRect UpgradeEffect = null!;
-        [Child("CanLevel/Needs")] SceneObject mNeeds = null!;
-        [Child("CanLevel/LoopScrollRect")] LoopVerticalScrollRect mLoopScrollRect = null!;
-        [Child("CanLevel/CButton")] CButton mCButton = null!;
-        [Child("CanLevel/CButton/Text")] CText mCButtonText = null!;
-        [Child("CanLevel/CButton/Timer")] CText mNeedTimer = null!;
-        [Child("MaxLevel")] SceneObject mMaxLevel = null!;
-
-        List<ResLoopScrollItemData> mList = [];
-        long end;
-
-        bool UpGrading => end > GameTime.GetServerTimestamp;
-
-        public SceneObject Button => mCButton.Owner;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mClose.Clicked.Add(Close);
-            UpgradeEffect.SetCellClass<BuildLevelUpEffectCell>();
-            mLoopScrollRect.SetCellClass<ResLoopScroll>();
-            mCButton.Clicked.Add(() =>
-            {
-                if (UpGrading)
-                    Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => DispatchEvent(new BubbleEvent(CLICK_CANCELUPGRADE)));
-                else if (mList.Exists(static row => row.LacksGoods)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("Fort_BringGoods"));
-                // What else is missing the server says.
-                else DispatchEvent(new BubbleEvent(CLICK_UPGRADE));
-            });
-        }
-
-        public void ShowLevelInfo(IntVector2 place, long time, int level, int type, Dictionary<int, (long Held, long Most)> stock, AllianceInfo alliance)
-        {
-            var levels = API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>();
-            if (API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type) is not { } kind) return;
-            end = time;
-            mTile.text = API.Text.GetUIString(kind.Name);
-            mDes.text = AllianceCityTexts.FortLevel(type, level);
-            mNameLevel.text = Wording.Level(WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Name ?? mTile.text, level);
-            API.UITools.SetRawImage(mLeftIcon, ResourceDefine.AllianceBuildPath, kind.TextureName, "default");
-            var (now, next) = (levels?.GetByLevel(type, level), levels?.GetByLevel(type, level + 1));
-            mCanLevel.SetActive(next is not null);
-            mMaxLevel.SetActive(next is null);
-            if (next is null) return;
-            Fill(UpgradeEffect, AllianceBuildUPanel.EffectsOf(now, next));
-            // What goes on already is paid for.
-            mList = UpGrading ? [] : [.. Needs(next)];
-            mNeeds.SetActive(!UpGrading);
-            Fill(mLoopScrollRect, mList);
-            ShowWork();
-
-            IEnumerable<ResLoopScrollItemData> Needs(DGuidBuildLevelConfInfo next)
-            {
-                foreach (var price in next.ConsTab.Where(static price => price.ItemVaule > 0))
-                    yield return new ResLoopScrollItemData().SetResCellData(price.ItemName, price.ItemVaule, stock.GetValueOrDefault(price.ItemName).Held);
-                if (next.EraLimit is [{ ItemName: var era }, ..]) yield return new ResLoopScrollItemData().SetEraLimt(era);
-                if (alliance.Level < next.GuildLevelLimit) yield return new ResLoopScrollItemData().SetAllianceLevel(next.GuildLevelLimit);
-                if (next.LevelUpConsOrder > 0)
-                    yield return new ResLoopScrollItemData().SetOrders(next.LevelUpConsOrder, alliance.AllianceOrderAmount);
-            }
-
-            static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
-            {
-                list.SetObjectsToFill(rows);
-                list.RefillCells();
-            }
-        }
-
-        void ShowWork()
-        {
-            mCButtonText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
-            mNeedTimer.text = "";
-            mCButton.Lacks = !UpGrading && mList.Exists(static row => row.State == UPGRADEITEM_STATE.GET_MORE);
-            if (UpGrading) Countdown.Start(mNeedTimer, end, ShowWork);
-            else Countdown.End(mNeedTimer);
-        }
+        mCButtonText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
+        mNeedTimer.text = "";
+        mCButton.Lacks = !UpGrading && mList.Exists(static row => row.State == UPGRADEITEM_STATE.GET_MORE);
+        if (UpGrading) Countdown.Start(mNeedTimer, end, ShowWork);
+        else Countdown.End(mNeedTimer);
     }
 }

@@ -1,42 +1,34 @@
-namespace Ordovan.GameLogic.UI
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Pages of pictures and text with a tab each; what they say stands in the layout.</summary>
+public abstract class HelpPages(string layout) : IPanel(layout)
 {
-    /// <summary>Pages of pictures and text with a tab each; what they say stands in the layout.</summary>
-    public abstract class HelpPages(string layout) : IPanel(layout)
+    readonly List<SceneObject> mToggles = [];
+
+    public override void OnStart()
     {
-        readonly List<SceneObject> mToggles = [];
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            GetChild("UIFrame/btnClose")?.Get<CButton>()?.Clicked.Add(Close);
-            for (var i = 1; GetChild($"Scroll{i}") is { } page; i++) mToggles.Add(page);
-            if (GetChild("UIFrame/TabGroup")?.Get<CToggleGroup>() is not { } mToggleGrop) return;
-            mToggleGrop.OnNotifyToggleOnEvent.Add(OnToggleChoosed);
-            mToggleGrop.SelectedIndex(0);
-        }
-
-        void OnToggleChoosed(CToggle? toggle)
-        {
-            for (var i = 0; toggle is not null && i < mToggles.Count; i++) mToggles[i].SetActive(i == toggle.ToggleIndex);
-        }
+        base.OnStart();
+        GetChild("UIFrame/btnClose")?.Get<CButton>()?.Clicked.Add(Close);
+        for (var i = 1; GetChild($"Scroll{i}") is { } page; i++) mToggles.Add(page);
+        if (GetChild("UIFrame/TabGroup")?.Get<CToggleGroup>() is not { } mToggleGrop) return;
+        mToggleGrop.OnNotifyToggleOnEvent.Add(OnToggleChoosed);
+        mToggleGrop.SelectedIndex(0);
     }
 
-    /// <summary>What he should do before the peace ends.</summary>
-    [Layout("HelpPanel")]
-    public sealed class HelpPanel() : HelpPages("HelpPanel");
-
-    /// <summary>What a lord should know as long as the realm is at peace.</summary>
-    [Layout("HelpEra0Panel")]
-    public sealed class HelpEra0Panel() : HelpPages("HelpEra0Panel");
-
-    /// <summary>What he should know once lords fight each other.</summary>
-    [Layout("HelpEra1Panel")]
-    public sealed class HelpEra1Panel() : HelpPages("HelpEra1Panel");
+    void OnToggleChoosed(CToggle? toggle)
+    {
+        for (var i = 0; toggle is not null && i < mToggles.Count; i++) mToggles[i].SetActive(i == toggle.ToggleIndex);
+    }
 }
 
-namespace Ordovan.GameLogic.Service
-{
-    public sealed class HelpEra0PanelService : WindowService<HelpEra0Panel>;
+/// <summary>What he should do before the peace ends.</summary>
+[Layout("HelpPanel")]
+public sealed class HelpPanel() : HelpPages("HelpPanel");
 
-    public sealed class HelpEra1PanelService : WindowService<HelpEra1Panel>;
-}
+/// <summary>What a lord should know as long as the realm is at peace.</summary>
+[Layout("HelpEra0Panel")]
+public sealed class HelpEra0Panel() : HelpPages("HelpEra0Panel");
+
+/// <summary>What he should know once lords fight each other.</summary>
+[Layout("HelpEra1Panel")]
+public sealed class HelpEra1Panel() : HelpPages("HelpEra1Panel");

@@ -1,22 +1,15 @@
-namespace Ordovan.GameLogic.Service
-{
-    /// <summary>Tells how alliances become nations and rise.</summary>
-    public sealed class AllianceNationAdvanceService : WindowService<AllianceNationAdvance>;
-}
+namespace Ordovan.GameLogic.UI;
 
-namespace Ordovan.GameLogic.UI
+[Layout("AllianceNationAdvance")]
+public sealed class AllianceNationAdvance() : IPanel("AllianceNationAdvance")
 {
-    [Layout("AllianceNationAdvance")]
-    public sealed class AllianceNationAdvance() : IPanel("AllianceNationAdvance")
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Frame/Close")] CButton mClose = null!;
+
+    public override void OnStart()
     {
-        [Child("Mask")] CButton mMask = null!;
-        [Child("Frame/Close")] CButton mClose = null!;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mClose.Clicked.Add(Close);
-        }
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
     }
 }

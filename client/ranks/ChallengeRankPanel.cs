@@ -1,105 +1,85 @@
-using Ordovan.GameLogic.Rank;
+namespace Ordovan.GameLogic.UI;
 
-namespace Ordovan.GameLogic.UI
+/// <summary>How far the players got in the hero challenge.</summary>
+[Layout("ChallengeRankPanel")]
+public sealed class ChallengeRankPanel() : IPanel("ChallengeRankPanel")
 {
-    /// <summary>How far the players got in the hero challenge.</summary>
-    [Layout("ChallengeRankPanel")]
-    public sealed class ChallengeRankPanel() : IPanel("ChallengeRankPanel")
+    public const int CLICK_SHOWPERSONAL = 1002;
+    const string RANKNAME = "general_rank_list";
+    const int Kind = 1, Name = 2, Result = 4, Value = 5, Good = 1;
+
+    [Child("UI/BtnClose")] CButton mBtnClose = null!;
+    [Child("UI/Rank/Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("UI/None")] SceneObject mNone = null!;
+    [Child("UI/MyInfo")] SceneObject mMyInfo = null!;
+    [Child("UI/MyInfo/RankID")] CText mTextRankID = null!;
+
+    readonly List<object> mRankDataList = [];
+    RankData? mChallengeRankData;
+
+    public override void OnStart()
     {
-        public const int CLICK_SHOWPERSONAL = 1002;
-        const string RANKNAME = "general_rank_list";
-        const int Kind = 1, Name = 2, Result = 4, Value = 5, Good = 1;
-
-        [Child("UI/BtnClose")] CButton mBtnClose = null!;
-        [Child("UI/Rank/Scroll")] LoopVerticalScrollRect mScroll = null!;
-        [Child("UI/None")] SceneObject mNone = null!;
-        [Child("UI/MyInfo")] SceneObject mMyInfo = null!;
-        [Child("UI/MyInfo/RankID")] CText mTextRankID = null!;
-
-        readonly List<object> mRankDataList = [];
-        RankData? mChallengeRankData;
-
-        public override void OnStart()
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mScroll.SetCellClass<ChanllengeRankLoopScrollItem>();
+        mScroll.On<string>(RankCell.Choose, name => DispatchEvent(new BubbleEvent(CLICK_SHOWPERSONAL, VarStores.Of(name))));
+        mScroll.SetNewEndDelegate(_ => mChallengeRankData?.CheckRequest());
+        mChallengeRankData = new(RANKNAME, ChallengeRankInfo.Read, rows =>
         {
-            base.OnStart();
-            mBtnClose.Clicked.Add(Close);
-            mScroll.SetCellClass<ChanllengeRankLoopScrollItem>();
-            mScroll.On<string>(RankCell.Choose, name => DispatchEvent(new BubbleEvent(CLICK_SHOWPERSONAL, VarStores.Of(name))));
-            mScroll.SetNewEndDelegate(_ => mChallengeRankData?.CheckRequest());
-            mChallengeRankData = new(RANKNAME, ChallengeRankInfo.Read, rows =>
-            {
-                mRankDataList.AddRange(rows);
-                mNone.SetActive(mRankDataList.Count == 0);
-                mScroll.SetObjectsToFill(mRankDataList);
-                mScroll.RefreshCells();
-            });
-        }
-
-        /// <summary>The list from its first page on, and where the player stands in it.</summary>
-        public void Refresh()
-        {
-            mRankDataList.Clear();
+            mRankDataList.AddRange(rows);
+            mNone.SetActive(mRankDataList.Count == 0);
             mScroll.SetObjectsToFill(mRankDataList);
-            mScroll.RefillCells();
-            ShowOwn();
-            mTextRankID.text = API.Text.GetUIString("UIRankPanel9");
-            mChallengeRankData!.Init();
-            API.Rank.GetGlobalRank(RANKNAME, API.Role.UniqueId);
-        }
-
-        public void ShowOwn() => ChallengeRow.Fill(mMyInfo, ChallengeRankInfo.Own);
-
-        public void ShowMySelfRank(VarStore? answer)
-        {
-            if (answer is not null && answer.GetCount() > Value
-                && (answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result)) == ((int)GlobalRankREQ.REQ_GET_RANK, RANKNAME, Good))
-                mTextRankID.text = answer.GetInt(Value).ToString();
-        }
-
-        public override void OnDestroy()
-        {
-            mChallengeRankData?.Destroy();
-            base.OnDestroy();
-        }
+            mScroll.RefreshCells();
+        });
     }
 
-    static class ChallengeRow
+    /// <summary>The list from its first page on, and where the player stands in it.</summary>
+    public void Refresh()
     {
-        public static void Fill(SceneObject line, ChallengeRankInfo row) => RankRow.Write(line,
-            ("imgPlayer/txt", row.strName), ("txtAlliance", row.strAlliance), ("level", row.nLevel.ToString()), ("nobility", row.Title),
-                ("number", row.nCount.ToString()));
+        mRankDataList.Clear();
+        mScroll.SetObjectsToFill(mRankDataList);
+        mScroll.RefillCells();
+        ShowOwn();
+        mTextRankID.text = API.Text.GetUIString("UIRankPanel9");
+        mChallengeRankData!.Init();
+        API.Rank.GetGlobalRank(RANKNAME, API.Role.UniqueId);
     }
 
-    [Layout("ChanllengeRankLoopScrollItem")]
-    public sealed class ChanllengeRankLoopScrollItem : RankCell
+    public void ShowOwn() => ChallengeRow.Fill(mMyInfo, ChallengeRankInfo.Own);
+
+    public void ShowMySelfRank(VarStore? answer)
     {
-        [Child("RankID")] CText mTextRankID = null!;
+        if (answer is not null && answer.GetCount() > Value
+            && (answer.GetInt(Kind), answer.GetString(Name), answer.GetInt(Result)) == ((int)GlobalRankREQ.REQ_GET_RANK, RANKNAME, Good))
+            mTextRankID.text = answer.GetInt(Value).ToString();
+    }
 
-        protected override string Named => (m_data as ChallengeRankInfo)?.strName ?? "";
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not ChallengeRankInfo row) return;
-            mTextRankID.text = row.nRankID.ToString();
-            ChallengeRow.Fill(Transform.Owner, row);
-        }
+    public override void OnDestroy()
+    {
+        mChallengeRankData?.Destroy();
+        base.OnDestroy();
     }
 }
 
-namespace Ordovan.GameLogic.Service
+static class ChallengeRow
 {
-    /// <summary>The list of the hero challenge.</summary>
-    public sealed class ChallengeRankPanelService : WindowService<ChallengeRankPanel>
-    {
-        protected override void OnStart(VarStore? varStore)
-        {
-            Listen(EventDefine.OnReceiveRankChange, e => Shown?.ShowMySelfRank(e.data));
-            Request(() => Shown?.Refresh());
-            Follow(RolePropertyManager.GERNALCHALLENGLEVEL, () => Shown?.ShowOwn());
-        }
+    public static void Fill(SceneObject line, ChallengeRankInfo row) => RankRow.Write(line,
+        ("imgPlayer/txt", row.strName), ("txtAlliance", row.strAlliance), ("level", row.nLevel.ToString()), ("nobility", row.Title),
+            ("number", row.nCount.ToString()));
+}
 
-        protected override void OnPanel(ChallengeRankPanel panel) => panel.On(ChallengeRankPanel.CLICK_SHOWPERSONAL,
-            static data => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, data.GetString(0))));
+[Layout("ChanllengeRankLoopScrollItem")]
+public sealed class ChanllengeRankLoopScrollItem : RankCell
+{
+    [Child("RankID")] CText mTextRankID = null!;
+
+    protected override string Named => (m_data as ChallengeRankInfo)?.strName ?? "";
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ChallengeRankInfo row) return;
+        mTextRankID.text = row.nRankID.ToString();
+        ChallengeRow.Fill(Transform.Owner, row);
     }
 }

@@ -1,40 +1,27 @@
-namespace Ordovan.GameLogic.UI
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>All ruins that there are, and will be.</summary>
+[Layout("RuinsBattlefieldPanel")]
+public sealed class RuinsBattlefieldPanel() : IPanel("RuinsBattlefieldPanel")
 {
-    /// <summary>All ruins that there are, and will be.</summary>
-    [Layout("RuinsBattlefieldPanel")]
-    public sealed class RuinsBattlefieldPanel() : IPanel("RuinsBattlefieldPanel")
+    [Child("Close")] CButton mCloseBtn = null!;
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Frame/Hours")] CText mHours = null!;
+    [Child("Frame/LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+
+    public override void OnStart()
     {
-        [Child("Close")] CButton mCloseBtn = null!;
-        [Child("Mask")] CButton mMask = null!;
-        [Child("Frame/Hours")] CText mHours = null!;
-        [Child("Frame/LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mCloseBtn.Clicked.Add(Close);
-            mMask.Clicked.Add(Close);
-            mLoopVerticalScrollRect.SetCellClass<RuinsBattleScrollItem>();
-            mLoopVerticalScrollRect.On<DEraRegionInfo>(RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick, RuinsBattleScrollItem.Show);
-        }
-
-        public void Fill(List<DEraRegionInfo> ruins)
-        {
-            mHours.text = RuinsBattleScrollItem.Hours;
-            mLoopVerticalScrollRect.SetObjectsToFill(ruins);
-            mLoopVerticalScrollRect.RefillCells();
-        }
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mMask.Clicked.Add(Close);
+        mLoopVerticalScrollRect.SetCellClass<RuinsBattleScrollItem>();
+        mLoopVerticalScrollRect.On<DEraRegionInfo>(RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick, RuinsBattleScrollItem.Show);
     }
-}
 
-namespace Ordovan.GameLogic.Service
-{
-    public sealed class RuinsBattlefieldPanelService : WindowService<RuinsBattlefieldPanel>
+    public void Fill(List<DEraRegionInfo> ruins)
     {
-        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.OnWorldTrendChange, _ => Fill());
-
-        protected override void OnShown(RuinsBattlefieldPanel panel) => Fill();
-
-        void Fill() => Shown?.Fill(API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo() ?? []);
+        mHours.text = RuinsBattleScrollItem.Hours;
+        mLoopVerticalScrollRect.SetObjectsToFill(ruins);
+        mLoopVerticalScrollRect.RefillCells();
     }
 }

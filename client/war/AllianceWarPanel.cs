@@ -1,133 +1,52 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+[Layout("AllianceWarPanel")]
+public sealed class AllianceWarPanel() : IPanel("AllianceWarPanel")
 {
-    /// <summary>An own army stands in a battle: its lord chooses whom it fights next, or calls it home.</summary>
-    public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
+    public const int CLICK_CHANGEARMY = 1001, CLICK_SELECTEARMY = 1002, CLICK_RETREAT = 1003;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UI/CloseBtn")] CButton mCloseBtn = null!;
+    [Child("UI/Btns/BtnChangeArmy")] CButton mBtnChuZheng = null!;
+    [Child("UI/Btns/BtnRetreat")] CButton mBtnRetreat = null!;
+    [Child("UI/ArmyList")] LoopVerticalScrollRect mScrollArmy = null!;
+
+    public override void OnStart()
     {
-        public enum CS_SUB_MSG { CS_SUB_MSG_RANDOM_TARGET = 0, CS_SUB_MSG_CHALLENGE = 1, CS_SUB_MSG_AUTO_DEFEND_SETTING = 2 }
-        public enum SC_SUB_MSG { SC_SUB_MSG_RANDOM_TARGET = 0, SC_SUB_MSG_FIGHT_NOTICE = 1 }
-
-        const int Sub = 2, First = 3, March = 3;
-
-        /// <summary>The army, and where it stands.</summary>
-        (string Uid, int X, int Y)? mArmyInfo;
-
-        protected override void OnStart(VarStore? varStore)
-        {
-            mArmyInfo = varStore?.GetCount() > 0 ? varStore.GetObject(0) switch
-            {
-                ArmyPosCellData { Source: var place } => (place.strArmyUID, place.nPosX, place.nPosY),
-                FightArmyItemData row => (row.armyInfo.strUID, row.nDataX, row.nDataY),
-                _ => null,
-            } : null;
-            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE,
-                args => { if (args.GetInt(Sub) == (int)SC_SUB_MSG.SC_SUB_MSG_RANDOM_TARGET) OnRandomTarget(args); });
-            // The fight is decided, or the army is on its way home.
-            Listen(EventDefine.ArmiesOnTile_Change, e =>
-            {
-                if (e.data?.GetObject(1) is not ArmyPosBase army || army.strArmyUID != mArmyInfo?.Uid) return;
-                if ((RecordMode)e.data.GetInt(0) == RecordMode.REMOVE || army.State != ArmyStateOnGrid.GRID_STATUS_BATTLE) Dismiss();
-            });
-            Request(AskTargets);
-        }
-
-        protected override void OnPanel(AllianceWarPanel panel)
-        {
-            panel.AddEventListener(AllianceWarPanel.CLICK_CHANGEARMY, _ => AskTargets());
-            panel.On<AllianceWarArmyData>(AllianceWarPanel.CLICK_SELECTEARMY, target =>
-            {
-                if (mArmyInfo is var (uid, _, _)) Send(CS_SUB_MSG.CS_SUB_MSG_CHALLENGE, uid, target.strArmyInfoUID);
-                API.UIService.Close(this);
-            });
-            panel.AddEventListener(AllianceWarPanel.CLICK_RETREAT, _ => OnRetreat());
-        }
-
-        static void Send(CS_SUB_MSG what, params ReadOnlySpan<object?> about) =>
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, VarStores.Of([(int)what, .. about]));
-
-        void AskTargets()
-        {
-            if (mArmyInfo is var (uid, _, _)) Send(CS_SUB_MSG.CS_SUB_MSG_RANDOM_TARGET, uid);
-        }
-
-        void OnRandomTarget(VarStore args)
-        {
-            var targets = new List<AllianceWarArmyData>();
-            var hidden = mArmyInfo is var (_, x, y) && RuinsBattleDataService.Hides(x, y);
-            for (var at = First + 1; at + 1 < args.GetCount(); at += 2)
-                targets.Add(new(hidden ? API.Text.GetUIString("UI_QuestionMask") : args.GetWideStr(at + 1), args.GetString(at)));
-            // Nobody is left to fight with.
-            if (targets.Count == 0) API.UIService.Close(this);
-            else Shown?.SetArmyInfo(targets);
-        }
-
-        void OnRetreat()
-        {
-            if (mArmyInfo is not var (uid, _, _)) return;
-            if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(uid) is not { } army)
-            {
-                LogHelper.LogError("ArmyPos is NULL by uid =", uid);
-                return;
-            }
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP,
-                VarStores.Of(March, uid, (int)MarchType.PURPOSE_TYPE_RETURN, (int)army.nCurPosX, (int)army.nCurPosY, (int)army.nReturnX, (int)army.nReturnY));
-            API.UIService.Close(this);
-        }
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mCloseBtn.Clicked.Add(Close);
+        mBtnChuZheng.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_CHANGEARMY)));
+        mBtnRetreat.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_RETREAT)));
+        mScrollArmy.SetCellClass<AllianceWarArmyLoopScrollItem>();
+        mScrollArmy.AddEventListener(AllianceWarArmyLoopScrollItem.AllianceWarPanel_ChooseArmy,
+            e => DispatchEvent(new BubbleEvent(CLICK_SELECTEARMY, (e as BubbleEvent)?.data)));
     }
 
-    /// <summary>An army that can be challenged, by the name of its lord.</summary>
-    public sealed record AllianceWarArmyData(string strPlayerName, string strArmyInfoUID);
+    public void SetArmyInfo(List<AllianceWarArmyData> armies)
+    {
+        mScrollArmy.SetObjectsToFill(armies);
+        mScrollArmy.RefillCells();
+    }
 }
 
-namespace Ordovan.GameLogic.UI
+[Layout("AllianceWarArmyLoopScrollItem")]
+public sealed class AllianceWarArmyLoopScrollItem : ScrollCellBase
 {
-    [Layout("AllianceWarPanel")]
-    public sealed class AllianceWarPanel() : IPanel("AllianceWarPanel")
+    public const int AllianceWarPanel_ChooseArmy = 2001;
+
+    [Child(".")] CButton mButton = null!;
+    [Child("Hero/Component/PlayerName/btnGoTo/txtCityName")] CText mName = null!;
+
+    public override void Init()
     {
-        public const int CLICK_CHANGEARMY = 1001, CLICK_SELECTEARMY = 1002, CLICK_RETREAT = 1003;
-
-        [Child("Mask")] CButton mMask = null!;
-        [Child("UI/CloseBtn")] CButton mCloseBtn = null!;
-        [Child("UI/Btns/BtnChangeArmy")] CButton mBtnChuZheng = null!;
-        [Child("UI/Btns/BtnRetreat")] CButton mBtnRetreat = null!;
-        [Child("UI/ArmyList")] LoopVerticalScrollRect mScrollArmy = null!;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mCloseBtn.Clicked.Add(Close);
-            mBtnChuZheng.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_CHANGEARMY)));
-            mBtnRetreat.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_RETREAT)));
-            mScrollArmy.SetCellClass<AllianceWarArmyLoopScrollItem>();
-            mScrollArmy.AddEventListener(AllianceWarArmyLoopScrollItem.AllianceWarPanel_ChooseArmy,
-                e => DispatchEvent(new BubbleEvent(CLICK_SELECTEARMY, (e as BubbleEvent)?.data)));
-        }
-
-        public void SetArmyInfo(List<AllianceWarArmyData> armies)
-        {
-            mScrollArmy.SetObjectsToFill(armies);
-            mScrollArmy.RefillCells();
-        }
+        base.Init();
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(AllianceWarPanel_ChooseArmy, VarStores.Of(m_data))));
     }
 
-    [Layout("AllianceWarArmyLoopScrollItem")]
-    public sealed class AllianceWarArmyLoopScrollItem : ScrollCellBase
+    public override void SetData(object? value)
     {
-        public const int AllianceWarPanel_ChooseArmy = 2001;
-
-        [Child(".")] CButton mButton = null!;
-        [Child("Hero/Component/PlayerName/btnGoTo/txtCityName")] CText mName = null!;
-
-        public override void Init()
-        {
-            base.Init();
-            mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(AllianceWarPanel_ChooseArmy, VarStores.Of(m_data))));
-        }
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is AllianceWarArmyData army) mName.text = army.strPlayerName;
-        }
+        base.SetData(value);
+        if (value is AllianceWarArmyData army) mName.text = army.strPlayerName;
     }
 }

@@ -1,122 +1,83 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+[Layout("CityDeclarePanel")]
+public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
 {
-    /// <summary>
-    /// Asks before a city of the alliance is given free to its members, or kept after all. Needs which of both, the tile, the orders that it costs
-    /// and those that there are.
-    /// </summary>
-    public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel>
+    public const int Agreed = 1001;
+
+    [Child("Title")] CText mTitleTxt = null!;
+    [Child("Desc")] CText mDescTxt = null!;
+    [Child("AllianceOrder")] CText mAlliTxt = null!;
+    [Child("sure")] CButton mOkBtn = null!;
+    [Child("cancel")] CButton mCancelBtn = null!;
+    [Child("Close")] CButton mCloseBtn = null!;
+
+    VarStore? asked;
+
+    public override void OnStart()
     {
-        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
-
-        const int CS_SUB_MSG_FORCEFULLY_DECLARE = 23, CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24;
-
-        protected override void OnPanel(CityDeclarePanel panel) => panel.On(CityDeclarePanel.Agreed, about =>
-        {
-            var order = about.GetInt(0) == (int)CityDeclareEnum.OK ? CS_SUB_MSG_FORCEFULLY_DECLARE : CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL;
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(order, about.GetInt(1), about.GetInt(2)));
-            API.UIService.Close(this);
-        });
+        base.OnStart();
+        mCancelBtn.Clicked.Add(Close);
+        mCloseBtn.Clicked.Add(Close);
+        mOkBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Agreed, asked)));
     }
 
-    public enum CityDeclareEnum { Cancel = -1, Unable = 0, OK = 1 }
-
-    /// <summary>
-    /// Asks before a catapult throws at a city. Needs the tile, the orders that there are, the seconds until it is loaded, what it breaks, and its
-    /// level.
-    /// </summary>
-    public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsPanel>
+    public override void OnShow(VarStore? varStore)
     {
-        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
-
-        protected override void OnPanel(ThrowToneTipsPanel panel) => panel.On(ThrowToneTipsPanel.Agreed, place =>
-        {
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, VarStores.Of(place.GetInt(0), place.GetInt(1)));
-            API.UIService.Close(this);
-        });
+        base.OnShow(varStore);
+        if (varStore is null) return;
+        var (kind, cost, owned) = ((CityDeclareEnum)varStore.GetInt(0), varStore.GetInt(3), varStore.GetInt(4));
+        asked = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2));
+        var keeps = kind == CityDeclareEnum.Cancel;
+        (mTitleTxt.text, mDescTxt.text) =
+            (API.Text.GetUIString(keeps ? "UIRedeploy71" : "UIWar_GiveFree"), API.Text.GetUIString(keeps ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc"));
+        mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, cost));
+        mOkBtn.Interactable = owned >= cost;
     }
 }
 
-namespace Ordovan.GameLogic.UI
+[Layout("TrhowToneTipsPanel")]
+public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
 {
-    [Layout("CityDeclarePanel")]
-    public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
+    public const int Agreed = 1001;
+
+    [Child("Desc")] CText mDescTxt = null!;
+    [Child("AllianceOrder")] CText mAlliTxt = null!;
+    [Child("CDTime")] CText mCDTxt = null!;
+    [Child("sure")] CButton mOkBtn = null!;
+    [Child("cancel")] CButton mCancelBtn = null!;
+    [Child("Close")] CButton mCloseBtn = null!;
+
+    VarStore? place;
+
+    public override void OnStart()
     {
-        public const int Agreed = 1001;
-
-        [Child("Title")] CText mTitleTxt = null!;
-        [Child("Desc")] CText mDescTxt = null!;
-        [Child("AllianceOrder")] CText mAlliTxt = null!;
-        [Child("sure")] CButton mOkBtn = null!;
-        [Child("cancel")] CButton mCancelBtn = null!;
-        [Child("Close")] CButton mCloseBtn = null!;
-
-        VarStore? asked;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mCancelBtn.Clicked.Add(Close);
-            mCloseBtn.Clicked.Add(Close);
-            mOkBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Agreed, asked)));
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            if (varStore is null) return;
-            var (kind, cost, owned) = ((CityDeclareEnum)varStore.GetInt(0), varStore.GetInt(3), varStore.GetInt(4));
-            asked = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2));
-            var keeps = kind == CityDeclareEnum.Cancel;
-            (mTitleTxt.text, mDescTxt.text) =
-                (API.Text.GetUIString(keeps ? "UIRedeploy71" : "UIWar_GiveFree"), API.Text.GetUIString(keeps ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc"));
-            mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, cost));
-            mOkBtn.Interactable = owned >= cost;
-        }
+        base.OnStart();
+        mCancelBtn.Clicked.Add(Close);
+        mCloseBtn.Clicked.Add(Close);
+        mOkBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Agreed, place)));
     }
 
-    [Layout("TrhowToneTipsPanel")]
-    public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
+    public override void OnShow(VarStore? varStore)
     {
-        public const int Agreed = 1001;
+        base.OnShow(varStore);
+        if (varStore is null) return;
+        place = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1));
+        var (owned, wait, damage, level) = (varStore.GetInt(2), varStore.GetInt64(3), varStore.GetInt(4), varStore.GetInt(5));
+        var reaches = damage > 0 && level > 0;
+        mDescTxt.text = reaches ? API.Text.GetUIString("UIThrowTone01", damage) : API.Text.GetUIString("UIThrowTone03");
+        mAlliTxt.Owner.SetActive(reaches);
+        mAlliTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", Wording.Cost(owned, 1));
+        Loaded();
+        if (wait < 1) return;
+        mOkBtn.Interactable = false;
+        Countdown.Start(mCDTxt, GameTime.GetServerTimestamp + wait, Loaded,
+            left => mCDTxt.text = API.Text.GetUIString("UIRedeployCD", API.UITools.GetTimeContent4(left)));
 
-        [Child("Desc")] CText mDescTxt = null!;
-        [Child("AllianceOrder")] CText mAlliTxt = null!;
-        [Child("CDTime")] CText mCDTxt = null!;
-        [Child("sure")] CButton mOkBtn = null!;
-        [Child("cancel")] CButton mCancelBtn = null!;
-        [Child("Close")] CButton mCloseBtn = null!;
-
-        VarStore? place;
-
-        public override void OnStart()
+        void Loaded()
         {
-            base.OnStart();
-            mCancelBtn.Clicked.Add(Close);
-            mCloseBtn.Clicked.Add(Close);
-            mOkBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Agreed, place)));
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            if (varStore is null) return;
-            place = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1));
-            var (owned, wait, damage, level) = (varStore.GetInt(2), varStore.GetInt64(3), varStore.GetInt(4), varStore.GetInt(5));
-            var reaches = damage > 0 && level > 0;
-            mDescTxt.text = reaches ? API.Text.GetUIString("UIThrowTone01", damage) : API.Text.GetUIString("UIThrowTone03");
-            mAlliTxt.Owner.SetActive(reaches);
-            mAlliTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", Wording.Cost(owned, 1));
-            Loaded();
-            if (wait < 1) return;
-            mOkBtn.Interactable = false;
-            Countdown.Start(mCDTxt, GameTime.GetServerTimestamp + wait, Loaded,
-                left => mCDTxt.text = API.Text.GetUIString("UIRedeployCD", API.UITools.GetTimeContent4(left)));
-
-            void Loaded()
-            {
-                mCDTxt.text = "";
-                mOkBtn.Interactable = reaches && owned > 0;
-            }
+            mCDTxt.text = "";
+            mOkBtn.Interactable = reaches && owned > 0;
         }
     }
 }

@@ -1,113 +1,71 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+[Layout("StratagemPanel")]
+public sealed class StratagemPanel() : IPanel("StratagemPanel")
 {
-    /// <summary>
-    /// Chooses a stratagem. Without arguments it is for the declaration that the player prepares; else the server hears of it at once:
-    /// false, the alliance of the city, and its tile.
-    /// </summary>
-    public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel>
+    public const int CLICK_ITEM_OK = 1001, CLICK_ITEM_RANDOM = 1002;
+
+    [Child("CondScroll")] LoopVerticalScrollRect mRect = null!;
+    [Child("UIFrame/btnClose")] CButton mCloseBtn = null!;
+    [Child("UIFrame/BtnRandom")] CButton mRandomBtn = null!;
+
+    public override void OnStart()
     {
-        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mRandomBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_ITEM_RANDOM)));
+        mRect.SetCellClass<StratagemCell>();
+        mRect.AddEventListener(CLICK_ITEM_OK, e => DispatchEvent(new BubbleEvent(CLICK_ITEM_OK, (e as BubbleEvent)?.data)));
+    }
 
-        const int ToDefend = 1;
-
-        bool mIsAttack;
-        int mposX, mposY;
-
-        protected override void OnStart(VarStore? varStore)
-        {
-            var count = varStore?.GetCount() ?? 0;
-            mIsAttack = count == 0 || varStore!.GetBool(0);
-            (mposX, mposY) = count > 3 ? (varStore!.GetInt(2), varStore.GetInt(3)) : default;
-        }
-
-        protected override void OnPanel(StratagemPanel panel)
-        {
-            panel.On(StratagemPanel.CLICK_ITEM_OK, chosen => Choose(chosen.GetInt(0)));
-            panel.AddEventListener(StratagemPanel.CLICK_ITEM_RANDOM, _ => Choose(null));
-        }
-
-        /// <param name="id">Null: chance decides.</param>
-        void Choose(int? id)
-        {
-            if (!mIsAttack)
-                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM,
-                    VarStores.Of(ToDefend, new Wide(API.Role.GuildName), mposX, mposY, id is null ? 1 : 0, id ?? 0));
-            else if (id is { } chosen) API.UIService.Running<DeclaWarPanelService>()?.SetStratagem(chosen);
-            else API.UIService.Running<DeclaWarPanelService>()?.SetRandomStratagem();
-            API.UIService.Close(this);
-        }
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        var attacks = varStore?.GetCount() is not > 0 || varStore.GetBool(0);
+        mRect.SetObjectsToFill(API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(attacks) ?? []);
+        mRect.RefillCells();
     }
 }
 
-namespace Ordovan.GameLogic.UI
+[Layout("StratagemCell")]
+public sealed class StratagemCell : ScrollCellBase
 {
-    [Layout("StratagemPanel")]
-    public sealed class StratagemPanel() : IPanel("StratagemPanel")
+    const int ByChance = 1, Usual = 100;
+
+    [Child("Name/Text")] CText mNameTxt = null!;
+    [Child("Time/Text")] CText mTimeTxt = null!;
+    [Child("Content")] CText mContentTxt = null!;
+    [Child("BtnOk")] CButton mOkBtn = null!;
+    [Child("ImageRand")] SceneObject mRand = null!;
+
+    public override void Init()
     {
-        public const int CLICK_ITEM_OK = 1001, CLICK_ITEM_RANDOM = 1002;
-
-        [Child("CondScroll")] LoopVerticalScrollRect mRect = null!;
-        [Child("UIFrame/btnClose")] CButton mCloseBtn = null!;
-        [Child("UIFrame/BtnRandom")] CButton mRandomBtn = null!;
-
-        public override void OnStart()
+        base.Init();
+        mOkBtn.Clicked.Add(() =>
         {
-            base.OnStart();
-            mCloseBtn.Clicked.Add(Close);
-            mRandomBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_ITEM_RANDOM)));
-            mRect.SetCellClass<StratagemCell>();
-            mRect.AddEventListener(CLICK_ITEM_OK, e => DispatchEvent(new BubbleEvent(CLICK_ITEM_OK, (e as BubbleEvent)?.data)));
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            var attacks = varStore?.GetCount() is not > 0 || varStore.GetBool(0);
-            mRect.SetObjectsToFill(API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(attacks) ?? []);
-            mRect.RefillCells();
-        }
+            if (m_data is DStratagemWarInfo stratagem) DispatchEvent(new BubbleEvent(StratagemPanel.CLICK_ITEM_OK, VarStores.Of(stratagem.ID)));
+        });
     }
 
-    [Layout("StratagemCell")]
-    public sealed class StratagemCell : ScrollCellBase
+    public override void SetData(object? value)
     {
-        const int ByChance = 1, Usual = 100;
+        base.SetData(value);
+        if (value is not DStratagemWarInfo stratagem) return;
+        mNameTxt.text = API.Text.GetUIString(stratagem.Name);
+        ShowContent(stratagem);
+        mTimeTxt.text = API.Text.GetUIString("TimeType8", stratagem.Hours);
+        mOkBtn.Owner.SetActive(stratagem.RandType != ByChance);
+        mRand.SetActive(stratagem.RandType == ByChance);
+    }
 
-        [Child("Name/Text")] CText mNameTxt = null!;
-        [Child("Time/Text")] CText mTimeTxt = null!;
-        [Child("Content")] CText mContentTxt = null!;
-        [Child("BtnOk")] CButton mOkBtn = null!;
-        [Child("ImageRand")] SceneObject mRand = null!;
-
-        public override void Init()
-        {
-            base.Init();
-            mOkBtn.Clicked.Add(() =>
-            {
-                if (m_data is DStratagemWarInfo stratagem) DispatchEvent(new BubbleEvent(StratagemPanel.CLICK_ITEM_OK, VarStores.Of(stratagem.ID)));
-            });
-        }
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not DStratagemWarInfo stratagem) return;
-            mNameTxt.text = API.Text.GetUIString(stratagem.Name);
-            ShowContent(stratagem);
-            mTimeTxt.text = API.Text.GetUIString("TimeType8", stratagem.Hours);
-            mOkBtn.Owner.SetActive(stratagem.RandType != ByChance);
-            mRand.SetActive(stratagem.RandType == ByChance);
-        }
-
-        /// <summary>One that the player's alliance uses already runs down.</summary>
-        void ShowContent(DStratagemWarInfo stratagem)
-        {
-            const long hour = 3600;
-            Countdown.End(mContentTxt);
-            var words = mContentTxt.text = API.Text.GetUIString(stratagem.Desc, Math.Abs(stratagem.Walls - Usual));
-            if (API.DataService.Running<StratagemDataService>()?.WarStratagemRecordData.Find(used => used.StratagemID == stratagem.ID) is { } used)
-                Countdown.Start(mContentTxt, used.WarStraRecBeginTime + stratagem.Hours * hour, () => mContentTxt.text = words,
-                    left => mContentTxt.text = $"{words}\n{API.Text.GetUIString("UI_Stratagem_InForce", Countdown.Write(left))}");
-        }
+    /// <summary>One that the player's alliance uses already runs down.</summary>
+    void ShowContent(DStratagemWarInfo stratagem)
+    {
+        const long hour = 3600;
+        Countdown.End(mContentTxt);
+        var words = mContentTxt.text = API.Text.GetUIString(stratagem.Desc, Math.Abs(stratagem.Walls - Usual));
+        if (API.DataService.Running<StratagemDataService>()?.WarStratagemRecordData.Find(used => used.StratagemID == stratagem.ID) is { } used)
+            Countdown.Start(mContentTxt, used.WarStraRecBeginTime + stratagem.Hours * hour, () => mContentTxt.text = words,
+                left => mContentTxt.text = $"{words}\n{API.Text.GetUIString("UI_Stratagem_InForce", Countdown.Write(left))}");
     }
 }

@@ -1,59 +1,49 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+[Layout("WaitforClearMapPanel")]
+public sealed class WaitforClearMapPanel() : IPanel("WaitforClearMapPanel")
 {
-    /// <summary>Covers the realm while it waits for a new map, and says what comes then.</summary>
-    public sealed class WaitforClearMapPanelService : WindowService<WaitforClearMapPanel>
+    [Child("Bg")] CRawImage mBg = null!;
+    [Child("UIFrame/Tips")] CText mTips = null!;
+    [Child("UIFrame/PlayModeScroll")] LoopHorizontalScrollRect mPlayMode = null!;
+
+    public override void OnStart()
     {
-        public void FreshUI() => Shown?.FreshUI();
+        base.OnStart();
+        mPlayMode.SetCellClass<Waitf_PlayModeScrollCellClass>();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        FreshUI();
+    }
+
+    public void FreshUI()
+    {
+        mTips.text = "";
+        if (API.Role.BlackType < 1 || API.Serial.GetXmlSerializer<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row) return;
+        Countdown.Start(mTips, API.Role.BlackCurTain, null,
+            left => mTips.text = left > 0 ? API.Text.GetUIString(row.Desc, API.UITools.GetTimeContent4(left)) : "");
+        mPlayMode.SetObjectsToFill(row.NextActivityID.FindAll(static id => id.Length > 0));
+        mPlayMode.RefillCells();
+        API.UITools.SetRawImage(mBg, "", row.BgImg, "default");
     }
 }
 
-namespace Ordovan.GameLogic.UI
+/// <summary>What the alliances can do on the next map.</summary>
+[Layout("PlayModeCell")]
+public sealed class Waitf_PlayModeScrollCellClass : ScrollCellBase
 {
-    [Layout("WaitforClearMapPanel")]
-    public sealed class WaitforClearMapPanel() : IPanel("WaitforClearMapPanel")
+    [Child("rawTex")] CRawImage mPicture = null!;
+    [Child("imgNameBg/text")] CText mName = null!;
+
+    public override void SetData(object? value)
     {
-        [Child("Bg")] CRawImage mBg = null!;
-        [Child("UIFrame/Tips")] CText mTips = null!;
-        [Child("UIFrame/PlayModeScroll")] LoopHorizontalScrollRect mPlayMode = null!;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mPlayMode.SetCellClass<Waitf_PlayModeScrollCellClass>();
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            FreshUI();
-        }
-
-        public void FreshUI()
-        {
-            mTips.text = "";
-            if (API.Role.BlackType < 1 || API.Serial.GetXmlSerializer<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row) return;
-            Countdown.Start(mTips, API.Role.BlackCurTain, null,
-                left => mTips.text = left > 0 ? API.Text.GetUIString(row.Desc, API.UITools.GetTimeContent4(left)) : "");
-            mPlayMode.SetObjectsToFill(row.NextActivityID.FindAll(static id => id.Length > 0));
-            mPlayMode.RefillCells();
-            API.UITools.SetRawImage(mBg, "", row.BgImg, "default");
-        }
-    }
-
-    /// <summary>What the alliances can do on the next map.</summary>
-    [Layout("PlayModeCell")]
-    public sealed class Waitf_PlayModeScrollCellClass : ScrollCellBase
-    {
-        [Child("rawTex")] CRawImage mPicture = null!;
-        [Child("imgNameBg/text")] CText mName = null!;
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not string id) return;
-            if (API.Serial.GetXmlSerializer<DAllianceActivityMainSer>()?.GetByID(id) is { SmallImage: { Length: > 0 } picture })
-                API.UITools.SetRawImage(mPicture, picture.Contains('/') ? "" : ResourceDefine.BackgroundPath, picture, "default");
-            mName.text = API.Text.GetUIString("AllianceActivityScrollItem" + id);
-        }
+        base.SetData(value);
+        if (value is not string id) return;
+        if (API.Serial.GetXmlSerializer<DAllianceActivityMainSer>()?.GetByID(id) is { SmallImage: { Length: > 0 } picture })
+            API.UITools.SetRawImage(mPicture, picture.Contains('/') ? "" : ResourceDefine.BackgroundPath, picture, "default");
+        mName.text = API.Text.GetUIString("AllianceActivityScrollItem" + id);
     }
 }

@@ -1,170 +1,125 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An effect of either kind, as its table has it.</summary>
+public sealed record WarEffect(int EffectID, string Name, string Desc, int LimitLevel, int Consume, int Params);
+
+/// <summary>The effects by the level that the building needs for them.</summary>
+public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
 {
-    /// <summary>Gives a building of the alliance an effect for a while, paid with alliance orders. Needs the building's tile.</summary>
-    /// <param name="question">The message that asks and chooses.</param>
-    /// <param name="answer">The one that tells how it stands.</param>
-    public abstract class WarSelPanelService<TPanel>(int question, int answer) : AllianceWindowService<TPanel> where TPanel : WarSelPanel, new()
+    public const int SEL_WAR_WARN_ITEM = 2003;
+    protected const int First = 3;
+
+    [Child("UIFrame/btnClose")] CButton mCloseBtn = null!;
+    [Child("UIFrame/CDTimeTxt")] CText mCDTime = null!;
+    [Child("UIFrame/OderAmount")] CText mOrders = null!;
+    [Child("CondScroll")] LoopVerticalScrollRect mRect = null!;
+
+    int mnBuildLevel;
+
+    protected abstract IEnumerable<WarEffect> Effects { get; }
+
+    /// <summary>What the server says of the building.</summary>
+    public abstract void OnInfo(VarStore args);
+
+    public override void OnStart()
     {
-        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
-
-        const int Select = 0, Query = 1, Sub = 2, InfoIs = 0;
-
-        int mFortPosX, mFortPosY;
-
-        public override bool Start(VarStore? varStore) => varStore?.GetCount() > 1 && base.Start(varStore);
-
-        protected override void OnStart(VarStore? varStore)
-        {
-            (mFortPosX, mFortPosY) = (varStore!.GetInt(0), varStore.GetInt(1));
-            Receive(answer, args => { if (args.GetInt(Sub) == InfoIs) Shown?.OnInfo(args); });
-            FollowOrders(Ask);
-            About(mFortPosX, mFortPosY);
-            Request(Ask);
-
-            void Ask() => Helper.Net.SendCustom(question, VarStores.Of(Query, mFortPosX, mFortPosY));
-        }
-
-        protected override void OnPanel(TPanel panel) => panel.On(WarSelPanel.SEL_WAR_WARN_ITEM, chosen =>
-        {
-            Helper.Net.SendCustom(question, VarStores.Of(Select, chosen.GetInt(0), mFortPosX, mFortPosY));
-            // The card of the building shows it.
-            Helper.Net.SendCustom(question, VarStores.Of(Query, mFortPosX, mFortPosY));
-            API.UIService.Close(this);
-        });
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mRect.SetCellClass<WarSelItemCell>();
+        mRect.AddEventListener(SEL_WAR_WARN_ITEM, e => DispatchEvent(new BubbleEvent(SEL_WAR_WARN_ITEM, (e as BubbleEvent)?.data)));
     }
 
-    /// <summary>For the armies that set out from there.</summary>
-    public sealed class WarFortSelPanelService() : WarSelPanelService<WarFortSelPanel>(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT,
-        ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT);
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetCount() > 1) mnBuildLevel = WorldMapManager.Instance.WorldBuild.GetBuildInfo(varStore.GetInt(0), varStore.GetInt(1))?.Level ?? 0;
+        mOrders.text = mCDTime.text = "";
+        UpdateUI(0, 0);
+    }
 
-    /// <summary>For those who defend the land round it.</summary>
-    public sealed class WarWarnSelPanelService() : WarSelPanelService<WarWarnSelPanel>(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT,
-        ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN);
+    protected void SetOrderAmount(int amount) => mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", amount);
+
+    /// <param name="length">Of the wait for the next one, in seconds.</param>
+    protected void UpdateUI(int length, long begin)
+    {
+        var end = length > 0 && begin > 0 ? begin + length : 0;
+        var waiting = end > GameTime.GetServerTimestamp;
+        var (rows, highest) = (new List<WarSelItemData>(), -1);
+        foreach (var effect in Effects)
+        {
+            if (effect.LimitLevel > highest)
+                rows.Add(new(API.Text.GetUIString("UI_WarSelPanelSubTitle01", highest = effect.LimitLevel), null, false, false));
+            rows.Add(new("", effect, mnBuildLevel >= effect.LimitLevel, waiting));
+        }
+        mRect.SetObjectsToFill(rows);
+        mRect.RefillCells();
+        if (!waiting) mCDTime.text = "";
+        else Countdown.Start(mCDTime, end, () => UpdateUI(0, 0), left => mCDTime.text = API.Text.GetUIString(waits, API.UITools.GetTimeContent4(left)));
+    }
 }
 
-namespace Ordovan.GameLogic.UI
+[Layout("WarFortSelPanel")]
+public sealed class WarFortSelPanel() : WarSelPanel("WarFortSelPanel", "UI_WarSelPanel10")
 {
-    /// <summary>An effect of either kind, as its table has it.</summary>
-    public sealed record WarEffect(int EffectID, string Name, string Desc, int LimitLevel, int Consume, int Params);
+    protected override IEnumerable<WarEffect> Effects =>
+        API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetData()?.Select(static row =>
+        new WarEffect(row.EffectID, row.Name, row.Desc, row.LimitLevel, row.Consume, row.Params)) ?? [];
 
-    /// <summary>The effects by the level that the building needs for them.</summary>
-    public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
+    public override void OnInfo(VarStore args)
     {
-        public const int SEL_WAR_WARN_ITEM = 2003;
-        protected const int First = 3;
+        SetOrderAmount(args.GetInt(First));
+        if (args.GetInt(First + 1) == 1) UpdateUI(args.GetInt(First + 4), args.GetInt64(First + 3));
+    }
+}
 
-        [Child("UIFrame/btnClose")] CButton mCloseBtn = null!;
-        [Child("UIFrame/CDTimeTxt")] CText mCDTime = null!;
-        [Child("UIFrame/OderAmount")] CText mOrders = null!;
-        [Child("CondScroll")] LoopVerticalScrollRect mRect = null!;
+[Layout("WarWarnSelPanel")]
+public sealed class WarWarnSelPanel() : WarSelPanel("WarWarnSelPanel", "UI_WarSelPanel09")
+{
+    protected override IEnumerable<WarEffect> Effects =>
+        API.Serial.GetXmlSerializer<WarWarnEffectSer>()?.GetData()?.Select(static row =>
+        new WarEffect(row.EffectID, row.Name, row.Desc, row.LimitLevel, row.Consume, row.Params)) ?? [];
 
-        int mnBuildLevel;
+    public override void OnInfo(VarStore args)
+    {
+        SetOrderAmount(args.GetInt(First));
+        UpdateUI(args.GetInt(First + 3), args.GetInt64(First + 2));
+    }
+}
 
-        protected abstract IEnumerable<WarEffect> Effects { get; }
+/// <summary>An effect, or the level above those that need it.</summary>
+public sealed record WarSelItemData(string titleName, WarEffect? effect, bool reached, bool waiting);
 
-        /// <summary>What the server says of the building.</summary>
-        public abstract void OnInfo(VarStore args);
+[Layout("WarSelItemCell")]
+public sealed class WarSelItemCell : ScrollCellBase
+{
+    const float TitleHeight = 50, DetailHeight = 100;
 
-        public override void OnStart()
-        {
-            base.OnStart();
-            mCloseBtn.Clicked.Add(Close);
-            mRect.SetCellClass<WarSelItemCell>();
-            mRect.AddEventListener(SEL_WAR_WARN_ITEM, e => DispatchEvent(new BubbleEvent(SEL_WAR_WARN_ITEM, (e as BubbleEvent)?.data)));
-        }
+    [Child("Title")] SceneObject mTitle = null!;
+    [Child("Title/Text")] CText mTitleText = null!;
+    [Child("Detail")] SceneObject mDetail = null!;
+    [Child("Detail/Name/Text")] CText mName = null!;
+    [Child("Detail/Content")] CText mContent = null!;
+    [Child("Detail/BtnSel")] CButton mSelect = null!;
+    [Child("Detail/BtnSel/Text")] CText mSelectText = null!;
 
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            if (varStore?.GetCount() > 1) mnBuildLevel = WorldMapManager.Instance.WorldBuild.GetBuildInfo(varStore.GetInt(0), varStore.GetInt(1))?.Level ?? 0;
-            mOrders.text = mCDTime.text = "";
-            UpdateUI(0, 0);
-        }
-
-        protected void SetOrderAmount(int amount) => mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", amount);
-
-        /// <param name="length">Of the wait for the next one, in seconds.</param>
-        protected void UpdateUI(int length, long begin)
-        {
-            var end = length > 0 && begin > 0 ? begin + length : 0;
-            var waiting = end > GameTime.GetServerTimestamp;
-            var (rows, highest) = (new List<WarSelItemData>(), -1);
-            foreach (var effect in Effects)
-            {
-                if (effect.LimitLevel > highest)
-                    rows.Add(new(API.Text.GetUIString("UI_WarSelPanelSubTitle01", highest = effect.LimitLevel), null, false, false));
-                rows.Add(new("", effect, mnBuildLevel >= effect.LimitLevel, waiting));
-            }
-            mRect.SetObjectsToFill(rows);
-            mRect.RefillCells();
-            if (!waiting) mCDTime.text = "";
-            else Countdown.Start(mCDTime, end, () => UpdateUI(0, 0), left => mCDTime.text = API.Text.GetUIString(waits, API.UITools.GetTimeContent4(left)));
-        }
+    public override void Init()
+    {
+        base.Init();
+        mSelect.Clicked.Add(() => { if (m_data is WarSelItemData { effect: { } effect }) DispatchEvent(new BubbleEvent(WarSelPanel.SEL_WAR_WARN_ITEM,
+            VarStores.Of(effect.EffectID))); });
     }
 
-    [Layout("WarFortSelPanel")]
-    public sealed class WarFortSelPanel() : WarSelPanel("WarFortSelPanel", "UI_WarSelPanel10")
+    public override void SetData(object? value)
     {
-        protected override IEnumerable<WarEffect> Effects =>
-            API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetData()?.Select(static row =>
-            new WarEffect(row.EffectID, row.Name, row.Desc, row.LimitLevel, row.Consume, row.Params)) ?? [];
-
-        public override void OnInfo(VarStore args)
-        {
-            SetOrderAmount(args.GetInt(First));
-            if (args.GetInt(First + 1) == 1) UpdateUI(args.GetInt(First + 4), args.GetInt64(First + 3));
-        }
-    }
-
-    [Layout("WarWarnSelPanel")]
-    public sealed class WarWarnSelPanel() : WarSelPanel("WarWarnSelPanel", "UI_WarSelPanel09")
-    {
-        protected override IEnumerable<WarEffect> Effects =>
-            API.Serial.GetXmlSerializer<WarWarnEffectSer>()?.GetData()?.Select(static row =>
-            new WarEffect(row.EffectID, row.Name, row.Desc, row.LimitLevel, row.Consume, row.Params)) ?? [];
-
-        public override void OnInfo(VarStore args)
-        {
-            SetOrderAmount(args.GetInt(First));
-            UpdateUI(args.GetInt(First + 3), args.GetInt64(First + 2));
-        }
-    }
-
-    /// <summary>An effect, or the level above those that need it.</summary>
-    public sealed record WarSelItemData(string titleName, WarEffect? effect, bool reached, bool waiting);
-
-    [Layout("WarSelItemCell")]
-    public sealed class WarSelItemCell : ScrollCellBase
-    {
-        const float TitleHeight = 50, DetailHeight = 100;
-
-        [Child("Title")] SceneObject mTitle = null!;
-        [Child("Title/Text")] CText mTitleText = null!;
-        [Child("Detail")] SceneObject mDetail = null!;
-        [Child("Detail/Name/Text")] CText mName = null!;
-        [Child("Detail/Content")] CText mContent = null!;
-        [Child("Detail/BtnSel")] CButton mSelect = null!;
-        [Child("Detail/BtnSel/Text")] CText mSelectText = null!;
-
-        public override void Init()
-        {
-            base.Init();
-            mSelect.Clicked.Add(() => { if (m_data is WarSelItemData { effect: { } effect }) DispatchEvent(new BubbleEvent(WarSelPanel.SEL_WAR_WARN_ITEM,
-                VarStores.Of(effect.EffectID))); });
-        }
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not WarSelItemData row) return;
-            mTitle.SetActive(row.effect is null);
-            mDetail.SetActive(row.effect is not null);
-            if (Transform is CanvasRect box) ResetItemSize(box.Size with { Y = row.effect is null ? TitleHeight : DetailHeight });
-            mTitleText.text = row.titleName;
-            if (row.effect is not { } effect) return;
-            (mName.text, mContent.text) = (API.Text.GetUIString(effect.Name), API.Text.GetUIString(effect.Desc, effect.Params));
-            mSelect.Interactable = row is { reached: true, waiting: false };
-            mSelectText.text = row.reached ? effect.Consume + API.Text.GetUIString("UIAlliance054") : API.Text.GetUIString("UI_WarSelPanel05");
-        }
+        base.SetData(value);
+        if (value is not WarSelItemData row) return;
+        mTitle.SetActive(row.effect is null);
+        mDetail.SetActive(row.effect is not null);
+        if (Transform is CanvasRect box) ResetItemSize(box.Size with { Y = row.effect is null ? TitleHeight : DetailHeight });
+        mTitleText.text = row.titleName;
+        if (row.effect is not { } effect) return;
+        (mName.text, mContent.text) = (API.Text.GetUIString(effect.Name), API.Text.GetUIString(effect.Desc, effect.Params));
+        mSelect.Interactable = row is { reached: true, waiting: false };
+        mSelectText.text = row.reached ? effect.Consume + API.Text.GetUIString("UIAlliance054") : API.Text.GetUIString("UI_WarSelPanel05");
     }
 }

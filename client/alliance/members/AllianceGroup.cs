@@ -1,85 +1,35 @@
-using static Ordovan.GameLogic.Service.AllianceService;
+namespace Ordovan.GameLogic.UI;
 
-namespace Ordovan.GameLogic.Service
+[Layout("AllianceGroup")]
+public sealed class AllianceGroup() : IPanel("AllianceGroup")
 {
-    /// <summary>Who belongs to one group of the alliance.</summary>
-    public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
+    public const int ON_CLICK_SORT = AllianceMember.ON_CLICK_SORT;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+    [Child("UIFrame/Text")] CText mTitle = null!;
+    [Child("UIFrame/Member/Title")] CToggleGroup mSortToogle = null!;
+    [Child("UIFrame/Member/Scroll")] LoopVerticalScrollRect mRect = null!;
+
+    public override void OnStart()
     {
-        const int First = 3, ValuesOfMember = 16;
-
-        readonly MemberPages<GroupMemberInfo> members = new();
-        string group = "";
-        MemberSortType mMemberSortType;
-
-        protected override void OnStart(VarStore? varStore)
-        {
-            group = varStore?.GetWideStr(0) ?? "";
-            Listen(EventDefine.SC_GUILD_RESPONSE_GROUP_MEM_INFO, OnGroupMemberList);
-            foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_BE_MOVE_TO_GROUP_RESULT, EventDefine.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT,
-                EventDefine.SC_GUILD_CLEAR_GROUP_RESULT])
-                Listen(change, e => { if (e.data?.GetInt(First) == 1) QueryGroupMemberInfo(); });
-            FollowMembers(QueryGroupMemberInfo);
-            Request(QueryGroupMemberInfo);
-        }
-
-        protected override void OnPanel(AllianceGroup panel) => panel.On(AllianceGroup.ON_CLICK_SORT, by =>
-        {
-            mMemberSortType = (MemberSortType)by.GetInt(0);
-            Fill();
-        });
-
-        void QueryGroupMemberInfo() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GROUP_MEM_DATA, new Wide(group));
-
-        void OnGroupMemberList(ObjectEvent e)
-        {
-            if (e.data is not { } args) return;
-            var rows = new List<GroupMemberInfo>();
-            for (var at = First + 3; at + ValuesOfMember <= args.GetCount(); at += ValuesOfMember) rows.Add(GroupMemberInfo.Read(args, at, group));
-            members.Add(args.GetInt(First), args.GetInt(First + 1), rows);
-            Fill();
-        }
-
-        void Fill()
-        {
-            members.Sort(mMemberSortType);
-            Shown?.OnGroupMemberList(members.Rows);
-        }
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mbtnClose.Clicked.Add(Close);
+        mSortToogle.OnNotifyToggleOnEvent.Add(sort => DispatchEvent(new BubbleEvent(ON_CLICK_SORT, VarStores.Of(sort.ToggleIndex))));
+        mRect.SetCellClass<MemberCell>();
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    [Layout("AllianceGroup")]
-    public sealed class AllianceGroup() : IPanel("AllianceGroup")
+    public override void OnShow(VarStore? varStore)
     {
-        public const int ON_CLICK_SORT = AllianceMember.ON_CLICK_SORT;
+        base.OnShow(varStore);
+        var (group, name) = (varStore?.GetWideStr(0) ?? "", varStore?.GetWideStr(1) ?? "");
+        mTitle.text = group.Length == 0 ? name : API.Text.GetUIString("AllianceMember001") + " " + name;
+    }
 
-        [Child("Mask")] CButton mMask = null!;
-        [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-        [Child("UIFrame/Text")] CText mTitle = null!;
-        [Child("UIFrame/Member/Title")] CToggleGroup mSortToogle = null!;
-        [Child("UIFrame/Member/Scroll")] LoopVerticalScrollRect mRect = null!;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mbtnClose.Clicked.Add(Close);
-            mSortToogle.OnNotifyToggleOnEvent.Add(sort => DispatchEvent(new BubbleEvent(ON_CLICK_SORT, VarStores.Of(sort.ToggleIndex))));
-            mRect.SetCellClass<MemberCell>();
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            var (group, name) = (varStore?.GetWideStr(0) ?? "", varStore?.GetWideStr(1) ?? "");
-            mTitle.text = group.Length == 0 ? name : API.Text.GetUIString("AllianceMember001") + " " + name;
-        }
-
-        public void OnGroupMemberList(List<GroupMemberInfo> members)
-        {
-            mRect.SetObjectsToFill(new List<GroupMemberInfo>(members));
-            mRect.RefillCells();
-        }
+    public void OnGroupMemberList(List<GroupMemberInfo> members)
+    {
+        mRect.SetObjectsToFill(new List<GroupMemberInfo>(members));
+        mRect.RefillCells();
     }
 }

@@ -1,149 +1,138 @@
 using static Ordovan.GameLogic.Manager.RolePropertyManager;
 using static Ordovan.GameLogic.Service.AllianceService;
 
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Its arguments are the member, and 1 when he was chosen within a group.</summary>
+[Layout("AllianceManager")]
+public sealed class AllianceManager() : IPanel("AllianceManager")
 {
-    /// <summary>What the player can do about a member, or about his own place.</summary>
-    public sealed class AllianceManagerService : AllianceWindowService<AllianceManager>
+    /// <param name="Question">What the player must confirm; empty for what can be undone.</param>
+    public sealed record MemberAction(string Label, Action Do, string Question = "", bool Ready = true);
+
+    [Child("Mask")] CButton mbtnShade = null!;
+    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+    [Child("UIFrame")] CanvasRect mFrame = null!;
+    [Child("UIFrame/Title")] CText mTitle = null!;
+    [Child("UIFrame/Btns")] LoopVerticalScrollRect mButtons = null!;
+
+    /// <summary>A button and the gap below it.</summary>
+    const float ButtonStep = 68;
+
+    float highest;
+    MemberBase? about;
+    bool inGroup;
+
+    public override void OnStart()
     {
-        // Whoever loses his office meanwhile can no longer give it up.
-        protected override void OnStart(VarStore? varStore) => Follow(GUILDPOSTITON, () => Shown?.ShowActions());
+        base.OnStart();
+        mbtnShade.Clicked.Add(Close);
+        mbtnClose.Clicked.Add(Close);
+        highest = mFrame.Size.Y;
+        mButtons.SetCellClass<MemberActionCell>();
+        mButtons.On<MemberAction>(MemberActionCell.Chosen, action =>
+        {
+            Close();
+            if (action.Question.Length == 0) action.Do();
+            else API.CommonUI.ShowMsgBox(action.Question, MessageBoxType.OK_CANCEL, _ => action.Do());
+        });
     }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetObject(0) is not MemberBase member) return;
+        (about, inGroup) = (member, varStore.GetInt(1) == 1);
+        mTitle.text = member.Name;
+        ShowActions();
+    }
+
+    public void ShowActions()
+    {
+        if (about is null) return;
+        var actions = Actions(about, inGroup).ToList();
+        // As high as its buttons, up to the size in the layout.
+        mFrame.Size = mFrame.Size with { Y = Math.Min(highest, mFrame.Size.Y - mButtons.Box.Size.Y + actions.Count * ButtonStep) };
+        mButtons.SetObjectsToFill(actions);
+        mButtons.RefillCells();
+    }
+
+    /// <summary>None for whom the player can do nothing about.</summary>
+    public static IEnumerable<MemberAction> Actions(MemberBase member, bool inGroup)
+    {
+        var name = new Wide(member.Name);
+        var (mine, leads) = (member.Name == API.Role.Name, API.Role.GuildPosition == LeaderID);
+        var leadsGroup = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER);
+        if (mine && inGroup)
+        {
+            if (leadsGroup)
+                yield return new(Label("012"), () => Ask(CS_SUB_MSG.CS_GUILD_CLEAR_GROUP_MEMBER, new Wide(API.Role.GuildPositionStr)), Label("012") + "?");
+            yield break;
+        }
+        if (mine)
+        {
+            if (leads) yield return new(Label("005"), () => Ask(CS_SUB_MSG.CS_GUILD_DISMISS, name), API.Text.GetUIString("UIAlliance053", Pause()));
+            else yield return new(Label("003"), static () => Ask(CS_SUB_MSG.CS_GUILD_QUIT), API.Text.GetUIString("UIAlliance051", Pause()));
+            if (leads && member.DemiseTime > 0) yield return new(Label("013"), static () => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_DEMISE));
+            if (API.Role.GuildPosition > LeaderID) yield return new(Label("004"), static () => Ask(CS_SUB_MSG.CS_GUILD_LEAVE_POS), Label("004") + "?");
+            yield break;
+        }
+        if (leadsGroup)
+        {
+            var belongs = API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition) == true;
+            if (belongs) yield return new(Label("011"), () => Ask(CS_SUB_MSG.CS_GUILD_MOVE_OUT_GROUP, name));
+            // Another's people stay with him.
+            else if (member.GroupName.Length == 0) yield return new(Label("001"), () => Ask(CS_SUB_MSG.CS_GUILD_MOVE_TO_GROUP, name));
+        }
+        if (inGroup) yield break;
+        if (leads || API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY))
+        {
+            // Who stands as high as the player keeps his office.
+            var higher = Rank(API.Role.GuildPosition) < Rank(member.PositionID);
+            yield return new(Label("009"), () => API.UIService.Open<AllianceAssignService>(VarStores.Of(name)), Ready: higher);
+            if (member.PositionID > LeaderID) yield return new(Label("010"), () => Ask(CS_SUB_MSG.CS_GUILD_EXPEL_POS, name), Ready: higher);
+        }
+        if (leads) yield return new(Label("006"), () => Ask(CS_SUB_MSG.CS_GUILD_DO_DEMISE, name), API.Text.GetUIString("UIAlliance_HandOver", member.Name));
+        if (member.PositionID == MemberID && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER))
+            yield return new(Label("002"), () => Ask(CS_SUB_MSG.CS_GUILD_FIRE, name), API.Text.GetUIString("UIAlliance052", Pause(), member.Name));
+
+        static string Label(string number) => API.Text.GetUIString("AllianceManager" + number);
+    }
+
+    /// <summary>The lower, the higher an office stands.</summary>
+    internal static int Rank(int office) => API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.ColorLv ?? 5;
+
+    /// <summary>How long nobody who leaves can join another alliance.</summary>
+    static string Pause() => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != false
+        ? API.Text.GetUIString("TimeType7", API.Text.GetGameConfigString("PeaceEraGuildCD"))
+        : API.Text.GetUIString("TimeType8", API.Text.GetGameConfigString("OtherEraGuildCD"), 0);
 }
 
-namespace Ordovan.GameLogic.UI
+[Layout("MemberActionCell")]
+public sealed class MemberActionCell : ScrollCellBase
 {
-    /// <summary>Its arguments are the member, and 1 when he was chosen within a group.</summary>
-    [Layout("AllianceManager")]
-    public sealed class AllianceManager() : IPanel("AllianceManager")
+    public const int Chosen = 1001;
+
+    [Child("Btn")] CButton mBtn = null!;
+    [Child("Btn/Text")] CText mText = null!;
+    /// <summary>In red, for what nobody can undo.</summary>
+    [Child("Grave")] CButton mGrave = null!;
+    [Child("Grave/Text")] CText mGraveText = null!;
+
+    public override void Init()
     {
-        /// <param name="Question">What the player must confirm; empty for what can be undone.</param>
-        public sealed record MemberAction(string Label, Action Do, string Question = "", bool Ready = true);
-
-        [Child("Mask")] CButton mbtnShade = null!;
-        [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-        [Child("UIFrame")] CanvasRect mFrame = null!;
-        [Child("UIFrame/Title")] CText mTitle = null!;
-        [Child("UIFrame/Btns")] LoopVerticalScrollRect mButtons = null!;
-
-        /// <summary>A button and the gap below it.</summary>
-        const float ButtonStep = 68;
-
-        float highest;
-        MemberBase? about;
-        bool inGroup;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mbtnShade.Clicked.Add(Close);
-            mbtnClose.Clicked.Add(Close);
-            highest = mFrame.Size.Y;
-            mButtons.SetCellClass<MemberActionCell>();
-            mButtons.On<MemberAction>(MemberActionCell.Chosen, action =>
-            {
-                Close();
-                if (action.Question.Length == 0) action.Do();
-                else API.CommonUI.ShowMsgBox(action.Question, MessageBoxType.OK_CANCEL, _ => action.Do());
-            });
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            if (varStore?.GetObject(0) is not MemberBase member) return;
-            (about, inGroup) = (member, varStore.GetInt(1) == 1);
-            mTitle.text = member.Name;
-            ShowActions();
-        }
-
-        public void ShowActions()
-        {
-            if (about is null) return;
-            var actions = Actions(about, inGroup).ToList();
-            // As high as its buttons, up to the size in the layout.
-            mFrame.Size = mFrame.Size with { Y = Math.Min(highest, mFrame.Size.Y - mButtons.Box.Size.Y + actions.Count * ButtonStep) };
-            mButtons.SetObjectsToFill(actions);
-            mButtons.RefillCells();
-        }
-
-        /// <summary>None for whom the player can do nothing about.</summary>
-        public static IEnumerable<MemberAction> Actions(MemberBase member, bool inGroup)
-        {
-            var name = new Wide(member.Name);
-            var (mine, leads) = (member.Name == API.Role.Name, API.Role.GuildPosition == LeaderID);
-            var leadsGroup = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER);
-            if (mine && inGroup)
-            {
-                if (leadsGroup)
-                    yield return new(Label("012"), () => Ask(CS_SUB_MSG.CS_GUILD_CLEAR_GROUP_MEMBER, new Wide(API.Role.GuildPositionStr)), Label("012") + "?");
-                yield break;
-            }
-            if (mine)
-            {
-                if (leads) yield return new(Label("005"), () => Ask(CS_SUB_MSG.CS_GUILD_DISMISS, name), API.Text.GetUIString("UIAlliance053", Pause()));
-                else yield return new(Label("003"), static () => Ask(CS_SUB_MSG.CS_GUILD_QUIT), API.Text.GetUIString("UIAlliance051", Pause()));
-                if (leads && member.DemiseTime > 0) yield return new(Label("013"), static () => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_DEMISE));
-                if (API.Role.GuildPosition > LeaderID) yield return new(Label("004"), static () => Ask(CS_SUB_MSG.CS_GUILD_LEAVE_POS), Label("004") + "?");
-                yield break;
-            }
-            if (leadsGroup)
-            {
-                var belongs = API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).ContainsKey(API.Role.GuildPosition) == true;
-                if (belongs) yield return new(Label("011"), () => Ask(CS_SUB_MSG.CS_GUILD_MOVE_OUT_GROUP, name));
-                // Another's people stay with him.
-                else if (member.GroupName.Length == 0) yield return new(Label("001"), () => Ask(CS_SUB_MSG.CS_GUILD_MOVE_TO_GROUP, name));
-            }
-            if (inGroup) yield break;
-            if (leads || API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY))
-            {
-                // Who stands as high as the player keeps his office.
-                var higher = Rank(API.Role.GuildPosition) < Rank(member.PositionID);
-                yield return new(Label("009"), () => API.UIService.Open<AllianceAssignService>(VarStores.Of(name)), Ready: higher);
-                if (member.PositionID > LeaderID) yield return new(Label("010"), () => Ask(CS_SUB_MSG.CS_GUILD_EXPEL_POS, name), Ready: higher);
-            }
-            if (leads) yield return new(Label("006"), () => Ask(CS_SUB_MSG.CS_GUILD_DO_DEMISE, name), API.Text.GetUIString("UIAlliance_HandOver", member.Name));
-            if (member.PositionID == MemberID && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER))
-                yield return new(Label("002"), () => Ask(CS_SUB_MSG.CS_GUILD_FIRE, name), API.Text.GetUIString("UIAlliance052", Pause(), member.Name));
-
-            static string Label(string number) => API.Text.GetUIString("AllianceManager" + number);
-        }
-
-        /// <summary>The lower, the higher an office stands.</summary>
-        internal static int Rank(int office) => API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.ColorLv ?? 5;
-
-        /// <summary>How long nobody who leaves can join another alliance.</summary>
-        static string Pause() => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != false
-            ? API.Text.GetUIString("TimeType7", API.Text.GetGameConfigString("PeaceEraGuildCD"))
-            : API.Text.GetUIString("TimeType8", API.Text.GetGameConfigString("OtherEraGuildCD"), 0);
+        base.Init();
+        foreach (var button in (CButton[])[mBtn, mGrave]) button.Clicked.Add(() => DispatchEvent(new BubbleEvent(Chosen, VarStores.Of(m_data))));
     }
 
-    [Layout("MemberActionCell")]
-    public sealed class MemberActionCell : ScrollCellBase
+    public override void SetData(object? value)
     {
-        public const int Chosen = 1001;
-
-        [Child("Btn")] CButton mBtn = null!;
-        [Child("Btn/Text")] CText mText = null!;
-        /// <summary>In red, for what nobody can undo.</summary>
-        [Child("Grave")] CButton mGrave = null!;
-        [Child("Grave/Text")] CText mGraveText = null!;
-
-        public override void Init()
-        {
-            base.Init();
-            foreach (var button in (CButton[])[mBtn, mGrave]) button.Clicked.Add(() => DispatchEvent(new BubbleEvent(Chosen, VarStores.Of(m_data))));
-        }
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not AllianceManager.MemberAction action) return;
-            mText.text = mGraveText.text = action.Label;
-            mBtn.Interactable = mGrave.Interactable = action.Ready;
-            var grave = action.Question.Length > 0;
-            mBtn.Owner.SetActive(!grave);
-            mGrave.Owner.SetActive(grave);
-        }
+        base.SetData(value);
+        if (value is not AllianceManager.MemberAction action) return;
+        mText.text = mGraveText.text = action.Label;
+        mBtn.Interactable = mGrave.Interactable = action.Ready;
+        var grave = action.Question.Length > 0;
+        mBtn.Owner.SetActive(!grave);
+        mGrave.Owner.SetActive(grave);
     }
 }

@@ -1,77 +1,47 @@
 using static Ordovan.GameLogic.Service.AllianceService;
 
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+[Layout("AllianceAssign")]
+public sealed class AllianceAssign() : IPanel("AllianceAssign")
 {
-    /// <summary>Gives a member an office. The argument is his name.</summary>
-    public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign>
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+    [Child("UIFrame/Title")] CText mTitle = null!;
+    [Child("UIFrame/Scroll")] LoopVerticalScrollRect mRect = null!;
+
+    string mPlayerName = "";
+
+    public override void OnStart()
     {
-        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
-
-        const int First = 3;
-
-        protected override void OnStart(VarStore? varStore)
-        {
-            Listen(EventDefine.SC_GUILD_RESPONSE_ASSIGN_POS_INFO, OnPositionCombineInfos);
-            Request(static () => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_POS_ASSIGN_INFO));
-        }
-
-        void OnPositionCombineInfos(ObjectEvent e)
-        {
-            const int values = 4;
-            if (e.data is not { } args || API.DataService.Running<AllianceService>() is not { } hub) return;
-            var offices = new List<AllianceAuthor.PositionCellInfo>();
-            for (var at = First + 1; at + values <= args.GetCount(); at += values)
-                offices.Add(new(args.GetInt(at), hub.ConvertGuildPos(args.GetWideStr(at + 2)), args.GetInt(at + 1), args.GetWideStr(at + 3)));
-            // Nobody gives an office as high as his own.
-            var mine = AllianceManager.Rank(API.Role.GuildPosition);
-            Shown?.OnPositionCombineInfos(offices.FindAll(office => mine < AllianceManager.Rank(office.ID)));
-        }
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mbtnClose.Clicked.Add(Close);
+        mRect.SetCellClass<PositionCell>();
+        mRect.On<AllianceAuthor.PositionCellInfo>(PositionCell.ON_CLICK_POSITION, Give);
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    [Layout("AllianceAssign")]
-    public sealed class AllianceAssign() : IPanel("AllianceAssign")
+    public override void OnShow(VarStore? varStore)
     {
-        [Child("Mask")] CButton mMask = null!;
-        [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-        [Child("UIFrame/Title")] CText mTitle = null!;
-        [Child("UIFrame/Scroll")] LoopVerticalScrollRect mRect = null!;
+        base.OnShow(varStore);
+        mTitle.text = mPlayerName = varStore?.GetWideStr(0) ?? "";
+    }
 
-        string mPlayerName = "";
+    public void OnPositionCombineInfos(List<AllianceAuthor.PositionCellInfo> offices)
+    {
+        mRect.SetObjectsToFill(offices);
+        mRect.RefillCells();
+    }
 
-        public override void OnStart()
-        {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mbtnClose.Clicked.Add(Close);
-            mRect.SetCellClass<PositionCell>();
-            mRect.On<AllianceAuthor.PositionCellInfo>(PositionCell.ON_CLICK_POSITION, Give);
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            mTitle.text = mPlayerName = varStore?.GetWideStr(0) ?? "";
-        }
-
-        public void OnPositionCombineInfos(List<AllianceAuthor.PositionCellInfo> offices)
-        {
-            mRect.SetObjectsToFill(offices);
-            mRect.RefillCells();
-        }
-
-        /// <summary>Whoever holds it makes room.</summary>
-        void Give(AllianceAuthor.PositionCellInfo office)
-        {
-            if (office.PlayerName == mPlayerName) return;
-            var (member, holder) = (new Wide(mPlayerName), new Wide(office.PlayerName));
-            if (office.PlayerName.Length == 0)
-                API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), MessageBoxType.OK_CANCEL,
-                    _ => Ask(CS_SUB_MSG.CS_GUILD_ASSIGN_POS, member, office.ID));
-            else API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName), MessageBoxType.OK_CANCEL,
-                _ => Ask(CS_SUB_MSG.CS_GUILD_REPLACE_POS, holder, member, office.ID));
-        }
+    /// <summary>Whoever holds it makes room.</summary>
+    void Give(AllianceAuthor.PositionCellInfo office)
+    {
+        if (office.PlayerName == mPlayerName) return;
+        var (member, holder) = (new Wide(mPlayerName), new Wide(office.PlayerName));
+        if (office.PlayerName.Length == 0)
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), MessageBoxType.OK_CANCEL,
+                _ => Ask(CS_SUB_MSG.CS_GUILD_ASSIGN_POS, member, office.ID));
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName), MessageBoxType.OK_CANCEL,
+            _ => Ask(CS_SUB_MSG.CS_GUILD_REPLACE_POS, holder, member, office.ID));
     }
 }

@@ -1,296 +1,244 @@
 using static Ordovan.GameLogic.Service.AllianceService;
 
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+[Layout("AllianceAuthor")]
+public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
 {
-    /// <summary>The offices of the alliance, and what each may do.</summary>
-    public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor>
+    /// <param name="Type">0 every alliance has it, 1 this one made it.</param>
+    public sealed record PositionCellInfo(int ID, string Name, int Type, string PlayerName)
     {
-        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
+        public const int TYPE_DEFALT = 0, TYPE_CUSTOME = 1;
+    }
 
-        const int First = 3;
+    /// <summary>A right of the office that is chosen.</summary>
+    public sealed class PriorityCellInfo(PriorityConfInfo row)
+    {
+        public int PriorityID => row.PriorityID;
+        public string Desc => row.Desc;
+        public bool IsHeld, Interactable;
+        /// <summary>As the player has set it, until that is saved.</summary>
+        public bool? Wanted;
 
-        protected override void OnStart(VarStore? varStore)
+        public bool IsOn => Wanted ?? IsHeld;
+        public bool Turned => IsOn != IsHeld;
+    }
+
+    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+    [Child("OfficialPosition/Scroll")] LoopVerticalScrollRect mPositionRect = null!;
+    [Child("OfficialPosition/BtnCustomize")] CButton mbtnOpenCreate = null!;
+    [Child("OfficialPosition/BtnDelete")] CButton mbtnDelete = null!;
+    [Child("Authorization/Title")] CText mTitle = null!;
+    [Child("Authorization/Holder")] CText mHolder = null!;
+    [Child("Authorization/Scroll")] LoopVerticalScrollRect mPriorityRect = null!;
+    [Child("Authorization/BtnConfirm")] CButton mbtnConfirmPriv = null!;
+    [Child("Authorization/BtnRestore")] CButton mbtnRestorePriv = null!;
+    [Child("CreatPosition")] SceneObject mobjCreatPanel = null!;
+    [Child("CreatPosition/Shade")] CButton mShade = null!;
+    [Child("CreatPosition/BtnClose")] CButton mbtnCloseCreate = null!;
+    [Child("CreatPosition/Input")] CInputField mInputCreatName = null!;
+    [Child("CreatPosition/BtnSure")] CButton mbtnConfirmCreate = null!;
+
+    List<PriorityCellInfo> rights = [];
+    PositionCellInfo? mPositionInfo;
+    /// <summary>A new office that the list does not show yet; 0 none.</summary>
+    int made;
+
+    static PositionConfInfo? RowOf(int office) => API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mbtnClose.Clicked.Add(Close);
+        mPositionRect.SetCellClass<PositionCell>();
+        mPositionRect.On<PositionCellInfo>(PositionCell.ON_CLICK_POSITION, office =>
         {
-            Listen(EventDefine.SC_GUILD_RESPONSE_POS_INFO, OnResponsePosInfo);
-            Listen(EventDefine.SC_GUILD_RESPONSE_POS_RIGHT, OnResponsePosRight);
-            Listen(EventDefine.SC_GUILD_MODIFY_PRIV, _ => Shown?.QueryRights());
-            Listen(EventDefine.SC_GUILD_CREATE_POS, e =>
+            if (office.ID != mPositionInfo?.ID) LeaveFor(() => Choose(office));
+        });
+        mPriorityRect.SetCellClass<PriorityCell>();
+        mPriorityRect.AddEventListener(PriorityCell.ON_PRIORITY_CHANGE, _ => ShowButtons());
+        mbtnConfirmPriv.Clicked.Add(() =>
+        {
+            var turned = rights.Where(static right => right.Turned).Select(static right => (object)right.PriorityID).ToList();
+            if (mPositionInfo is { } office && turned.Count > 0) Ask(CS_SUB_MSG.CS_GUILD_MODIFY_PRIV, [office.ID, turned.Count, .. turned]);
+        });
+        mbtnRestorePriv.Clicked.Add(() =>
+        {
+            foreach (var right in rights)
+                if (right.Interactable) right.Wanted = RowOf(mPositionInfo?.ID ?? 0)?.d.Contains(right.PriorityID) == true;
+            mPriorityRect.RefreshCells();
+            ShowButtons();
+        });
+        mbtnDelete.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL,
+            _ => { if (mPositionInfo is { } office) Ask(CS_SUB_MSG.CS_GUILD_DELETE_POS, office.ID); }));
+        mInputCreatName.MostWidth = PlayerNames.LongestOffice;
+        mbtnOpenCreate.Clicked.Add(() =>
+        {
+            if (FullUntil is { } level)
             {
-                if (e.data is not { } args || args.GetInt(First) != 1) return;
-                Shown?.OnMade(args.GetInt(First + 1));
-                Query();
-            });
-            Listen(EventDefine.SC_GUILD_DELETE_POS, e => { if (e.data?.GetInt(First) == 1) Query(); });
-            // With its level the alliance may make more of them.
-            Listen(EventDefine.SC_GUILD_GUILD_INFO, _ => Shown?.ShowRoom());
-            FollowMembers(Query);
-            Request(Query);
-            Request(static () => Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO));
-        }
+                API.CommonUI.ShowSystemText(level > 0 ? API.Text.GetUIString("UIAlliance_OfficeFrom", level)
+                    : API.Text.GetUIString("UIAlliance_Offices", OwnOffices));
+                return;
+            }
+            mInputCreatName.Text = "";
+            mobjCreatPanel.SetActive(true);
+            mInputCreatName.Focus();
+        });
+        mShade.Clicked.Add(CloseCreatPanel);
+        mbtnCloseCreate.Clicked.Add(CloseCreatPanel);
+        mbtnConfirmCreate.Clicked.Add(Create);
+        mInputCreatName.Submitted.Add(Create);
+    }
 
-        static void Query() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_POS_INFO);
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        CloseCreatPanel();
+        rights = [.. (API.Serial.GetSerializer<PriorityConfSerializer>()?.Prioritis ?? []).Select(static row => new PriorityCellInfo(row))];
+        mPriorityRect.SetObjectsToFill(rights);
+        mPriorityRect.RefillCells();
+    }
 
-        void OnResponsePosInfo(ObjectEvent e)
+    void Create()
+    {
+        var name = mInputCreatName.Text.Trim();
+        if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011"));
+        else Ask(CS_SUB_MSG.CS_GUILD_CREATE_POS, new Wide(name));
+    }
+
+    void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
+
+    int OwnOffices =>
+        mPositionRect.ObjectData?.OfType<PositionCellInfo>().Count(static office => office.Type == PositionCellInfo.TYPE_CUSTOME) ?? 0;
+
+    public void ShowRoom() => mbtnOpenCreate.Lacks = FullUntil is not null;
+
+    /// <summary>The level at which the alliance can make one more office; null when it can now, 0 when it never will.</summary>
+    int? FullUntil
+    {
+        get
         {
-            const int values = 4;
-            if (e.data is not { } args || API.DataService.Running<AllianceService>() is not { } hub) return;
-            var offices = new List<AllianceAuthor.PositionCellInfo>();
-            // The portraits of the holders follow.
-            for (var at = First + 1; offices.Count < args.GetInt(First) && at + values <= args.GetCount(); at += values)
-                offices.Add(new(args.GetInt(at), hub.ConvertGuildPos(args.GetWideStr(at + 1)), args.GetInt(at + 2), args.GetWideStr(at + 3)));
-            Shown?.InsertPositionItems(offices);
+            var level = API.DataService.Running<AllianceService>()?.Level ?? 0;
+            var next = API.Serial.GetSerializer<LevelConfigSerializer>()?.FirstWithOffices(OwnOffices + 1);
+            return next is null ? 0 : next.Level <= level ? null : next.Level;
         }
+    }
 
-        void OnResponsePosRight(ObjectEvent e)
+    /// <summary>Its rights are chosen next.</summary>
+    public void OnMade(int office)
+    {
+        CloseCreatPanel();
+        if (!HasUnsaved) made = office;
+    }
+
+    /// <summary>The office that was chosen stays so, as long as it is there.</summary>
+    public void InsertPositionItems(List<PositionCellInfo> offices)
+    {
+        var next = offices.FindIndex(office => office.ID == made);
+        mPositionRect.SetObjectsToFill(offices);
+        mPositionRect.RefillCells(Math.Max(0, next));
+        ShowRoom();
+        made = 0;
+        if ((offices.ElementAtOrDefault(next) ?? offices.Find(office => office.ID == mPositionInfo?.ID) ?? offices.FirstOrDefault()) is { } chosen)
+            Choose(chosen);
+    }
+
+    void Choose(PositionCellInfo office)
+    {
+        // Nobody knows yet what it may do.
+        if (office.ID != mPositionInfo?.ID) foreach (var right in rights) (right.Wanted, right.Interactable) = (null, false);
+        mPositionInfo = office;
+        mPositionRect.SelectedIndex = mPositionRect.ObjectData?.IndexOf(office) ?? -1;
+        mPositionRect.RefreshCells();
+        mTitle.text = office.Name;
+        mHolder.text = office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002");
+        QueryRights();
+    }
+
+    public void QueryRights()
+    {
+        if (mPositionInfo is { } office) Ask(CS_SUB_MSG.CS_GUILD_REQUEST_POS_RIGHT, office.ID);
+    }
+
+    public void OnResponsePrivRight(int office, HashSet<int> held)
+    {
+        if (office != mPositionInfo?.ID) return;
+        var higher = AllianceManager.Rank(API.Role.GuildPosition) < AllianceManager.Rank(office);
+        var (always, never) = (OfficeRights.Bits(RowOf(office)?.d ?? []), OfficeRights.Bits(RowOf(office)?.e ?? []));
+        foreach (var right in rights)
         {
-            if (e.data is not { } args) return;
-            var rights = new HashSet<int>();
-            for (var at = First + 2; at < args.GetCount(); at++) rights.Add(Tolerant.Int(args.GetString(at)));
-            Shown?.OnResponsePrivRight(args.GetInt(First), rights);
+            right.IsHeld = held.Contains(right.PriorityID);
+            right.Interactable = higher && OfficeRights.MayTurn(right.PriorityID, OfficeRights.Bits(held), API.Role.GuildRight, always, never);
+            // Others make offices and save rights meanwhile: what the player is about to change stays as he set it.
+            if (!right.Interactable || !right.Turned) right.Wanted = null;
         }
+        mPriorityRect.RefreshCells();
+        ShowButtons();
+    }
+
+    public override bool HasUnsaved => rights.Exists(static right => right.Turned);
+
+    void ShowButtons()
+    {
+        mbtnConfirmPriv.Interactable = HasUnsaved;
+        mbtnDelete.Owner.SetActive(mPositionInfo?.Type == PositionCellInfo.TYPE_CUSTOME);
+        mbtnRestorePriv.Interactable = mPositionInfo?.ID > LeaderID;
     }
 }
 
-namespace Ordovan.GameLogic.UI
+[Layout("PositionCell")]
+public sealed class PositionCell : ScrollCellBase
 {
-    [Layout("AllianceAuthor")]
-    public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
+    public const int ON_CLICK_POSITION = 1002;
+
+    [Child("Bg")] CButton mBtnPos = null!;
+    [Child("Chosen")] SceneObject mChosen = null!;
+    [Child("Own")] SceneObject mOwn = null!;
+    [Child("Position")] CText mName = null!;
+    [Child("Holder")] CText mHolder = null!;
+
+    public override void Init()
     {
-        /// <param name="Type">0 every alliance has it, 1 this one made it.</param>
-        public sealed record PositionCellInfo(int ID, string Name, int Type, string PlayerName)
-        {
-            public const int TYPE_DEFALT = 0, TYPE_CUSTOME = 1;
-        }
-
-        /// <summary>A right of the office that is chosen.</summary>
-        public sealed class PriorityCellInfo(PriorityConfInfo row)
-        {
-            public int PriorityID => row.PriorityID;
-            public string Desc => row.Desc;
-            public bool IsHeld, Interactable;
-            /// <summary>As the player has set it, until that is saved.</summary>
-            public bool? Wanted;
-
-            public bool IsOn => Wanted ?? IsHeld;
-            public bool Turned => IsOn != IsHeld;
-        }
-
-        [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-        [Child("OfficialPosition/Scroll")] LoopVerticalScrollRect mPositionRect = null!;
-        [Child("OfficialPosition/BtnCustomize")] CButton mbtnOpenCreate = null!;
-        [Child("OfficialPosition/BtnDelete")] CButton mbtnDelete = null!;
-        [Child("Authorization/Title")] CText mTitle = null!;
-        [Child("Authorization/Holder")] CText mHolder = null!;
-        [Child("Authorization/Scroll")] LoopVerticalScrollRect mPriorityRect = null!;
-        [Child("Authorization/BtnConfirm")] CButton mbtnConfirmPriv = null!;
-        [Child("Authorization/BtnRestore")] CButton mbtnRestorePriv = null!;
-        [Child("CreatPosition")] SceneObject mobjCreatPanel = null!;
-        [Child("CreatPosition/Shade")] CButton mShade = null!;
-        [Child("CreatPosition/BtnClose")] CButton mbtnCloseCreate = null!;
-        [Child("CreatPosition/Input")] CInputField mInputCreatName = null!;
-        [Child("CreatPosition/BtnSure")] CButton mbtnConfirmCreate = null!;
-
-        List<PriorityCellInfo> rights = [];
-        PositionCellInfo? mPositionInfo;
-        /// <summary>A new office that the list does not show yet; 0 none.</summary>
-        int made;
-
-        static PositionConfInfo? RowOf(int office) => API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mbtnClose.Clicked.Add(Close);
-            mPositionRect.SetCellClass<PositionCell>();
-            mPositionRect.On<PositionCellInfo>(PositionCell.ON_CLICK_POSITION, office =>
-            {
-                if (office.ID != mPositionInfo?.ID) LeaveFor(() => Choose(office));
-            });
-            mPriorityRect.SetCellClass<PriorityCell>();
-            mPriorityRect.AddEventListener(PriorityCell.ON_PRIORITY_CHANGE, _ => ShowButtons());
-            mbtnConfirmPriv.Clicked.Add(() =>
-            {
-                var turned = rights.Where(static right => right.Turned).Select(static right => (object)right.PriorityID).ToList();
-                if (mPositionInfo is { } office && turned.Count > 0) Ask(CS_SUB_MSG.CS_GUILD_MODIFY_PRIV, [office.ID, turned.Count, .. turned]);
-            });
-            mbtnRestorePriv.Clicked.Add(() =>
-            {
-                foreach (var right in rights)
-                    if (right.Interactable) right.Wanted = RowOf(mPositionInfo?.ID ?? 0)?.d.Contains(right.PriorityID) == true;
-                mPriorityRect.RefreshCells();
-                ShowButtons();
-            });
-            mbtnDelete.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL,
-                _ => { if (mPositionInfo is { } office) Ask(CS_SUB_MSG.CS_GUILD_DELETE_POS, office.ID); }));
-            mInputCreatName.MostWidth = PlayerNames.LongestOffice;
-            mbtnOpenCreate.Clicked.Add(() =>
-            {
-                if (FullUntil is { } level)
-                {
-                    API.CommonUI.ShowSystemText(level > 0 ? API.Text.GetUIString("UIAlliance_OfficeFrom", level)
-                        : API.Text.GetUIString("UIAlliance_Offices", OwnOffices));
-                    return;
-                }
-                mInputCreatName.Text = "";
-                mobjCreatPanel.SetActive(true);
-                mInputCreatName.Focus();
-            });
-            mShade.Clicked.Add(CloseCreatPanel);
-            mbtnCloseCreate.Clicked.Add(CloseCreatPanel);
-            mbtnConfirmCreate.Clicked.Add(Create);
-            mInputCreatName.Submitted.Add(Create);
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            CloseCreatPanel();
-            rights = [.. (API.Serial.GetSerializer<PriorityConfSerializer>()?.Prioritis ?? []).Select(static row => new PriorityCellInfo(row))];
-            mPriorityRect.SetObjectsToFill(rights);
-            mPriorityRect.RefillCells();
-        }
-
-        void Create()
-        {
-            var name = mInputCreatName.Text.Trim();
-            if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
-                API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011"));
-            else Ask(CS_SUB_MSG.CS_GUILD_CREATE_POS, new Wide(name));
-        }
-
-        void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
-
-        int OwnOffices =>
-            mPositionRect.ObjectData?.OfType<PositionCellInfo>().Count(static office => office.Type == PositionCellInfo.TYPE_CUSTOME) ?? 0;
-
-        public void ShowRoom() => mbtnOpenCreate.Lacks = FullUntil is not null;
-
-        /// <summary>The level at which the alliance can make one more office; null when it can now, 0 when it never will.</summary>
-        int? FullUntil
-        {
-            get
-            {
-                var level = API.DataService.Running<AllianceService>()?.Level ?? 0;
-                var next = API.Serial.GetSerializer<LevelConfigSerializer>()?.FirstWithOffices(OwnOffices + 1);
-                return next is null ? 0 : next.Level <= level ? null : next.Level;
-            }
-        }
-
-        /// <summary>Its rights are chosen next.</summary>
-        public void OnMade(int office)
-        {
-            CloseCreatPanel();
-            if (!HasUnsaved) made = office;
-        }
-
-        /// <summary>The office that was chosen stays so, as long as it is there.</summary>
-        public void InsertPositionItems(List<PositionCellInfo> offices)
-        {
-            var next = offices.FindIndex(office => office.ID == made);
-            mPositionRect.SetObjectsToFill(offices);
-            mPositionRect.RefillCells(Math.Max(0, next));
-            ShowRoom();
-            made = 0;
-            if ((offices.ElementAtOrDefault(next) ?? offices.Find(office => office.ID == mPositionInfo?.ID) ?? offices.FirstOrDefault()) is { } chosen)
-                Choose(chosen);
-        }
-
-        void Choose(PositionCellInfo office)
-        {
-            // Nobody knows yet what it may do.
-            if (office.ID != mPositionInfo?.ID) foreach (var right in rights) (right.Wanted, right.Interactable) = (null, false);
-            mPositionInfo = office;
-            mPositionRect.SelectedIndex = mPositionRect.ObjectData?.IndexOf(office) ?? -1;
-            mPositionRect.RefreshCells();
-            mTitle.text = office.Name;
-            mHolder.text = office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002");
-            QueryRights();
-        }
-
-        public void QueryRights()
-        {
-            if (mPositionInfo is { } office) Ask(CS_SUB_MSG.CS_GUILD_REQUEST_POS_RIGHT, office.ID);
-        }
-
-        public void OnResponsePrivRight(int office, HashSet<int> held)
-        {
-            if (office != mPositionInfo?.ID) return;
-            var higher = AllianceManager.Rank(API.Role.GuildPosition) < AllianceManager.Rank(office);
-            var (always, never) = (OfficeRights.Bits(RowOf(office)?.d ?? []), OfficeRights.Bits(RowOf(office)?.e ?? []));
-            foreach (var right in rights)
-            {
-                right.IsHeld = held.Contains(right.PriorityID);
-                right.Interactable = higher && OfficeRights.MayTurn(right.PriorityID, OfficeRights.Bits(held), API.Role.GuildRight, always, never);
-                // Others make offices and save rights meanwhile: what the player is about to change stays as he set it.
-                if (!right.Interactable || !right.Turned) right.Wanted = null;
-            }
-            mPriorityRect.RefreshCells();
-            ShowButtons();
-        }
-
-        public override bool HasUnsaved => rights.Exists(static right => right.Turned);
-
-        void ShowButtons()
-        {
-            mbtnConfirmPriv.Interactable = HasUnsaved;
-            mbtnDelete.Owner.SetActive(mPositionInfo?.Type == PositionCellInfo.TYPE_CUSTOME);
-            mbtnRestorePriv.Interactable = mPositionInfo?.ID > LeaderID;
-        }
+        base.Init();
+        mBtnPos.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_POSITION, VarStores.Of(m_data))));
     }
 
-    [Layout("PositionCell")]
-    public sealed class PositionCell : ScrollCellBase
+    public override void SetData(object? value)
     {
-        public const int ON_CLICK_POSITION = 1002;
+        base.SetData(value);
+        if (value is not AllianceAuthor.PositionCellInfo office) return;
+        (mName.text, mHolder.text) = (office.Name, office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002"));
+        mOwn.SetActive(office.Type == AllianceAuthor.PositionCellInfo.TYPE_CUSTOME);
+        mChosen.SetActive(Selected);
+    }
+}
 
-        [Child("Bg")] CButton mBtnPos = null!;
-        [Child("Chosen")] SceneObject mChosen = null!;
-        [Child("Own")] SceneObject mOwn = null!;
-        [Child("Position")] CText mName = null!;
-        [Child("Holder")] CText mHolder = null!;
+[Layout("PriorityCell")]
+public sealed class PriorityCell : ScrollCellBase
+{
+    public const int ON_PRIORITY_CHANGE = 1001;
 
-        public override void Init()
+    [Child("CToggle")] CToggle mToggle = null!;
+    [Child("Label")] CText mName = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mToggle.onValueChanged.Add(toggle =>
         {
-            base.Init();
-            mBtnPos.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_POSITION, VarStores.Of(m_data))));
-        }
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not AllianceAuthor.PositionCellInfo office) return;
-            (mName.text, mHolder.text) = (office.Name, office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002"));
-            mOwn.SetActive(office.Type == AllianceAuthor.PositionCellInfo.TYPE_CUSTOME);
-            mChosen.SetActive(Selected);
-        }
+            if (m_data is not AllianceAuthor.PriorityCellInfo right || right.IsOn == toggle.isOn) return;
+            right.Wanted = toggle.isOn;
+            DispatchEvent(new BubbleEvent(ON_PRIORITY_CHANGE, VarStores.Of(right)));
+        });
     }
 
-    [Layout("PriorityCell")]
-    public sealed class PriorityCell : ScrollCellBase
+    public override void SetData(object? value)
     {
-        public const int ON_PRIORITY_CHANGE = 1001;
-
-        [Child("CToggle")] CToggle mToggle = null!;
-        [Child("Label")] CText mName = null!;
-
-        public override void Init()
-        {
-            base.Init();
-            mToggle.onValueChanged.Add(toggle =>
-            {
-                if (m_data is not AllianceAuthor.PriorityCellInfo right || right.IsOn == toggle.isOn) return;
-                right.Wanted = toggle.isOn;
-                DispatchEvent(new BubbleEvent(ON_PRIORITY_CHANGE, VarStores.Of(right)));
-            });
-        }
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not AllianceAuthor.PriorityCellInfo right) return;
-            mName.text = API.Text.GetUIString(right.Desc);
-            mToggle.Set(right.IsOn);
-            mToggle.Interactable = right.Interactable;
-        }
+        base.SetData(value);
+        if (value is not AllianceAuthor.PriorityCellInfo right) return;
+        mName.text = API.Text.GetUIString(right.Desc);
+        mToggle.Set(right.IsOn);
+        mToggle.Interactable = right.Interactable;
     }
 }

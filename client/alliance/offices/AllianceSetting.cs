@@ -1,91 +1,77 @@
 using static Ordovan.GameLogic.Service.AllianceService;
 
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+[Layout("AllianceSetting")]
+public sealed class AllianceSetting() : IPanel("AllianceSetting")
 {
-    /// <summary>Who may ask to join, and whether other alliances may offer ties. It takes effect when the window closes.</summary>
-    public sealed class AllianceSettingService : AllianceWindowService<AllianceSetting>
+    const int LowestLevel = 1, NotOffered = -1;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+    [Child("Setting/Item1")] SceneObject mPlayerApplyGo = null!;
+    [Child("Setting/Item2")] SceneObject mDiplomacyGo = null!;
+    [Child("Setting/Item1/CToggle")] CToggle mPlayerApplyToggle = null!;
+    [Child("Setting/Item1/Label")] CText mPlayerApplyTitle = null!;
+    [Child("Setting/Item1/Slider")] Slider mPlayerApplySlider = null!;
+    [Child("Setting/Item1/Slider/Low")] CText mPlayerApplyLow = null!;
+    [Child("Setting/Item1/Slider/Limit")] CText mPlayerApplyMax = null!;
+    [Child("Setting/Item2/CToggle")] CToggle mDiplomacyToggle = null!;
+
+    AllianceInfo? mAllianceInfo;
+
+    public override void OnStart()
     {
-        protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
-
-        /// <summary>The hall below asks, whenever something changes.</summary>
-        protected override void OnStart(VarStore? varStore) =>
-            Listen(EventDefine.SC_GUILD_GUILD_INFO, e => { if (e.data is { } args) Shown?.OnAllianceInfo(AllianceInfo.Read(args)); });
-    }
-}
-
-namespace Ordovan.GameLogic.UI
-{
-    [Layout("AllianceSetting")]
-    public sealed class AllianceSetting() : IPanel("AllianceSetting")
-    {
-        const int LowestLevel = 1, NotOffered = -1;
-
-        [Child("Mask")] CButton mMask = null!;
-        [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
-        [Child("Setting/Item1")] SceneObject mPlayerApplyGo = null!;
-        [Child("Setting/Item2")] SceneObject mDiplomacyGo = null!;
-        [Child("Setting/Item1/CToggle")] CToggle mPlayerApplyToggle = null!;
-        [Child("Setting/Item1/Label")] CText mPlayerApplyTitle = null!;
-        [Child("Setting/Item1/Slider")] Slider mPlayerApplySlider = null!;
-        [Child("Setting/Item1/Slider/Low")] CText mPlayerApplyLow = null!;
-        [Child("Setting/Item1/Slider/Limit")] CText mPlayerApplyMax = null!;
-        [Child("Setting/Item2/CToggle")] CToggle mDiplomacyToggle = null!;
-
-        AllianceInfo? mAllianceInfo;
-
-        public override void OnStart()
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mbtnClose.Clicked.Add(Close);
+        // No lord rises higher in this era.
+        var highest = API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
+        (mPlayerApplySlider.Whole, mPlayerApplySlider.Min, mPlayerApplySlider.Max) = (true, LowestLevel, Math.Max(LowestLevel + 1, highest));
+        (mPlayerApplyLow.text, mPlayerApplyMax.text) = (LowestLevel.ToString(), mPlayerApplySlider.Max.ToString("0"));
+        mPlayerApplySlider.Changed.Add(level =>
         {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mbtnClose.Clicked.Add(Close);
-            // No lord rises higher in this era.
-            var highest = API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
-            (mPlayerApplySlider.Whole, mPlayerApplySlider.Min, mPlayerApplySlider.Max) = (true, LowestLevel, Math.Max(LowestLevel + 1, highest));
-            (mPlayerApplyLow.text, mPlayerApplyMax.text) = (LowestLevel.ToString(), mPlayerApplySlider.Max.ToString("0"));
-            mPlayerApplySlider.Changed.Add(level =>
-            {
-                mPlayerApplyToggle.Set(level > LowestLevel);
-                ShowLevel();
-            });
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            if (varStore?.GetObject(0) is AllianceInfo info) OnAllianceInfo(info);
-        }
-
-        int Level => mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0;
-        int Closed => mDiplomacyToggle.isOn ? 1 : 0;
-
-        /// <summary>What another officer changes meanwhile shows, but for what the player has just changed himself.</summary>
-        public void OnAllianceInfo(AllianceInfo info)
-        {
-            var before = mAllianceInfo;
-            mAllianceInfo = info;
-            mPlayerApplyGo.SetActive(info.PlayerApplyLv != NotOffered);
-            mDiplomacyGo.SetActive(info.CloseDiplomacy != NotOffered);
-            if (before is null || Closed == before.CloseDiplomacy) mDiplomacyToggle.Set(info.CloseDiplomacy == 1);
-            if (before is not null && Level != before.PlayerApplyLv) return;
-            mPlayerApplySlider.Value = Math.Max(LowestLevel, info.PlayerApplyLv);
-            mPlayerApplyToggle.Set(info.PlayerApplyLv > 0);
+            mPlayerApplyToggle.Set(level > LowestLevel);
             ShowLevel();
-        }
+        });
+    }
 
-        void ShowLevel() => mPlayerApplyTitle.text = API.Text.GetUIString("UIAllianceSetting01", (int)mPlayerApplySlider.Value);
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetObject(0) is AllianceInfo info) OnAllianceInfo(info);
+    }
 
-        public override void OnHide()
+    int Level => mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0;
+    int Closed => mDiplomacyToggle.isOn ? 1 : 0;
+
+    /// <summary>What another officer changes meanwhile shows, but for what the player has just changed himself.</summary>
+    public void OnAllianceInfo(AllianceInfo info)
+    {
+        var before = mAllianceInfo;
+        mAllianceInfo = info;
+        mPlayerApplyGo.SetActive(info.PlayerApplyLv != NotOffered);
+        mDiplomacyGo.SetActive(info.CloseDiplomacy != NotOffered);
+        if (before is null || Closed == before.CloseDiplomacy) mDiplomacyToggle.Set(info.CloseDiplomacy == 1);
+        if (before is not null && Level != before.PlayerApplyLv) return;
+        mPlayerApplySlider.Value = Math.Max(LowestLevel, info.PlayerApplyLv);
+        mPlayerApplyToggle.Set(info.PlayerApplyLv > 0);
+        ShowLevel();
+    }
+
+    void ShowLevel() => mPlayerApplyTitle.text = API.Text.GetUIString("UIAllianceSetting01", (int)mPlayerApplySlider.Value);
+
+    public override void OnHide()
+    {
+        // Whoever has just lost his office decides nothing any more.
+        var may = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
+        if (may && mAllianceInfo is { } info && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf)
+            && (info.PlayerApplyLv, info.CloseDiplomacy) != (Level, Closed))
         {
-            // Whoever has just lost his office decides nothing any more.
-            var may = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
-            if (may && mAllianceInfo is { } info && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf)
-                && (info.PlayerApplyLv, info.CloseDiplomacy) != (Level, Closed))
-            {
-                Ask(CS_SUB_MSG.CS_GUILD_REQUEST_SETTING, Level, Closed);
-                // It answers nothing, and the hall shows it.
-                Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO);
-            }
-            base.OnHide();
+            Ask(CS_SUB_MSG.CS_GUILD_REQUEST_SETTING, Level, Closed);
+            // It answers nothing, and the hall shows it.
+            Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO);
         }
+        base.OnHide();
     }
 }

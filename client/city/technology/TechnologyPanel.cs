@@ -1,109 +1,82 @@
-using Ordovan.GameLogic.Net;
+namespace Ordovan.GameLogic.UI;
 
-namespace Ordovan.GameLogic.Service
+/// <summary>What the player's scholars study, how fast, and what they have found out. They choose for themselves.</summary>
+[Layout("TechnologyPanel")]
+public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
 {
-    public sealed class TechnologyPanelService : WindowService<TechnologyPanel>
+    [Child("Close")] CButton mClose = null!;
+    [Child("LeftPart/Learn")] SceneObject mLearn = null!;
+    [Child("LeftPart/Learn/HeadIcon")] CImage mHeadIcon = null!;
+    [Child("LeftPart/Learn/LearnName")] CText mLearnName = null!;
+    [Child("LeftPart/Learn/LearnDes")] CText mLearnDes = null!;
+    [Child("LeftPart/Learn/LeftTime")] CText mLeftTime = null!;
+    [Child("LeftPart/Learn/Slider")] Slider mSlider = null!;
+    [Child("LeftPart/None")] SceneObject mNone = null!;
+    [Child("LeftPart/Invest/InvestScrollRect")] LoopVerticalScrollRect mInvestScrollRect = null!;
+    [Child("RightPart/PushScrollRect")] LoopVerticalScrollRect mPushScrollRect = null!;
+    [Child("RightPart/None")] SceneObject mNoneKnown = null!;
+
+    public override void OnStart()
     {
-        static readonly string[] followed =
-        [
-            RolePropertyManager.STALLSPEEDADD, RolePropertyManager.STPRODUCESPEEDADD, RolePropertyManager.STMILITARYSPEEDADD,
-            RolePropertyManager.STINTERIORSPEEDADD, RolePropertyManager.SCIETECHID, RolePropertyManager.STFINISHTIME,
-        ];
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mInvestScrollRect.SetCellClass<SpeedIncCell>();
+        mPushScrollRect.SetCellClass<TechnologyCell>();
+    }
 
-        readonly ScieTechFinishRecord known = new();
-
-        public IEnumerable<int> Known => known.Data.Select(static row => row.ScieTechID);
-
-        protected override void OnStart(VarStore? varStore)
+    /// <param name="known">In the order in which they were found out.</param>
+    public void Fill(IEnumerable<int> known)
+    {
+        if (API.DataService.Running<TechnologyDataService>() is not { } technologies) return;
+        var role = API.Role;
+        var research = technologies.GetScieTechInfo(role.ScieTechID);
+        mLearn.SetActive(research is not null);
+        mNone.SetActive(research is null);
+        if (research is not null)
         {
-            Keep(known, () => Shown?.Fill(Known));
-            foreach (var property in followed) Follow(property, () => Shown?.Fill(Known));
+            mHeadIcon.ChangeSprite(research.ScieTechIcon);
+            mLearnName.text = API.Text.GetUIString(research.ScieTechName);
+            mLearnDes.text = technologies.GetTechnologDes(research.ScieTechID);
+            ResearchClock.Start(mLeftTime, mSlider, research);
         }
+        List(mInvestScrollRect,
+        [
+            new SpeedInc("UITechnologyPanel001", role.STAllSpeedAdd),
+            new SpeedInc("UITechnologyPanel002", role.STProduceSpeedAdd),
+            new SpeedInc("UITechnologyPanel003", role.STMilitarySpeedAdd),
+            new SpeedInc("UITechnologyPanel004", role.STInteriorSpeedAdd),
+        ]);
+        ScieTechInfo[] found = [.. known.Reverse().Select(technologies.GetScieTechInfo).OfType<ScieTechInfo>()];
+        mNoneKnown.SetActive(found.Length == 0);
+        List(mPushScrollRect, found);
 
-        protected override void OnShown(TechnologyPanel panel) => panel.Fill(Known);
+        static void List(LoopVerticalScrollRect list, object[] rows)
+        {
+            list.SetObjectsToFill(rows);
+            list.RefillCells();
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        Countdown.End(mLeftTime);
+        base.OnDestroy();
     }
 }
 
-namespace Ordovan.GameLogic.UI
+[Layout("TechnologyCell")]
+public sealed class TechnologyCell : ScrollCellBase
 {
-    /// <summary>What the player's scholars study, how fast, and what they have found out. They choose for themselves.</summary>
-    [Layout("TechnologyPanel")]
-    public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
+    [Child("Icon")] CImage mIcon = null!;
+    [Child("Name")] CText mName = null!;
+    [Child("Des")] CText mDes = null!;
+
+    public override void SetData(object? value)
     {
-        [Child("Close")] CButton mClose = null!;
-        [Child("LeftPart/Learn")] SceneObject mLearn = null!;
-        [Child("LeftPart/Learn/HeadIcon")] CImage mHeadIcon = null!;
-        [Child("LeftPart/Learn/LearnName")] CText mLearnName = null!;
-        [Child("LeftPart/Learn/LearnDes")] CText mLearnDes = null!;
-        [Child("LeftPart/Learn/LeftTime")] CText mLeftTime = null!;
-        [Child("LeftPart/Learn/Slider")] Slider mSlider = null!;
-        [Child("LeftPart/None")] SceneObject mNone = null!;
-        [Child("LeftPart/Invest/InvestScrollRect")] LoopVerticalScrollRect mInvestScrollRect = null!;
-        [Child("RightPart/PushScrollRect")] LoopVerticalScrollRect mPushScrollRect = null!;
-        [Child("RightPart/None")] SceneObject mNoneKnown = null!;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mClose.Clicked.Add(Close);
-            mInvestScrollRect.SetCellClass<SpeedIncCell>();
-            mPushScrollRect.SetCellClass<TechnologyCell>();
-        }
-
-        /// <param name="known">In the order in which they were found out.</param>
-        public void Fill(IEnumerable<int> known)
-        {
-            if (API.DataService.Running<TechnologyDataService>() is not { } technologies) return;
-            var role = API.Role;
-            var research = technologies.GetScieTechInfo(role.ScieTechID);
-            mLearn.SetActive(research is not null);
-            mNone.SetActive(research is null);
-            if (research is not null)
-            {
-                mHeadIcon.ChangeSprite(research.ScieTechIcon);
-                mLearnName.text = API.Text.GetUIString(research.ScieTechName);
-                mLearnDes.text = technologies.GetTechnologDes(research.ScieTechID);
-                ResearchClock.Start(mLeftTime, mSlider, research);
-            }
-            List(mInvestScrollRect,
-            [
-                new SpeedInc("UITechnologyPanel001", role.STAllSpeedAdd),
-                new SpeedInc("UITechnologyPanel002", role.STProduceSpeedAdd),
-                new SpeedInc("UITechnologyPanel003", role.STMilitarySpeedAdd),
-                new SpeedInc("UITechnologyPanel004", role.STInteriorSpeedAdd),
-            ]);
-            ScieTechInfo[] found = [.. known.Reverse().Select(technologies.GetScieTechInfo).OfType<ScieTechInfo>()];
-            mNoneKnown.SetActive(found.Length == 0);
-            List(mPushScrollRect, found);
-
-            static void List(LoopVerticalScrollRect list, object[] rows)
-            {
-                list.SetObjectsToFill(rows);
-                list.RefillCells();
-            }
-        }
-
-        public override void OnDestroy()
-        {
-            Countdown.End(mLeftTime);
-            base.OnDestroy();
-        }
-    }
-
-    [Layout("TechnologyCell")]
-    public sealed class TechnologyCell : ScrollCellBase
-    {
-        [Child("Icon")] CImage mIcon = null!;
-        [Child("Name")] CText mName = null!;
-        [Child("Des")] CText mDes = null!;
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not ScieTechInfo technology) return;
-            mIcon.ChangeSprite(technology.ScieTechIcon);
-            mName.text = API.Text.GetUIString(technology.ScieTechName);
-            mDes.text = API.DataService.Running<TechnologyDataService>()?.GetTechnologDes(technology.ScieTechID) ?? "";
-        }
+        base.SetData(value);
+        if (value is not ScieTechInfo technology) return;
+        mIcon.ChangeSprite(technology.ScieTechIcon);
+        mName.text = API.Text.GetUIString(technology.ScieTechName);
+        mDes.text = API.DataService.Running<TechnologyDataService>()?.GetTechnologDes(technology.ScieTechID) ?? "";
     }
 }

@@ -1,54 +1,44 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A light, and the card of a hero that comes out of it.</summary>
+[Layout("ShowHeroCardPanel")]
+public sealed class ShowHeroCardPanel() : IPanel("ShowHeroCardPanel")
 {
-    /// <summary>Shows the card of any hero above everything else. The arguments are his id, of which the number will do, and his level.</summary>
-    public sealed class ShowHeroCardPanelService : WindowService<UI.ShowHeroCardPanel>
+    const string CardTimer = "EffectPlayed", Hero = "Hero";
+    const float SecondsOfLight = 1.35f;
+
+    [Child("Bg")] CButton mCloseBg = null!;
+    [Child("HeroCardPhoto")] HeroCardPhoto heroCardPhoto = null!;
+    [Child("Ani_UI_GetHero")] EffectWatcher watcher = null!;
+
+    public override void OnStart()
     {
-        protected override UI.ShowHeroCardPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHighest<UI.ShowHeroCardPanel>(varStore);
+        base.OnStart();
+        heroCardPhoto.Init();
+        heroCardPhoto.OnClickPhotoEvent.Add(Close);
+        mCloseBg.Clicked.Add(Close);
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    /// <summary>A light, and the card of a hero that comes out of it.</summary>
-    [Layout("ShowHeroCardPanel")]
-    public sealed class ShowHeroCardPanel() : IPanel("ShowHeroCardPanel")
+    public override void OnShow(VarStore? varStore)
     {
-        const string CardTimer = "EffectPlayed", Hero = "Hero";
-        const float SecondsOfLight = 1.35f;
-
-        [Child("Bg")] CButton mCloseBg = null!;
-        [Child("HeroCardPhoto")] HeroCardPhoto heroCardPhoto = null!;
-        [Child("Ani_UI_GetHero")] EffectWatcher watcher = null!;
-
-        public override void OnStart()
+        base.OnShow(varStore);
+        var (id, level) = (varStore?.GetString(0) ?? "", varStore?.GetCount() > 1 ? varStore.GetInt(1) : 1);
+        if (!id.Contains(Hero, StringComparison.Ordinal)) id = Hero + id;
+        if (HeroManager.Instance.GetHeroInfoByHeroId(id) is not { } card)
         {
-            base.OnStart();
-            heroCardPhoto.Init();
-            heroCardPhoto.OnClickPhotoEvent.Add(Close);
-            mCloseBg.Clicked.Add(Close);
+            Close();
+            return;
         }
+        heroCardPhoto.SetData(new(card, bHandBook: true, level, soldierLvType: 0), HeroCardPhoto.Type.PUB_RECRUIT);
+        heroCardPhoto.Owner.SetActive(false);
+        watcher.PlayOnce();
+        Helper.Timer.DestroyTimer(CardTimer);
+        Helper.Timer.CreateNormalTimer(CardTimer, SecondsOfLight, _ => heroCardPhoto.Owner.SetActive(true));
+    }
 
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            var (id, level) = (varStore?.GetString(0) ?? "", varStore?.GetCount() > 1 ? varStore.GetInt(1) : 1);
-            if (!id.Contains(Hero, StringComparison.Ordinal)) id = Hero + id;
-            if (HeroManager.Instance.GetHeroInfoByHeroId(id) is not { } card)
-            {
-                Close();
-                return;
-            }
-            heroCardPhoto.SetData(new(card, bHandBook: true, level, soldierLvType: 0), HeroCardPhoto.Type.PUB_RECRUIT);
-            heroCardPhoto.Owner.SetActive(false);
-            watcher.PlayOnce();
-            Helper.Timer.DestroyTimer(CardTimer);
-            Helper.Timer.CreateNormalTimer(CardTimer, SecondsOfLight, _ => heroCardPhoto.Owner.SetActive(true));
-        }
-
-        public override void OnDestroy()
-        {
-            Helper.Timer.DestroyTimer(CardTimer);
-            base.OnDestroy();
-        }
+    public override void OnDestroy()
+    {
+        Helper.Timer.DestroyTimer(CardTimer);
+        base.OnDestroy();
     }
 }

@@ -1,53 +1,46 @@
-namespace Ordovan.GameLogic.Service
-{
-    /// <summary>Tells what the piece does that it is started with.</summary>
-    public sealed class EquipPropPanelService : WindowService<UI.EquipPropPanel>;
-}
+namespace Ordovan.GameLogic.UI;
 
-namespace Ordovan.GameLogic.UI
+/// <summary>A piece of equipment that nobody needs to have, with all that it does.</summary>
+[Layout("EquipPropPanel")]
+public sealed class EquipPropPanel() : IPanel("EquipPropPanel")
 {
-    /// <summary>A piece of equipment that nobody needs to have, with all that it does.</summary>
-    [Layout("EquipPropPanel")]
-    public sealed class EquipPropPanel() : IPanel("EquipPropPanel")
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UI/BtnClose")] CButton mBtnClose = null!;
+    [Child("UI/Name")] CText mName = null!;
+    [Child("UI/HeroItem")] PropItemBase mHeroItem = null!;
+    [Child("UI/Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
+    [Child("UI/Tip")] CText mTipText = null!;
+
+    public override void OnStart()
     {
-        [Child("Mask")] CButton mMask = null!;
-        [Child("UI/BtnClose")] CButton mBtnClose = null!;
-        [Child("UI/Name")] CText mName = null!;
-        [Child("UI/HeroItem")] PropItemBase mHeroItem = null!;
-        [Child("UI/Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
-        [Child("UI/Tip")] CText mTipText = null!;
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mPropScroll.SetCellClass<EquipDetailCell>();
+    }
 
-        public override void OnStart()
+    /// <param name="varStore">The piece, as a card or as a thing in the bag.</param>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetObject(0) switch { MaterialCard card => card.strID, General card => card.strID, _ => null } is not { } id)
         {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mBtnClose.Clicked.Add(Close);
-            mPropScroll.SetCellClass<EquipDetailCell>();
+            Close();
+            return;
         }
+        mName.text = API.Text.GetNameString(id);
+        mHeroItem.Init(null);
+        mHeroItem.SetData(id, 0);
+        mHeroItem.SetOnlyShowIcon(true);
+        mTipText.text = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id) is { } effect
+            ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
+        mPropScroll.SetObjectsToFill(EquipDetailData.About(id));
+        mPropScroll.RefillCells();
+    }
 
-        /// <param name="varStore">The piece, as a card or as a thing in the bag.</param>
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            if (varStore?.GetObject(0) switch { MaterialCard card => card.strID, General card => card.strID, _ => null } is not { } id)
-            {
-                Close();
-                return;
-            }
-            mName.text = API.Text.GetNameString(id);
-            mHeroItem.Init(null);
-            mHeroItem.SetData(id, 0);
-            mHeroItem.SetOnlyShowIcon(true);
-            mTipText.text = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id) is { } effect
-                ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
-            mPropScroll.SetObjectsToFill(EquipDetailData.About(id));
-            mPropScroll.RefillCells();
-        }
-
-        public override void OnDestroy()
-        {
-            mHeroItem?.Destroy();
-            base.OnDestroy();
-        }
+    public override void OnDestroy()
+    {
+        mHeroItem?.Destroy();
+        base.OnDestroy();
     }
 }

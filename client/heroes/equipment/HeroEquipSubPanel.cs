@@ -1,83 +1,72 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What a worn piece does for its hero; he can take it off, or have smiths make it better.</summary>
+[Layout("HeroEquipSubPanel")]
+public sealed class HeroEquipSubPanel() : IPanel("HeroEquipSubPanel")
 {
-    /// <summary>The piece that a hero wears. The arguments are the piece and the hero.</summary>
-    public sealed class HeroEquipSubPanelService : WindowService<UI.HeroEquipSubPanel>
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UI/BtnClose")] CButton mBtnClose = null!;
+    [Child("UI/Name")] CText mName = null!;
+    [Child("UI/HeroItem")] PropItemBase mHeroItem = null!;
+    [Child("UI/PropItem")] PropItemBase mPropItem = null!;
+    [Child("UI/Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
+    [Child("UI/BtnCompound")] CButton mBtnCompound = null!;
+    [Child("UI/TakeoffBtn")] CButton mTakeoffBtn = null!;
+
+    General? mGeneral;
+    MaterialCard? mMatCard;
+
+    public override void OnStart()
     {
-        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.ShowHero());
-        protected override UI.HeroEquipSubPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigh<UI.HeroEquipSubPanel>(varStore);
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mPropScroll.SetCellClass<EquipDetailCell>();
+        mBtnCompound.Clicked.Add(() =>
+        {
+            API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(mMatCard, mGeneral, true));
+            Close();
+        });
+        mTakeoffBtn.Clicked.Add(() =>
+        {
+            if (mGeneral is not { } hero || mMatCard is not { } piece) return;
+            API.DataService.Running<HeroEquipDataService>()?.SendEquipRemoveMsg(hero.strUID, piece.strID);
+            Close();
+        });
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    /// <summary>What a worn piece does for its hero; he can take it off, or have smiths make it better.</summary>
-    [Layout("HeroEquipSubPanel")]
-    public sealed class HeroEquipSubPanel() : IPanel("HeroEquipSubPanel")
+    public override void OnShow(VarStore? varStore)
     {
-        [Child("Mask")] CButton mMask = null!;
-        [Child("UI/BtnClose")] CButton mBtnClose = null!;
-        [Child("UI/Name")] CText mName = null!;
-        [Child("UI/HeroItem")] PropItemBase mHeroItem = null!;
-        [Child("UI/PropItem")] PropItemBase mPropItem = null!;
-        [Child("UI/Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
-        [Child("UI/BtnCompound")] CButton mBtnCompound = null!;
-        [Child("UI/TakeoffBtn")] CButton mTakeoffBtn = null!;
-
-        General? mGeneral;
-        MaterialCard? mMatCard;
-
-        public override void OnStart()
+        base.OnShow(varStore);
+        (mMatCard, mGeneral) = (varStore?.GetObject(0) as MaterialCard, varStore?.GetCount() > 1 ? varStore.GetObject(1) as General : null);
+        if (mMatCard is not { } piece)
         {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mBtnClose.Clicked.Add(Close);
-            mPropScroll.SetCellClass<EquipDetailCell>();
-            mBtnCompound.Clicked.Add(() =>
-            {
-                API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(mMatCard, mGeneral, true));
-                Close();
-            });
-            mTakeoffBtn.Clicked.Add(() =>
-            {
-                if (mGeneral is not { } hero || mMatCard is not { } piece) return;
-                API.DataService.Running<HeroEquipDataService>()?.SendEquipRemoveMsg(hero.strUID, piece.strID);
-                Close();
-            });
+            Close();
+            return;
         }
+        mName.text = API.Text.GetNameString(piece.strID);
+        mBtnCompound.Owner.SetActive(EquipCompoundPanelService.CanForge(piece.strID));
+        mHeroItem.Init(null);
+        mHeroItem.SetData(piece.strID, 0);
+        mHeroItem.SetOnlyShowIcon(true);
+        mPropItem.Init(null);
+        ShowHero();
+        mPropScroll.SetObjectsToFill(EquipDetailData.About(piece.strID));
+        mPropScroll.RefillCells();
+    }
 
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            (mMatCard, mGeneral) = (varStore?.GetObject(0) as MaterialCard, varStore?.GetCount() > 1 ? varStore.GetObject(1) as General : null);
-            if (mMatCard is not { } piece)
-            {
-                Close();
-                return;
-            }
-            mName.text = API.Text.GetNameString(piece.strID);
-            mBtnCompound.Owner.SetActive(EquipCompoundPanelService.CanForge(piece.strID));
-            mHeroItem.Init(null);
-            mHeroItem.SetData(piece.strID, 0);
-            mHeroItem.SetOnlyShowIcon(true);
-            mPropItem.Init(null);
-            ShowHero();
-            mPropScroll.SetObjectsToFill(EquipDetailData.About(piece.strID));
-            mPropScroll.RefillCells();
-        }
+    public void ShowHero()
+    {
+        // A hero who changed is a new object.
+        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+        mPropItem.Owner.SetActive(mGeneral is not null);
+        if (mGeneral is { } hero) mPropItem.SetData(hero, bshowLv: true);
+    }
 
-        public void ShowHero()
-        {
-            // A hero who changed is a new object.
-            mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
-            mPropItem.Owner.SetActive(mGeneral is not null);
-            if (mGeneral is { } hero) mPropItem.SetData(hero, bshowLv: true);
-        }
-
-        public override void OnDestroy()
-        {
-            mHeroItem?.Destroy();
-            mPropItem?.Destroy();
-            base.OnDestroy();
-        }
+    public override void OnDestroy()
+    {
+        mHeroItem?.Destroy();
+        mPropItem?.Destroy();
+        base.OnDestroy();
     }
 }

@@ -1,120 +1,99 @@
-namespace Ordovan.GameLogic.Service
-{
-    /// <summary>Appoints a hero to the post that it is started with.</summary>
-    public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePanel>
-    {
-        protected override void OnStart(VarStore? varStore)
-        {
-            API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
-            Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-            Listen(EventDefine.AssistEvent_Change, _ => Shown?.Refresh());
-        }
+namespace Ordovan.GameLogic.UI;
 
-        protected override void OnPanel(UI.AssistChoicePanel panel) => panel.On<General>(UI.AssistChoicePanel.ON_CLICK_HIRE, hero =>
+/// <summary>The heroes who could hold an office, the wisest first.</summary>
+[Layout("AssistChoicePanel")]
+public sealed class AssistChoicePanel() : IPanel("AssistChoicePanel")
+{
+    public const int ON_CLICK_HIRE = 2001;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
+    [Child("UIFrame/GPScroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("UIFrame/TipNone")] SceneObject mTipNone = null!;
+    [Child("UIFrame/Title")] CText mTitle = null!;
+    [Child("UIFrame/Order")] CToggleGroup mOrder = null!;
+
+    /// <summary>The numbers of the toggles.</summary>
+    enum Order { Level = 1, Policy = 2, Fit = 3 }
+
+    Order order = Order.Fit;
+
+    public int Post { get; private set; }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mScroll.SetCellClass<AssistChoiceCell>();
+        mOrder.OnNotifyToggleOnEvent.Add(tab =>
         {
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, VarStores.Of(hero.objIndex, panel.Post, (int)hero.AssistJob));
-            API.UIService.Close(this);
+            order = (Order)tab.ToggleIndex;
+            Refresh();
         });
+        mScroll.On<General>(ON_CLICK_HIRE, hero => DispatchEvent(new BubbleEvent(ON_CLICK_HIRE, VarStores.Of(hero))));
     }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        Post = varStore?.GetInt(0) ?? 0;
+        mTitle.text = API.Text.GetNameString(((HeroAssistDef.OfficerType)Post).ToString());
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var officers = (API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? [])
+            .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER)
+            .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null)
+                .ThenByDescending(hero => order switch { Order.Level => hero.AJLevel, Order.Policy => hero.Policy, _ => GetScore(hero) })
+            .ThenByDescending(static hero => hero.Policy).ThenByDescending(static hero => hero.AJLevel).ToList();
+        mTipNone.SetActive(officers.Count == 0);
+        mScroll.SetObjectsToFill(officers);
+        mScroll.RefillCells();
+    }
+
+    /// <summary>How much the post gains by what the hero knows.</summary>
+    int GetScore(General hero) => AssistSkillItemData.Of(hero)
+        .Sum(skill => skill.level * (skill.Row?.SuitableOfficer.Find(fit => fit.ItemName == Post)?.ItemVaule ?? 0));
 }
 
-namespace Ordovan.GameLogic.UI
+/// <summary>A hero who has learned to be an officer.</summary>
+[Layout("AssistChoiceCell")]
+public sealed class AssistChoiceCell : ScrollCellBase
 {
-    /// <summary>The heroes who could hold an office, the wisest first.</summary>
-    [Layout("AssistChoicePanel")]
-    public sealed class AssistChoicePanel() : IPanel("AssistChoicePanel")
+    [Child("Head")] CPhotoImage mHead = null!;
+    [Child("Name")] CText mName = null!;
+    [Child("Policy")] CText mPolicy = null!;
+    [Child("Skills")] LoopHorizontalScrollRect mSkills = null!;
+    [Child("btnHire")] CButton mBtnHire = null!;
+    [Child("btnHire/Text")] CText mHireText = null!;
+
+    public override void Init()
     {
-        public const int ON_CLICK_HIRE = 2001;
-
-        [Child("Mask")] CButton mMask = null!;
-        [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
-        [Child("UIFrame/GPScroll")] LoopVerticalScrollRect mScroll = null!;
-        [Child("UIFrame/TipNone")] SceneObject mTipNone = null!;
-        [Child("UIFrame/Title")] CText mTitle = null!;
-        [Child("UIFrame/Order")] CToggleGroup mOrder = null!;
-
-        /// <summary>The numbers of the toggles.</summary>
-        enum Order { Level = 1, Policy = 2, Fit = 3 }
-
-        Order order = Order.Fit;
-
-        public int Post { get; private set; }
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mBtnClose.Clicked.Add(Close);
-            mScroll.SetCellClass<AssistChoiceCell>();
-            mOrder.OnNotifyToggleOnEvent.Add(tab =>
-            {
-                order = (Order)tab.ToggleIndex;
-                Refresh();
-            });
-            mScroll.On<General>(ON_CLICK_HIRE, hero => DispatchEvent(new BubbleEvent(ON_CLICK_HIRE, VarStores.Of(hero))));
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            Post = varStore?.GetInt(0) ?? 0;
-            mTitle.text = API.Text.GetNameString(((HeroAssistDef.OfficerType)Post).ToString());
-            Refresh();
-        }
-
-        public void Refresh()
-        {
-            var officers = (API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? [])
-                .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER)
-                .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null)
-                    .ThenByDescending(hero => order switch { Order.Level => hero.AJLevel, Order.Policy => hero.Policy, _ => GetScore(hero) })
-                .ThenByDescending(static hero => hero.Policy).ThenByDescending(static hero => hero.AJLevel).ToList();
-            mTipNone.SetActive(officers.Count == 0);
-            mScroll.SetObjectsToFill(officers);
-            mScroll.RefillCells();
-        }
-
-        /// <summary>How much the post gains by what the hero knows.</summary>
-        int GetScore(General hero) => AssistSkillItemData.Of(hero)
-            .Sum(skill => skill.level * (skill.Row?.SuitableOfficer.Find(fit => fit.ItemName == Post)?.ItemVaule ?? 0));
+        base.Init();
+        mSkills.SetCellClass<AssistSkillItemCell>();
+        mBtnHire.Clicked.Add(() => DispatchEvent(new BubbleEvent(AssistChoicePanel.ON_CLICK_HIRE, VarStores.Of(m_data))));
     }
 
-    /// <summary>A hero who has learned to be an officer.</summary>
-    [Layout("AssistChoiceCell")]
-    public sealed class AssistChoiceCell : ScrollCellBase
+    public override void SetData(object? value)
     {
-        [Child("Head")] CPhotoImage mHead = null!;
-        [Child("Name")] CText mName = null!;
-        [Child("Policy")] CText mPolicy = null!;
-        [Child("Skills")] LoopHorizontalScrollRect mSkills = null!;
-        [Child("btnHire")] CButton mBtnHire = null!;
-        [Child("btnHire/Text")] CText mHireText = null!;
+        base.SetData(value);
+        if (value is not General hero) return;
+        mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
+        mName.text = Wording.Level(API.Text.GetNameString(hero.strID), hero.AJLevel);
+        mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
+        mSkills.SetObjectsToFill(AssistSkillItemData.Of(hero));
+        mSkills.RefillCells();
+        var held = GeneralInfoService.HeldBy(hero);
+        mBtnHire.Interactable = held is null;
+        mHireText.text = held ?? API.Text.GetUIString("UI_HeroGPChoice02");
+    }
 
-        public override void Init()
-        {
-            base.Init();
-            mSkills.SetCellClass<AssistSkillItemCell>();
-            mBtnHire.Clicked.Add(() => DispatchEvent(new BubbleEvent(AssistChoicePanel.ON_CLICK_HIRE, VarStores.Of(m_data))));
-        }
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not General hero) return;
-            mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
-            mName.text = Wording.Level(API.Text.GetNameString(hero.strID), hero.AJLevel);
-            mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
-            mSkills.SetObjectsToFill(AssistSkillItemData.Of(hero));
-            mSkills.RefillCells();
-            var held = GeneralInfoService.HeldBy(hero);
-            mBtnHire.Interactable = held is null;
-            mHireText.text = held ?? API.Text.GetUIString("UI_HeroGPChoice02");
-        }
-
-        public override void Destroy()
-        {
-            mSkills.ClearCells(true);
-            base.Destroy();
-        }
+    public override void Destroy()
+    {
+        mSkills.ClearCells(true);
+        base.Destroy();
     }
 }

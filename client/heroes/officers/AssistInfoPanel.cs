@@ -1,116 +1,90 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The job of a hero: how far he is in it, and what he has learned for it.</summary>
+[Layout("AssistInfoPanel")]
+public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
 {
-    /// <summary>A hero in his job. The arguments are what to point out, the hero, and the skill that this is about.</summary>
-    public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
+    public const int TURN = 1001;
+
+    const int AllSkills = -1;
+
+    [Child("Mask")] CButton mBtnBg = null!;
+    [Child("Area/Close")] CButton mBtnClose = null!;
+    [Child("Area/HeroHead")] CPhotoImage mHeroPhoto = null!;
+    [Child("Area/Name")] CText mName = null!;
+    [Child("Area/Profession")] CText mProfessionTxt = null!;
+    [Child("Area/LevelSlider")] Slider mLvSlider = null!;
+    [Child("Area/LevelSlider/Exp")] CText mExpTxt = null!;
+    [Child("Area/MaxLevlTips")] CText mMaxLvTips = null!;
+    [Child("Area/Policy/Text")] CText mPolicyValue = null!;
+    [Child("Area/Policy")] CButton mShowPropDetailBtn = null!;
+    [Child("Area/SkillScroll")] LoopHorizontalScrollRect mSkillScroll = null!;
+    [Child("Area/NoSkills")] SceneObject mNoSkills = null!;
+    [Child("Area/Tips")] CText mJobTips = null!;
+    [Child("Area/BtnTurn")] CButton mBtnTurn = null!;
+
+    General? mGeneral;
+    List<AssistSkillItemData> known = [];
+
+    public override void OnStart()
     {
-        public enum ShowType { Info = 0, ShowUpgradeEffect = 1, ShowSelJobEffect = 2 }
+        base.OnStart();
+        mBtnBg.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mSkillScroll.SetCellClass<AssistSkillItemCell>();
+        mBtnTurn.Clicked.Add(() => { if (mGeneral is { } hero) DispatchEvent(new BubbleEvent(TURN, VarStores.Of(hero))); });
+        mShowPropDetailBtn.Clicked.Add(() =>
+            API.UIService.Open<HeroPropDetailService>(VarStores.Of(mGeneral, (int)HeroPropDetailService.PropDetailType.Policy)));
+    }
 
-        /// <summary>Somebody else may learn something at the same time.</summary>
-        public override bool TakesTurns => true;
-
-        protected override void OnStart(VarStore? varStore)
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mGeneral = varStore?.GetObject(1) as General;
+        Fill((AssistInfoPanelService.ShowType)(varStore?.GetInt(0) ?? 0) switch
         {
-            API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
-            Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-            Listen(EventDefine.AssistEvent_Change, _ => Shown?.Refresh());
-        }
-
-        protected override void OnPanel(UI.AssistInfoPanel panel) => panel.On<General>(UI.AssistInfoPanel.TURN, hero =>
-        {
-            API.UIService.Close(this);
-            API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero));
+            AssistInfoPanelService.ShowType.ShowSelJobEffect => AllSkills,
+            AssistInfoPanelService.ShowType.ShowUpgradeEffect when varStore!.GetCount() > 2 => varStore.GetInt(2),
+            _ => 0,
         });
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    /// <summary>The job of a hero: how far he is in it, and what he has learned for it.</summary>
-    [Layout("AssistInfoPanel")]
-    public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
+    public void Refresh() => Fill(learned: 0);
+
+    void Fill(int learned)
     {
-        public const int TURN = 1001;
-
-        const int AllSkills = -1;
-
-        [Child("Mask")] CButton mBtnBg = null!;
-        [Child("Area/Close")] CButton mBtnClose = null!;
-        [Child("Area/HeroHead")] CPhotoImage mHeroPhoto = null!;
-        [Child("Area/Name")] CText mName = null!;
-        [Child("Area/Profession")] CText mProfessionTxt = null!;
-        [Child("Area/LevelSlider")] Slider mLvSlider = null!;
-        [Child("Area/LevelSlider/Exp")] CText mExpTxt = null!;
-        [Child("Area/MaxLevlTips")] CText mMaxLvTips = null!;
-        [Child("Area/Policy/Text")] CText mPolicyValue = null!;
-        [Child("Area/Policy")] CButton mShowPropDetailBtn = null!;
-        [Child("Area/SkillScroll")] LoopHorizontalScrollRect mSkillScroll = null!;
-        [Child("Area/NoSkills")] SceneObject mNoSkills = null!;
-        [Child("Area/Tips")] CText mJobTips = null!;
-        [Child("Area/BtnTurn")] CButton mBtnTurn = null!;
-
-        General? mGeneral;
-        List<AssistSkillItemData> known = [];
-
-        public override void OnStart()
+        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+        if (mGeneral is not { } hero || hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
         {
-            base.OnStart();
-            mBtnBg.Clicked.Add(Close);
-            mBtnClose.Clicked.Add(Close);
-            mSkillScroll.SetCellClass<AssistSkillItemCell>();
-            mBtnTurn.Clicked.Add(() => { if (mGeneral is { } hero) DispatchEvent(new BubbleEvent(TURN, VarStores.Of(hero))); });
-            mShowPropDetailBtn.Clicked.Add(() =>
-                API.UIService.Open<HeroPropDetailService>(VarStores.Of(mGeneral, (int)HeroPropDetailService.PropDetailType.Policy)));
+            Close();
+            return;
         }
+        mHeroPhoto.SetTexture(API.UITools.GetHeroPath(hero.strID));
+        mName.text = API.Text.GetNameString(hero.strID);
+        mProfessionTxt.text = Wording.Level(API.Text.GetNameString(hero.AssistJob.ToString()), hero.AJLevel);
+        mJobTips.text = API.Text.GetUIString(AssistLearnPanel.AboutOf(hero.AssistJob));
+        HeroManager.Instance.GetAddProp(hero, out _, out _, out _, out var added);
+        mPolicyValue.text = API.Text.GetUIString("UI_LearnGP_02", added > 0 ? $"{MathF.Ceiling(hero.Policy - added)}+{MathF.Ceiling(added)}"
+            : MathF.Ceiling(hero.Policy));
+        ShowLevel(hero);
+        var skills = AssistSkillItemData.Of(hero, learned);
+        mNoSkills.SetActive(skills.Count == 0);
+        // What has just been learned goes on shining.
+        if (learned == 0 && known.Select(static skill => skill with { showEffect = false }).SequenceEqual(skills)) return;
+        known = skills;
+        mSkillScroll.SetObjectsToFill(skills);
+        mSkillScroll.RefillCells();
+    }
 
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            mGeneral = varStore?.GetObject(1) as General;
-            Fill((AssistInfoPanelService.ShowType)(varStore?.GetInt(0) ?? 0) switch
-            {
-                AssistInfoPanelService.ShowType.ShowSelJobEffect => AllSkills,
-                AssistInfoPanelService.ShowType.ShowUpgradeEffect when varStore!.GetCount() > 2 => varStore.GetInt(2),
-                _ => 0,
-            });
-        }
-
-        public void Refresh() => Fill(learned: 0);
-
-        void Fill(int learned)
-        {
-            mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
-            if (mGeneral is not { } hero || hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
-            {
-                Close();
-                return;
-            }
-            mHeroPhoto.SetTexture(API.UITools.GetHeroPath(hero.strID));
-            mName.text = API.Text.GetNameString(hero.strID);
-            mProfessionTxt.text = Wording.Level(API.Text.GetNameString(hero.AssistJob.ToString()), hero.AJLevel);
-            mJobTips.text = API.Text.GetUIString(AssistLearnPanel.AboutOf(hero.AssistJob));
-            HeroManager.Instance.GetAddProp(hero, out _, out _, out _, out var added);
-            mPolicyValue.text = API.Text.GetUIString("UI_LearnGP_02", added > 0 ? $"{MathF.Ceiling(hero.Policy - added)}+{MathF.Ceiling(added)}"
-                : MathF.Ceiling(hero.Policy));
-            ShowLevel(hero);
-            var skills = AssistSkillItemData.Of(hero, learned);
-            mNoSkills.SetActive(skills.Count == 0);
-            // What has just been learned goes on shining.
-            if (learned == 0 && known.Select(static skill => skill with { showEffect = false }).SequenceEqual(skills)) return;
-            known = skills;
-            mSkillScroll.SetObjectsToFill(skills);
-            mSkillScroll.RefillCells();
-        }
-
-        void ShowLevel(General hero)
-        {
-            if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetData() is not { MaxExpInfoArr: { Length: > 0 } bars } table) return;
-            var needed = bars[Math.Min(hero.AJLevel + 1, bars.Length - 1)].MaxExp;
-            mLvSlider.Value = needed > 0 ? (float)hero.AJExp / needed : 0;
-            mExpTxt.text = $"{Wording.Whole(hero.AJExp)} / {Wording.Whole(needed)}";
-            var waits = hero.AJExp >= needed && hero.AJLevel >= table.GetOfficeLvMaxByPlayerLv(API.Role.Level);
-            mMaxLvTips.text = table.IsOfficeLvLimit(hero.AJLevel) ? API.Text.GetUIString("UI_LV_Limit")
-                : waits ? API.Text.GetUIString("UI_HeroGP_05", table.UnlockOfficeLvNeedPlayerLv(hero.AJLevel + 1)) : "";
-            mLvSlider.Owner.SetActive(mMaxLvTips.text.Length == 0);
-        }
+    void ShowLevel(General hero)
+    {
+        if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetData() is not { MaxExpInfoArr: { Length: > 0 } bars } table) return;
+        var needed = bars[Math.Min(hero.AJLevel + 1, bars.Length - 1)].MaxExp;
+        mLvSlider.Value = needed > 0 ? (float)hero.AJExp / needed : 0;
+        mExpTxt.text = $"{Wording.Whole(hero.AJExp)} / {Wording.Whole(needed)}";
+        var waits = hero.AJExp >= needed && hero.AJLevel >= table.GetOfficeLvMaxByPlayerLv(API.Role.Level);
+        mMaxLvTips.text = table.IsOfficeLvLimit(hero.AJLevel) ? API.Text.GetUIString("UI_LV_Limit")
+            : waits ? API.Text.GetUIString("UI_HeroGP_05", table.UnlockOfficeLvNeedPlayerLv(hero.AJLevel + 1)) : "";
+        mLvSlider.Owner.SetActive(mMaxLvTips.text.Length == 0);
     }
 }

@@ -1,100 +1,79 @@
-namespace Ordovan.GameLogic.Service
-{
-    /// <summary>Has the hero that it is started with learn a job, or change his.</summary>
-    public sealed class AssistLearnPanelService : WindowService<UI.AssistLearnPanel>
-    {
-        protected override void OnStart(VarStore? varStore)
-        {
-            Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-        }
+namespace Ordovan.GameLogic.UI;
 
-        protected override void OnPanel(UI.AssistLearnPanel panel) => panel.On<General>(UI.AssistLearnPanel.ON_LEARN_ASSIST_JOB, hero =>
+/// <summary>The jobs that a hero can learn, and what each takes.</summary>
+[Layout("AssistLearnPanel")]
+public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPurse
+{
+    public const int ON_LEARN_ASSIST_JOB = 2002;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Area/Close")] CButton mBtnClose = null!;
+    [Child("Area/Jobs")] CToggleGroup mJobs = null!;
+    [Child("Area/Desc")] CText mDesc = null!;
+    [Child("Area/Cost")] CText mCost = null!;
+    [Child("Area/PolicyValue")] CText mPolicy = null!;
+    [Child("Area/Tips")] CText mTips = null!;
+    [Child("Area/LearnBtn")] CButton mLearnBtn = null!;
+    [Child("Area/LearnBtn/Text")] CText mLearnText = null!;
+
+    General? mGeneral;
+
+    public HeroAssistDef.AssistJobType Job { get; private set; } = HeroAssistDef.AssistJobType.AJT_OFFICER;
+
+    /// <summary>The key of the text that tells what heroes do in this job.</summary>
+    public static string AboutOf(HeroAssistDef.AssistJobType job) => job switch
+    {
+        HeroAssistDef.AssistJobType.AJT_OFFICER => "UI_HeroGP_03",
+        HeroAssistDef.AssistJobType.AJT_MERCHANT => "UI_HeroGP_06",
+        _ => "AJT_EXPLORER_Desc",
+    };
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mLearnBtn.Clicked.Add(OnLearn);
+        mJobs.OnNotifyToggleOnEvent.Add(tab =>
         {
-            Helper.Net.SendCustom(hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST
-                : ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
-                VarStores.Of(hero.objIndex, (int)panel.Job));
-            API.UIService.Close(this);
+            Job = (HeroAssistDef.AssistJobType)tab.ToggleIndex;
+            Refresh();
         });
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    /// <summary>The jobs that a hero can learn, and what each takes.</summary>
-    [Layout("AssistLearnPanel")]
-    public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel"), IFollowsPurse
+    public override void OnShow(VarStore? varStore)
     {
-        public const int ON_LEARN_ASSIST_JOB = 2002;
+        base.OnShow(varStore);
+        mGeneral = varStore?.GetObject(0) as General;
+        mJobs.SelectedIndex((int)HeroAssistDef.AssistJobType.AJT_OFFICER);
+    }
 
-        [Child("Mask")] CButton mMask = null!;
-        [Child("Area/Close")] CButton mBtnClose = null!;
-        [Child("Area/Jobs")] CToggleGroup mJobs = null!;
-        [Child("Area/Desc")] CText mDesc = null!;
-        [Child("Area/Cost")] CText mCost = null!;
-        [Child("Area/PolicyValue")] CText mPolicy = null!;
-        [Child("Area/Tips")] CText mTips = null!;
-        [Child("Area/LearnBtn")] CButton mLearnBtn = null!;
-        [Child("Area/LearnBtn/Text")] CText mLearnText = null!;
+    public void Refresh()
+    {
+        if (mGeneral is null) return;
+        var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        var (first, held) = (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE, GeneralInfoService.HeldBy(hero));
+        var early = Job == HeroAssistDef.AssistJobType.AJT_EXPLORER
+            && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
+        mDesc.text = API.Text.GetUIString(AboutOf(Job));
+        mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra))
+            : held is not null ? API.Text.GetUIString("UI_Officer_Held", held)
+            : API.Text.GetUIString(first ? "UI_Choose_career" : hero.AssistJob == Job ? "UI_Officer_Same" : "UI_HeroGP_09");
+        mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
+        if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
+        var price = new II_ItemInfo { ItemName = 1, ItemVaule = needs.NeedCoppre };
+        var wise = hero.Policy >= needs.NeedPolicy;
+        mCost.text = HeroCosts.Price(price);
+        mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", Wording.Cost((long)hero.Policy, needs.NeedPolicy));
+        mLearnBtn.Interactable = wise && held is null && !early && hero.AssistJob != Job && HeroCosts.CanPay(price);
+    }
 
-        General? mGeneral;
-
-        public HeroAssistDef.AssistJobType Job { get; private set; } = HeroAssistDef.AssistJobType.AJT_OFFICER;
-
-        /// <summary>The key of the text that tells what heroes do in this job.</summary>
-        public static string AboutOf(HeroAssistDef.AssistJobType job) => job switch
-        {
-            HeroAssistDef.AssistJobType.AJT_OFFICER => "UI_HeroGP_03",
-            HeroAssistDef.AssistJobType.AJT_MERCHANT => "UI_HeroGP_06",
-            _ => "AJT_EXPLORER_Desc",
-        };
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mBtnClose.Clicked.Add(Close);
-            mLearnBtn.Clicked.Add(OnLearn);
-            mJobs.OnNotifyToggleOnEvent.Add(tab =>
-            {
-                Job = (HeroAssistDef.AssistJobType)tab.ToggleIndex;
-                Refresh();
-            });
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            mGeneral = varStore?.GetObject(0) as General;
-            mJobs.SelectedIndex((int)HeroAssistDef.AssistJobType.AJT_OFFICER);
-        }
-
-        public void Refresh()
-        {
-            if (mGeneral is null) return;
-            var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
-            var (first, held) = (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE, GeneralInfoService.HeldBy(hero));
-            var early = Job == HeroAssistDef.AssistJobType.AJT_EXPLORER
-                && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
-            mDesc.text = API.Text.GetUIString(AboutOf(Job));
-            mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra))
-                : held is not null ? API.Text.GetUIString("UI_Officer_Held", held)
-                : API.Text.GetUIString(first ? "UI_Choose_career" : hero.AssistJob == Job ? "UI_Officer_Same" : "UI_HeroGP_09");
-            mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
-            if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
-            var price = new II_ItemInfo { ItemName = 1, ItemVaule = needs.NeedCoppre };
-            var wise = hero.Policy >= needs.NeedPolicy;
-            mCost.text = HeroCosts.Price(price);
-            mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", Wording.Cost((long)hero.Policy, needs.NeedPolicy));
-            mLearnBtn.Interactable = wise && held is null && !early && hero.AssistJob != Job && HeroCosts.CanPay(price);
-        }
-
-        void OnLearn()
-        {
-            if (mGeneral is not { } hero) return;
-            HeroAssistDef.AssistJobType? Now() => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AssistJob;
-            void Learn() => DispatchEvent(new BubbleEvent(ON_LEARN_ASSIST_JOB, VarStores.Of(hero)));
-            if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE) Spending.Send(mLearnBtn.Owner, Now, Learn, "Hired");
-            else Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), Now, Learn);
-        }
+    void OnLearn()
+    {
+        if (mGeneral is not { } hero) return;
+        HeroAssistDef.AssistJobType? Now() => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AssistJob;
+        void Learn() => DispatchEvent(new BubbleEvent(ON_LEARN_ASSIST_JOB, VarStores.Of(hero)));
+        if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE) Spending.Send(mLearnBtn.Owner, Now, Learn, "Hired");
+        else Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), Now, Learn);
     }
 }

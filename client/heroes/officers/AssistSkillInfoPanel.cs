@@ -1,57 +1,47 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What a skill does on this level and on the next, and where it counts twice.</summary>
+[Layout("AssistSkillInfoPanel")]
+public sealed class AssistSkillInfoPanel() : IPanel("AssistSkillInfoPanel")
 {
-    /// <summary>Tells what a skill for an office does; it is the argument.</summary>
-    public sealed class AssistSkillInfoPanelService : WindowService<UI.AssistSkillInfoPanel>
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UI/BtnOk")] CButton mBtnOk = null!;
+    [Child("UI/btnClose")] CButton mBtnClose = null!;
+    [Child("UI/Desc/skillIcon")] CRawImage mIcon = null!;
+    [Child("UI/Desc/skillName")] CText mName = null!;
+    [Child("UI/Desc/Type")] CText mType = null!;
+    [Child("UI/Desc/Level")] CText mLevel = null!;
+    [Child("UI/Desc/CurrentLvTip")] CText mCurrentLvTip = null!;
+    [Child("UI/Desc/CurrentSkillDesc")] CText mCurrentSkillDesc = null!;
+    [Child("UI/Desc/NextLvTip")] CText mNextLvTip = null!;
+    [Child("UI/Desc/NextSkillDesc")] CText mNextSkillDesc = null!;
+    [Child("UI/Desc/Suits")] CText mSuits = null!;
+
+    public override void OnStart()
     {
-        protected override UI.AssistSkillInfoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigh<UI.AssistSkillInfoPanel>(varStore);
+        base.OnStart();
+        foreach (var way in (CButton[])[mMask, mBtnOk, mBtnClose]) way.Clicked.Add(Close);
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    /// <summary>What a skill does on this level and on the next, and where it counts twice.</summary>
-    [Layout("AssistSkillInfoPanel")]
-    public sealed class AssistSkillInfoPanel() : IPanel("AssistSkillInfoPanel")
+    public override void OnShow(VarStore? varStore)
     {
-        [Child("Mask")] CButton mMask = null!;
-        [Child("UI/BtnOk")] CButton mBtnOk = null!;
-        [Child("UI/btnClose")] CButton mBtnClose = null!;
-        [Child("UI/Desc/skillIcon")] CRawImage mIcon = null!;
-        [Child("UI/Desc/skillName")] CText mName = null!;
-        [Child("UI/Desc/Type")] CText mType = null!;
-        [Child("UI/Desc/Level")] CText mLevel = null!;
-        [Child("UI/Desc/CurrentLvTip")] CText mCurrentLvTip = null!;
-        [Child("UI/Desc/CurrentSkillDesc")] CText mCurrentSkillDesc = null!;
-        [Child("UI/Desc/NextLvTip")] CText mNextLvTip = null!;
-        [Child("UI/Desc/NextSkillDesc")] CText mNextSkillDesc = null!;
-        [Child("UI/Desc/Suits")] CText mSuits = null!;
-
-        public override void OnStart()
+        base.OnShow(varStore);
+        if (varStore?.GetObject(0) is not AssistSkillItemData { Row: { } row } skill)
         {
-            base.OnStart();
-            foreach (var way in (CButton[])[mMask, mBtnOk, mBtnClose]) way.Clicked.Add(Close);
+            Close();
+            return;
         }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            if (varStore?.GetObject(0) is not AssistSkillItemData { Row: { } row } skill)
-            {
-                Close();
-                return;
-            }
-            API.UITools.SetAJSkillImage(mIcon, row.Icon);
-            mName.text = Wording.Level(skill.Name, skill.level);
-            mType.text = API.Text.GetUIString("UI_AJSkillType_02" + (int)skill.ajJob);
-            var most = API.Serial.GetXmlSerializer<DAJSkillSer>()?.GetMaxLevel((int)skill.ajJob) ?? skill.level;
-            var mastered = skill.level >= most;
-            mLevel.text = API.Text.GetUIString("HeroTalentTree015", skill.level, most);
-            mCurrentLvTip.text = mastered ? API.Text.GetUIString("UI_AJSkillInfo_05") : API.Text.GetUIString("UI_AJSkillInfo_06", skill.level);
-            mCurrentSkillDesc.text = API.Text.GetUIString($"{row.Desc}_{skill.level}");
-            mNextLvTip.text = mastered ? "" : API.Text.GetUIString("UI_AJSkillInfo_07", skill.level + 1);
-            mNextSkillDesc.text = mastered ? "" : API.Text.GetUIString($"{row.Desc}_{skill.level + 1}");
-            mSuits.text = API.Text.GetUIString("UI_Officer_Suits",
-                Wording.List(row.SuitableOfficer.Select(static post => API.Text.GetNameString(((HeroAssistDef.OfficerType)post.ItemName).ToString()))));
-        }
+        API.UITools.SetAJSkillImage(mIcon, row.Icon);
+        mName.text = Wording.Level(skill.Name, skill.level);
+        mType.text = API.Text.GetUIString("UI_AJSkillType_02" + (int)skill.ajJob);
+        var most = API.Serial.GetXmlSerializer<DAJSkillSer>()?.GetMaxLevel((int)skill.ajJob) ?? skill.level;
+        var mastered = skill.level >= most;
+        mLevel.text = API.Text.GetUIString("HeroTalentTree015", skill.level, most);
+        mCurrentLvTip.text = mastered ? API.Text.GetUIString("UI_AJSkillInfo_05") : API.Text.GetUIString("UI_AJSkillInfo_06", skill.level);
+        mCurrentSkillDesc.text = API.Text.GetUIString($"{row.Desc}_{skill.level}");
+        mNextLvTip.text = mastered ? "" : API.Text.GetUIString("UI_AJSkillInfo_07", skill.level + 1);
+        mNextSkillDesc.text = mastered ? "" : API.Text.GetUIString($"{row.Desc}_{skill.level + 1}");
+        mSuits.text = API.Text.GetUIString("UI_Officer_Suits",
+            Wording.List(row.SuitableOfficer.Select(static post => API.Text.GetNameString(((HeroAssistDef.OfficerType)post.ItemName).ToString()))));
     }
 }

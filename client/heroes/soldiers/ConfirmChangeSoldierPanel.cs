@@ -1,71 +1,54 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The soldiers that a hero would give up, and those that he would lead.</summary>
+[Layout("ConfirmChangeSoldierPanel")]
+public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPanel")
 {
-    /// <summary>
-    /// Soldiers that a hero may lead in place of others. The arguments are the hero, both kinds, and the level that is lost. They are paid
-    /// for, so who just closes the window is asked again.
-    /// </summary>
-    public sealed class ConfirmChangeSoldierPanelService : WindowService<ConfirmChangeSoldierPanel>
+    public const int Decided = 1001;
+
+    [Child("UI/Close")] CButton mBtnClose = null!;
+    [Child("UI/cancel")] CButton mBtnCancel = null!;
+    [Child("UI/sure")] CButton mBtnSure = null!;
+    [Child("UI/Desc1")] CText mDesc = null!;
+    [Child("UI/Change/SoldierBefore")] CButton mBefore = null!;
+    [Child("UI/Change/SoldierAfter")] CButton mAfter = null!;
+
+    General? mGeneral;
+    int mbeforesoldierType, mAftersoldierType;
+
+    public override void OnStart()
     {
-        protected override void OnPanel(ConfirmChangeSoldierPanel panel) => panel.On(ConfirmChangeSoldierPanel.Decided, data =>
-        {
-            if (data.GetObject(0) is General hero) API.DataService.Running<HeroSoldierDataService>()?.Decide(hero, data.GetInt(1));
-            API.UIService.Close(this);
-        });
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mBtnCancel.Clicked.Add(() => Decide(mbeforesoldierType));
+        mBtnSure.Clicked.Add(() => Decide(mAftersoldierType));
+        mBefore.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mbeforesoldierType)));
+        mAfter.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mAftersoldierType)));
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    /// <summary>The soldiers that a hero would give up, and those that he would lead.</summary>
-    [Layout("ConfirmChangeSoldierPanel")]
-    public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPanel")
+    public override void OnShow(VarStore? varStore)
     {
-        public const int Decided = 1001;
-
-        [Child("UI/Close")] CButton mBtnClose = null!;
-        [Child("UI/cancel")] CButton mBtnCancel = null!;
-        [Child("UI/sure")] CButton mBtnSure = null!;
-        [Child("UI/Desc1")] CText mDesc = null!;
-        [Child("UI/Change/SoldierBefore")] CButton mBefore = null!;
-        [Child("UI/Change/SoldierAfter")] CButton mAfter = null!;
-
-        General? mGeneral;
-        int mbeforesoldierType, mAftersoldierType;
-
-        public override void OnStart()
+        base.OnShow(varStore);
+        if (varStore?.GetObject(0) is not General hero)
         {
-            base.OnStart();
-            mBtnClose.Clicked.Add(Close);
-            mBtnCancel.Clicked.Add(() => Decide(mbeforesoldierType));
-            mBtnSure.Clicked.Add(() => Decide(mAftersoldierType));
-            mBefore.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mbeforesoldierType)));
-            mAfter.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mAftersoldierType)));
+            Close();
+            return;
         }
+        (mGeneral, mbeforesoldierType, mAftersoldierType) = (hero, varStore.GetInt(1), varStore.GetInt(2));
+        var (before, after) = (Show(mBefore, mbeforesoldierType, varStore.GetInt(3)), Show(mAfter, mAftersoldierType, 1));
+        mDesc.text = API.Text.GetUIString("UI_LearnSoldier08", after, API.Text.GetNameString(hero.strID), before, before)
+            + (hero.nSoldierLvType == mbeforesoldierType && HeroSoldierChangePanel.StayBehind(hero, mAftersoldierType) is { Length: > 0 } loss
+                ? "\n" + loss : "");
+    }
 
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            if (varStore?.GetObject(0) is not General hero)
-            {
-                Close();
-                return;
-            }
-            (mGeneral, mbeforesoldierType, mAftersoldierType) = (hero, varStore.GetInt(1), varStore.GetInt(2));
-            var (before, after) = (Show(mBefore, mbeforesoldierType, varStore.GetInt(3)), Show(mAfter, mAftersoldierType, 1));
-            mDesc.text = API.Text.GetUIString("UI_LearnSoldier08", after, API.Text.GetNameString(hero.strID), before, before)
-                + (hero.nSoldierLvType == mbeforesoldierType && HeroSoldierChangePanel.StayBehind(hero, mAftersoldierType) is { Length: > 0 } loss
-                    ? "\n" + loss : "");
-        }
+    void Decide(int soldiers) => DispatchEvent(new BubbleEvent(Decided, VarStores.Of(mGeneral, soldiers)));
 
-        void Decide(int soldiers) => DispatchEvent(new BubbleEvent(Decided, VarStores.Of(mGeneral, soldiers)));
-
-        static string Show(CButton side, int soldierLvType, int level)
-        {
-            var name = HeroSoldierInfoPanel.NameOf(soldierLvType);
-            API.UITools.SetRawImage(side.Owner.Transform.Find("SoldierPic")!.Owner.Get<CRawImage>()!, ResourceDefine.SoldierTexturePath,
-                API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "", "default");
-            side.Owner.Transform.Find("SoldierName")!.Owner.Get<CText>()!.text = Wording.Level(name, level);
-            return name;
-        }
+    static string Show(CButton side, int soldierLvType, int level)
+    {
+        var name = HeroSoldierInfoPanel.NameOf(soldierLvType);
+        API.UITools.SetRawImage(side.Owner.Transform.Find("SoldierPic")!.Owner.Get<CRawImage>()!, ResourceDefine.SoldierTexturePath,
+            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "", "default");
+        side.Owner.Transform.Find("SoldierName")!.Owner.Get<CText>()!.text = Wording.Level(name, level);
+        return name;
     }
 }

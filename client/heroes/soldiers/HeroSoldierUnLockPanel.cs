@@ -1,87 +1,63 @@
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
+namespace Ordovan.GameLogic.UI;
 
-namespace Ordovan.GameLogic.Service
+/// <summary>Soldiers that a hero could lead, and the cards that it takes.</summary>
+[Layout("HeroSoldierUnLockPanel")]
+public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"), IFollowsPurse
 {
-    /// <summary>Lets a hero lead soldiers that his card names. The arguments are the hero and the soldiers.</summary>
-    public sealed class HeroSoldierUnLockPanelService : WindowService<HeroSoldierUnLockPanel>
-    {
-        protected override void OnStart(VarStore? varStore)
-        {
-            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
-            {
-                const int what = 2;
-                if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_UNLOCK_SOLIDIER) API.UIService.Close(this);
-            });
-        }
+    public const int SOLDIER_UNLOCK = 1001;
 
-        protected override void OnPanel(HeroSoldierUnLockPanel panel) => panel.On(HeroSoldierUnLockPanel.SOLDIER_UNLOCK, static data =>
-        {
-            if (data.GetObject(0) is General hero) Cultivate(CS_SUB_MSG.CS_SUB_MSG_UNLOCK_SOLIDIER, hero, data.GetInt(1));
-        });
+    [Child("Mask")] CButton mBtnMask = null!;
+    [Child("UI/BtnClose")] CButton mBtnClose = null!;
+    [Child("UI/Info")] SceneObject mInfoGo = null!;
+    [Child("UI/Desc")] CText mDesc = null!;
+    [Child("UI/Consume")] SceneObject mConsume = null!;
+    [Child("UI/Consume/ExpendName")] CText mExpendName = null!;
+    [Child("UI/Consume/ExpendNum")] CText mExpendNum = null!;
+    [Child("UI/Consume/BtnGetWay")] CButton mBtnGetWay = null!;
+    [Child("UI/btnUnLock")] CButton mBtnUnlock = null!;
+
+    HeroSoldierSubInfoPanel mInfo = null!;
+    General? mGeneral;
+    int mSoldierLvType;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mInfo = new(mInfoGo, Deep);
+        mBtnMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, mSoldierLvType, mGeneral)));
+        mBtnUnlock.Clicked.Add(() => Spending.Send(mBtnUnlock.Owner, () => mSoldierLvType,
+            () => DispatchEvent(new BubbleEvent(SOLDIER_UNLOCK, VarStores.Of(mGeneral, mSoldierLvType)))));
     }
-}
 
-namespace Ordovan.GameLogic.UI
-{
-    /// <summary>Soldiers that a hero could lead, and the cards that it takes.</summary>
-    [Layout("HeroSoldierUnLockPanel")]
-    public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"), IFollowsPurse
+    public override void OnShow(VarStore? varStore)
     {
-        public const int SOLDIER_UNLOCK = 1001;
+        base.OnShow(varStore);
+        (mGeneral, mSoldierLvType) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
+        Refresh();
+    }
 
-        [Child("Mask")] CButton mBtnMask = null!;
-        [Child("UI/BtnClose")] CButton mBtnClose = null!;
-        [Child("UI/Info")] SceneObject mInfoGo = null!;
-        [Child("UI/Desc")] CText mDesc = null!;
-        [Child("UI/Consume")] SceneObject mConsume = null!;
-        [Child("UI/Consume/ExpendName")] CText mExpendName = null!;
-        [Child("UI/Consume/ExpendNum")] CText mExpendNum = null!;
-        [Child("UI/Consume/BtnGetWay")] CButton mBtnGetWay = null!;
-        [Child("UI/btnUnLock")] CButton mBtnUnlock = null!;
-
-        HeroSoldierSubInfoPanel mInfo = null!;
-        General? mGeneral;
-        int mSoldierLvType;
-
-        public override void OnStart()
+    public void Refresh()
+    {
+        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType) is not { } row)
         {
-            base.OnStart();
-            mInfo = new(mInfoGo, Deep);
-            mBtnMask.Clicked.Add(Close);
-            mBtnClose.Clicked.Add(Close);
-            mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Soldier, mSoldierLvType, mGeneral)));
-            mBtnUnlock.Clicked.Add(() => Spending.Send(mBtnUnlock.Owner, () => mSoldierLvType,
-                () => DispatchEvent(new BubbleEvent(SOLDIER_UNLOCK, VarStores.Of(mGeneral, mSoldierLvType)))));
+            Close();
+            return;
         }
+        mInfo.Open(VarStores.Of(mSoldierLvType, mGeneral));
+        mInfo.ShowFigure(fights: true);
+        mDesc.text = API.Text.GetUIString("SoldierSubType_Desc" + row.SubType);
+        var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.UnlockConsume) ?? 0;
+        mConsume.SetActive(row.UnlockConsume.Length > 0);
+        mExpendName.text = HeroSoldierChangeBase.NameOf(row.UnlockConsume);
+        mExpendNum.text = Wording.Cost(owned, row.UnlockConsumeValue);
+        mBtnUnlock.Interactable = row.UnlockConsume.Length == 0 || owned >= row.UnlockConsumeValue;
+    }
 
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            (mGeneral, mSoldierLvType) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
-            Refresh();
-        }
-
-        public void Refresh()
-        {
-            if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType) is not { } row)
-            {
-                Close();
-                return;
-            }
-            mInfo.Open(VarStores.Of(mSoldierLvType, mGeneral));
-            mInfo.ShowFigure(fights: true);
-            mDesc.text = API.Text.GetUIString("SoldierSubType_Desc" + row.SubType);
-            var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.UnlockConsume) ?? 0;
-            mConsume.SetActive(row.UnlockConsume.Length > 0);
-            mExpendName.text = HeroSoldierChangeBase.NameOf(row.UnlockConsume);
-            mExpendNum.text = Wording.Cost(owned, row.UnlockConsumeValue);
-            mBtnUnlock.Interactable = row.UnlockConsume.Length == 0 || owned >= row.UnlockConsumeValue;
-        }
-
-        public override void OnDestroy()
-        {
-            mInfo.OnDestroy();
-            base.OnDestroy();
-        }
+    public override void OnDestroy()
+    {
+        mInfo.OnDestroy();
+        base.OnDestroy();
     }
 }

@@ -1,109 +1,86 @@
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
+namespace Ordovan.GameLogic.UI;
 
-namespace Ordovan.GameLogic.Service
+/// <summary>The heroes who know certain soldiers as well, and could teach them.</summary>
+[Layout("HeroSoldierUpgradeCardPanel")]
+public sealed class HeroSoldierUpgradeCardPanel() : IPanel("HeroSoldierUpgradeCardPanel"), IFollowsPurse
 {
-    /// <summary>
-    /// Another hero trains soldiers in the place of manuals, and leaves the player's service for it. The arguments are the hero and the soldiers.
-    /// </summary>
-    public sealed class HeroSoldierUpgradeCardService : WindowService<HeroSoldierUpgradeCardPanel>
-    {
-        protected override void OnStart(VarStore? varStore)
-        {
-            Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-        }
+    public const int CLICK_SURE = 2001;
 
-        protected override void OnPanel(HeroSoldierUpgradeCardPanel panel) => panel.On(HeroSoldierUpgradeCardPanel.CLICK_SURE, data =>
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UI/btnClose")] CButton mbtnClose = null!;
+    [Child("UI/BtnEvo")] CButton mBtnEvo = null!;
+    [Child("UI/text")] SceneObject mtext = null!;
+    [Child("UI/GeneralAll")] LoopVerticalScrollRect mGeneralAll = null!;
+
+    General? mGeneral, teacher;
+    int mSoldierLvType;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mbtnClose.Clicked.Add(Close);
+        mBtnEvo.Clicked.Add(OnSure);
+        mGeneralAll.SetCellClass<HeroAdvanceCell>();
+        mGeneralAll.On<General>(HeroAdvanceCell.ON_CLICK, hero =>
         {
-            if (data.GetObject(0) is General hero) Cultivate(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero, data.GetInt(1), data.GetString(2));
-            API.UIService.Close(this);
+            teacher = hero;
+            Refresh();
         });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        (mGeneral, mSoldierLvType) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var teachers = mGeneral is null ? [] : API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(mGeneral, mSoldierLvType) ?? [];
+        teacher = teachers.Find(hero => hero.strUID == teacher?.strUID);
+        mGeneralAll.SelectedIndex = teacher is null ? -1 : teachers.IndexOf(teacher);
+        mGeneralAll.SetObjectsToFill(teachers);
+        mGeneralAll.RefillCells();
+        mtext.SetActive(teachers.Count == 0);
+        mBtnEvo.Interactable = teacher is not null;
+    }
+
+    void OnSure()
+    {
+        if (mGeneral is not { } hero || teacher is not { } leaving) return;
+        Spending.Ask(API.Text.GetUIString("UI_SoldierTeacher_Ask", API.Text.GetNameString(leaving.strID), HeroSoldierInfoPanel.NameOf(mSoldierLvType)),
+            () => teacher?.strUID,
+            () => DispatchEvent(new BubbleEvent(CLICK_SURE, VarStores.Of(hero, mSoldierLvType, leaving.strUID))));
     }
 }
 
-namespace Ordovan.GameLogic.UI
+/// <summary>A hero to be chosen among others.</summary>
+[Layout("HeroAdvanceCell")]
+public sealed class HeroAdvanceCell : ScrollCellBase
 {
-    /// <summary>The heroes who know certain soldiers as well, and could teach them.</summary>
-    [Layout("HeroSoldierUpgradeCardPanel")]
-    public sealed class HeroSoldierUpgradeCardPanel() : IPanel("HeroSoldierUpgradeCardPanel"), IFollowsPurse
+    public const int ON_CLICK = 2001;
+
+    [Child("HeroItem")] SceneObject place = null!;
+    [Child("Chosen")] SceneObject mChosen = null!;
+
+    HeroItem? mHeroItem;
+
+    public override void SetData(object? value)
     {
-        public const int CLICK_SURE = 2001;
-
-        [Child("Mask")] CButton mMask = null!;
-        [Child("UI/btnClose")] CButton mbtnClose = null!;
-        [Child("UI/BtnEvo")] CButton mBtnEvo = null!;
-        [Child("UI/text")] SceneObject mtext = null!;
-        [Child("UI/GeneralAll")] LoopVerticalScrollRect mGeneralAll = null!;
-
-        General? mGeneral, teacher;
-        int mSoldierLvType;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            mMask.Clicked.Add(Close);
-            mbtnClose.Clicked.Add(Close);
-            mBtnEvo.Clicked.Add(OnSure);
-            mGeneralAll.SetCellClass<HeroAdvanceCell>();
-            mGeneralAll.On<General>(HeroAdvanceCell.ON_CLICK, hero =>
-            {
-                teacher = hero;
-                Refresh();
-            });
-        }
-
-        public override void OnShow(VarStore? varStore)
-        {
-            base.OnShow(varStore);
-            (mGeneral, mSoldierLvType) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
-            Refresh();
-        }
-
-        public void Refresh()
-        {
-            var teachers = mGeneral is null ? [] : API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(mGeneral, mSoldierLvType) ?? [];
-            teacher = teachers.Find(hero => hero.strUID == teacher?.strUID);
-            mGeneralAll.SelectedIndex = teacher is null ? -1 : teachers.IndexOf(teacher);
-            mGeneralAll.SetObjectsToFill(teachers);
-            mGeneralAll.RefillCells();
-            mtext.SetActive(teachers.Count == 0);
-            mBtnEvo.Interactable = teacher is not null;
-        }
-
-        void OnSure()
-        {
-            if (mGeneral is not { } hero || teacher is not { } leaving) return;
-            Spending.Ask(API.Text.GetUIString("UI_SoldierTeacher_Ask", API.Text.GetNameString(leaving.strID), HeroSoldierInfoPanel.NameOf(mSoldierLvType)),
-                () => teacher?.strUID,
-                () => DispatchEvent(new BubbleEvent(CLICK_SURE, VarStores.Of(hero, mSoldierLvType, leaving.strUID))));
-        }
+        base.SetData(value);
+        if (value is not General hero) return;
+        mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
+        mHeroItem?.Init(() => DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(m_data))));
+        mHeroItem?.SetData(hero, true);
+        mChosen.SetActive(Selected);
     }
 
-    /// <summary>A hero to be chosen among others.</summary>
-    [Layout("HeroAdvanceCell")]
-    public sealed class HeroAdvanceCell : ScrollCellBase
+    public override void Destroy()
     {
-        public const int ON_CLICK = 2001;
-
-        [Child("HeroItem")] SceneObject place = null!;
-        [Child("Chosen")] SceneObject mChosen = null!;
-
-        HeroItem? mHeroItem;
-
-        public override void SetData(object? value)
-        {
-            base.SetData(value);
-            if (value is not General hero) return;
-            mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
-            mHeroItem?.Init(() => DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(m_data))));
-            mHeroItem?.SetData(hero, true);
-            mChosen.SetActive(Selected);
-        }
-
-        public override void Destroy()
-        {
-            API.CommonUI.PushHeroItem(mHeroItem);
-            mHeroItem = null;
-            base.Destroy();
-        }
+        API.CommonUI.PushHeroItem(mHeroItem);
+        mHeroItem = null;
+        base.Destroy();
     }
 }

@@ -1,78 +1,45 @@
-namespace Ordovan.GameLogic.Service
+namespace Ordovan.GameLogic.UI;
+
+[Layout("OpeningFilmPanel")]
+public sealed class OpeningFilmPanel() : IPanel("OpeningFilmPanel")
 {
-    /// <summary>The film before a new player gives himself a name. Opened with what comes after it; a tap goes there at once.</summary>
-    public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
+    [Child("Film")] CRawImage mFilm = null!;
+    [Child("Tap")] CButton mTap = null!;
+    [Child("Corner/Skip")] CButton mSkip = null!;
+    [Child("Line")] CText mLine = null!;
+
+    public override void OnStart()
     {
-        Action? after;
-
-        static string SeenKey => $"OpeningFilm{GameNetData.User}";
-
-        /// <summary>Once for each player: whoever breaks off has seen it, too.</summary>
-        public static bool IsNew => Prefs.Get(SeenKey, 0) == 0;
-
-        protected override void OnStart(VarStore? varStore)
-        {
-            Prefs.Set(SeenKey, 1);
-            after = varStore?.GetDelegate(0) as Action;
-            GameDataCollection.Instance.SubmitToServer(DataCollectionEvent.play_movie, 0, true);
-        }
-
-        /// <summary>It asks nothing of the server, so it goes on while the connection is mended.</summary>
-        public override bool Reset() => true;
-
-        protected override void OnClose(BubbleEventBase e)
-        {
-            base.OnClose(e);
-            var next = after;
-            after = null;
-            next?.Invoke();
-        }
+        base.OnStart();
+        var player = mSkip.Owner.Add<FilmPlayer>();
+        var video = mSkip.Owner.Add<VideoPlayerHelper>();
+        video.AddComponet(mFilm, mSkip.Transform);
+        video.AddPlayCompleteDel(_ => Close(), null);
+        mTap.Clicked.Add(video.OnClickBack);
+        mLine.Owner.Add<FilmLines>().Follow(player, ["UI_Opening_1", "UI_Opening_2", "UI_Opening_3", "UI_Opening_4", "UI_Opening_5"]);
+        video.InitData(ResourceDefine.CreateRoleVideoPath);
+        if (player.Count == 0) Close();
     }
 }
 
-namespace Ordovan.GameLogic.UI
+/// <summary>Writes a line to each part of a film, all of the same length.</summary>
+public sealed class FilmLines : Component
 {
-    [Layout("OpeningFilmPanel")]
-    public sealed class OpeningFilmPanel() : IPanel("OpeningFilmPanel")
+    /// <summary>The part of its time in which a line comes, and goes.</summary>
+    const float Fade = 0.15f;
+
+    FilmPlayer? film;
+    string[] lines = [];
+    int shown = -1;
+
+    public void Follow(FilmPlayer player, string[] keys) => (film, lines) = (player, keys);
+
+    protected override void WhenFrame()
     {
-        [Child("Film")] CRawImage mFilm = null!;
-        [Child("Tap")] CButton mTap = null!;
-        [Child("Corner/Skip")] CButton mSkip = null!;
-        [Child("Line")] CText mLine = null!;
-
-        public override void OnStart()
-        {
-            base.OnStart();
-            var player = mSkip.Owner.Add<FilmPlayer>();
-            var video = mSkip.Owner.Add<VideoPlayerHelper>();
-            video.AddComponet(mFilm, mSkip.Transform);
-            video.AddPlayCompleteDel(_ => Close(), null);
-            mTap.Clicked.Add(video.OnClickBack);
-            mLine.Owner.Add<FilmLines>().Follow(player, ["UI_Opening_1", "UI_Opening_2", "UI_Opening_3", "UI_Opening_4", "UI_Opening_5"]);
-            video.InitData(ResourceDefine.CreateRoleVideoPath);
-            if (player.Count == 0) Close();
-        }
-    }
-
-    /// <summary>Writes a line to each part of a film, all of the same length.</summary>
-    public sealed class FilmLines : Component
-    {
-        /// <summary>The part of its time in which a line comes, and goes.</summary>
-        const float Fade = 0.15f;
-
-        FilmPlayer? film;
-        string[] lines = [];
-        int shown = -1;
-
-        public void Follow(FilmPlayer player, string[] keys) => (film, lines) = (player, keys);
-
-        protected override void WhenFrame()
-        {
-            if (film is not { Playing: true, Count: > 0 } || Owner.Get<CText>() is not { } text) return;
-            var at = Math.Min((float)film.Frame / film.Count * lines.Length, lines.Length - 1 / 1000f);
-            if (shown != (int)at) text.text = API.Text.GetUIString(lines[shown = (int)at]);
-            var part = at - shown;
-            text.Color = text.Color with { A = Math.Clamp(Math.Min(part, 1 - part) / Fade, 0, 1) };
-        }
+        if (film is not { Playing: true, Count: > 0 } || Owner.Get<CText>() is not { } text) return;
+        var at = Math.Min((float)film.Frame / film.Count * lines.Length, lines.Length - 1 / 1000f);
+        if (shown != (int)at) text.text = API.Text.GetUIString(lines[shown = (int)at]);
+        var part = at - shown;
+        text.Color = text.Color with { A = Math.Clamp(Math.Min(part, 1 - part) / Fade, 0, 1) };
     }
 }

@@ -1,0 +1,29 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What happened in the alliance, by kind and day.</summary>
+public sealed class AllianceLogPanelService : AllianceWindowService<AllianceLogPanel>
+{
+    const int First = 3;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.SC_GUILD_RESPONSE_GUILD_LOG, OnResponseAllianceLogs);
+        Request(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_LOG));
+    }
+
+    void OnResponseAllianceLogs(ObjectEvent e)
+    {
+        const int values = 4;
+        if (e.data is not { } args) return;
+        var logs = new List<AllianceLog>();
+        for (var at = First + 1; at + values <= args.GetCount(); at += values)
+            logs.Add(new(args.GetInt64(at), args.GetInt(at + 1), args.GetWideStr(at + 2), (AliLogEventType)args.GetInt(at + 3)));
+        Shown?.OnResponseAllianceLogs(logs);
+    }
+}
+
+/// <summary>The tabs of the log.</summary>
+public enum AliLogEventType { None, AlliaEvent, Member, War, Relation }
+
+/// <param name="content">What the sentence names, joined by commas.</param>
+public sealed record AllianceLog(long timeTick, int type, string content, AliLogEventType AliLogEventType);

@@ -1,0 +1,46 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The alliances that the player's own has ties with, and the offers that wait for an answer.</summary>
+public sealed class AllianceDiplomacyPanelService : AllianceWindowService<AllianceDiplomacyPanel>
+{
+    const int First = 3;
+
+    /// <summary>An alliance, and how it stands to the player's.</summary>
+    /// <param name="Apply">1: the player's alliance made the offer.</param>
+    public sealed record AllianceRelationInfo(string Name, int Level, int Power, int MemberCount, int RelationType, string regionName, int? Apply = null);
+
+    static readonly EventDefine[] changes =
+    [
+        EventDefine.SC_GUILD_REQUEST_RELATION_RESULT, EventDefine.SC_GUILD_CANCEL_REQUEST_RELATION, EventDefine.SC_GUILD_MAKE_RELATION_RESULT,
+        EventDefine.SC_GUILD_REFUSE_RELATION_RESULT, EventDefine.SC_GUILD_CANCEL_RELATION_RESULT,
+    ];
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.SC_GUILD_REQUEST_GUILD_RELATION_INFO, e => Shown?.OnResponseAllianceList(Read(e.data, offers: false)));
+        Listen(EventDefine.SC_GUILD_REQUEST_RELATION_APPLY_INFO, e => Shown?.OnResponseApplyList(Read(e.data, offers: true)));
+        foreach (var change in changes) Listen(change, static e => { if (e.data?.GetInt(First) == 1) Query(); });
+        FollowRequests(Query);
+        // Friends, or enemies now.
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, static args => { if (args.GetInt(2) == RelationChanged) Query(); });
+        Request(Query);
+    }
+    public const int RelationChanged = 6;
+
+    static void Query()
+    {
+        Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION_INFO);
+        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)) Ask(CS_SUB_MSG.CS_GUILD_REQUEST_RELATION_APPLY_INFO);
+    }
+
+    static List<AllianceRelationInfo> Read(VarStore? args, bool offers)
+    {
+        var (list, values) = (new List<AllianceRelationInfo>(), offers ? 8 : 7);
+        for (var at = First + 1; args is not null && at + values <= args.GetCount(); at += values)
+            list.Add(new(args.GetWideStr(at), args.GetInt(at + 1), args.GetInt(at + 3), args.GetInt(at + 4), args.GetInt(at + 5),
+                API.DataService.Running<AllianceService>()?.parseCityName(args.GetString(at + values - 1)) ?? "", offers ? args.GetInt(at + 6) : null));
+        return [.. list.OrderByDescending(static row => row.Level)];
+    }
+}

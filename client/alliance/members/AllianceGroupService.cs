@@ -1,0 +1,47 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Who belongs to one group of the alliance.</summary>
+public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
+{
+    const int First = 3, ValuesOfMember = 16;
+
+    readonly MemberPages<GroupMemberInfo> members = new();
+    string group = "";
+    MemberSortType mMemberSortType;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        group = varStore?.GetWideStr(0) ?? "";
+        Listen(EventDefine.SC_GUILD_RESPONSE_GROUP_MEM_INFO, OnGroupMemberList);
+        foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_BE_MOVE_TO_GROUP_RESULT, EventDefine.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT,
+            EventDefine.SC_GUILD_CLEAR_GROUP_RESULT])
+            Listen(change, e => { if (e.data?.GetInt(First) == 1) QueryGroupMemberInfo(); });
+        FollowMembers(QueryGroupMemberInfo);
+        Request(QueryGroupMemberInfo);
+    }
+
+    protected override void OnPanel(AllianceGroup panel) => panel.On(AllianceGroup.ON_CLICK_SORT, by =>
+    {
+        mMemberSortType = (MemberSortType)by.GetInt(0);
+        Fill();
+    });
+
+    void QueryGroupMemberInfo() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GROUP_MEM_DATA, new Wide(group));
+
+    void OnGroupMemberList(ObjectEvent e)
+    {
+        if (e.data is not { } args) return;
+        var rows = new List<GroupMemberInfo>();
+        for (var at = First + 3; at + ValuesOfMember <= args.GetCount(); at += ValuesOfMember) rows.Add(GroupMemberInfo.Read(args, at, group));
+        members.Add(args.GetInt(First), args.GetInt(First + 1), rows);
+        Fill();
+    }
+
+    void Fill()
+    {
+        members.Sort(mMemberSortType);
+        Shown?.OnGroupMemberList(members.Rows);
+    }
+}

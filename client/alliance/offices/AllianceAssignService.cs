@@ -1,0 +1,29 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Gives a member an office. The argument is his name.</summary>
+public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign>
+{
+    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
+
+    const int First = 3;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.SC_GUILD_RESPONSE_ASSIGN_POS_INFO, OnPositionCombineInfos);
+        Request(static () => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_POS_ASSIGN_INFO));
+    }
+
+    void OnPositionCombineInfos(ObjectEvent e)
+    {
+        const int values = 4;
+        if (e.data is not { } args || API.DataService.Running<AllianceService>() is not { } hub) return;
+        var offices = new List<AllianceAuthor.PositionCellInfo>();
+        for (var at = First + 1; at + values <= args.GetCount(); at += values)
+            offices.Add(new(args.GetInt(at), hub.ConvertGuildPos(args.GetWideStr(at + 2)), args.GetInt(at + 1), args.GetWideStr(at + 3)));
+        // Nobody gives an office as high as his own.
+        var mine = AllianceManager.Rank(API.Role.GuildPosition);
+        Shown?.OnPositionCombineInfos(offices.FindAll(office => mine < AllianceManager.Rank(office.ID)));
+    }
+}

@@ -1,0 +1,3 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed class RankChaRewardPanelService : WindowService<RankChaRewardPanel>;

@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Asks the player to follow the game where its players meet, for a gift.</summary>
+[Layout("FacebookSharePanel")]
+public sealed class FacebookSharePanel() : IPanel("FacebookSharePanel")
+{
+    public const int OnFollowEvent = 10002, OnGetEvent = 10003;
+
+    [Child("UIFrame/Close")] CButton mClose = null!;
+    [Child("Follow")] CButton mFollow = null!;
+    [Child("Get")] CButton mGet = null!;
+    [Child("AwardScroll")] LoopHorizontalScrollRect mAwards = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mFollow.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnFollowEvent)));
+        mGet.Clicked.Add(() =>
+        {
+            mGet.Interactable = false;
+            DispatchEvent(new BubbleEvent(OnGetEvent));
+        });
+        mAwards.SetCellClass<ChallAwardItem>();
+        var contents = new List<AwardItemCellData>();
+        API.CommonUI.GetAward([API.Text.GetGameConfigString("FacebookShareID")], contents);
+        mAwards.SetObjectsToFill(contents);
+        mAwards.RefillCells();
+    }
+
+    /// <param name="state">1 when the gift waits.</param>
+    public void FreshBtnState(int state) => mGet.Interactable = state == 1;
+}

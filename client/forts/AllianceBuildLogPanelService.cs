@@ -1,0 +1,71 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What happened at a fort. Opened with its place.</summary>
+public sealed class AllianceBuildLogPanelService : AllianceWindowService<AllianceBuildLogPanel>
+{
+    const int SubAt = 2, First = 4, Values = 3;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        var (nDataX, nDataY) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, args =>
+        {
+            if (args.GetInt(SubAt) != (int)AllianceFortMainPanelService.SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC) return;
+            var lines = new List<(long, string)>();
+            for (var at = First; at + Values <= args.GetCount(); at += Values)
+                if (FortLog.Write(args.GetInt(at), args.GetWideStr(at + 2)) is { } line) lines.Add((args.GetInt64(at + 1), line));
+            Shown?.ShowLogList(lines);
+        });
+        About(nDataX, nDataY, Ask);
+        Request(Ask);
+
+        void Ask() => AllianceFortMainPanelService.Ask(AllianceFortMainPanelService.CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, nDataX, nDataY);
+    }
+}
+
+/// <summary>The sentences of a fort's log.</summary>
+public static class FortLog
+{
+    public enum Fort_Log_TYPE
+    {
+        FORT_LOG_TYPE_BUILD = 1, FORT_LOG_TYPE_CARRIAGE = 2, FORT_LOG_TYPE_TRANSFER = 3, FORT_LOG_TYPE_RETREAT = 4,
+        FORT_LOG_TYPE_ATTACK = 5, FORT_LOG_TYPE_FINISH = 6,
+    }
+
+    static readonly string[] soldiers = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
+
+    /// <summary>What a march carried: four resources, then three kinds of soldiers. Only what there was is named.</summary>
+    static string Load(ReadOnlySpan<string> amounts)
+    {
+        var load = new List<string>();
+        for (var i = 0; i < amounts.Length; i++)
+            if (Tolerant.Long(amounts[i]) is > 0 and var amount)
+                load.Add($"{(i < 4 ? API.Text.GetUIString($"UIResType{i + 1}") : API.Text.GetNameString(soldiers[i - 4]))} {Wording.Amount(amount)}");
+        return Wording.List(load);
+    }
+
+    /// <param name="about">What the sentence names, between bars.</param>
+    /// <returns>Null for an entry that can't be read.</returns>
+    public static string? Write(int kind, string about)
+    {
+        var parts = about.Split('|');
+        var (key, count) = (Fort_Log_TYPE)kind switch
+        {
+            Fort_Log_TYPE.FORT_LOG_TYPE_BUILD => ("AllianceFortInfoPanel6", 1),
+            Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE => ("AllianceFortInfoPanel2", 8),
+            Fort_Log_TYPE.FORT_LOG_TYPE_TRANSFER => ("AllianceFortInfoPanel3", 1),
+            Fort_Log_TYPE.FORT_LOG_TYPE_RETREAT => ("AllianceFortInfoPanel4", 1),
+            Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK => ("AllianceFortInfoPanel5", 3),
+            Fort_Log_TYPE.FORT_LOG_TYPE_FINISH => ("AllianceFortInfoPanel1", 1),
+            _ => ("", 0),
+        };
+        if (count == 0) return null;
+        if (parts.Length < count)
+        {
+            LogHelper.LogError("Parameter does not match in the log of a fort: ", kind);
+            return null;
+        }
+        if (kind == (int)Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE) return API.Text.GetUIString(key, parts[0], Load(parts.AsSpan(1, count - 1)));
+        return API.Text.GetUIString(key, [.. parts.Take(count)]);
+    }
+}

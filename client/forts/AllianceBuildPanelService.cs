@@ -1,0 +1,46 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The choice of what the alliance builds on a tile. Opened with its x and y.</summary>
+public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBuildPanel>
+{
+    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD;
+
+    protected override void OnPanel(AllianceBuildPanel panel) =>
+        panel.On<DAllianceBuildInfo>(AllianceBuildLoopScrollItem.AllianceBuildPanel_ChooseBuild, kind =>
+        {
+            if (!Suits(kind, panel.Site)) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(kind.NeedRes));
+            else API.UIService.Open<AllianceBuildUPanelSvr>(VarStores.Of((int)AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place.x,
+                panel.Place.y, kind.Type));
+        });
+
+    /// <summary>Why nothing finds room there, as a text key; null when there is room.</summary>
+    public static string? Refusal(int x, int y) => BuildSite.Refusal(x, y, static (x, y) =>
+    {
+        var map = WorldMapManager.Instance;
+        if (map.GetTileByDataCoord(x, y) is not { } tile) return null;
+        var known = map.WorldTile.GetTileInfo(x, y);
+        var taken = map.WorldBuild.GetBuildInfo(x, y) is not null || known is { Adscription: not TileAds.GRID_BELONG_NULL } or { SmallTreasureResID: > 0 };
+        return new(taken, (Ground)tile.GetTerrainType(),
+            API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true);
+    });
+
+    /// <summary>The land is what this kind needs.</summary>
+    public static bool Suits(DAllianceBuildInfo kind, Tile? tile) =>
+        tile is not null && kind.LevelProp is [var land, ..] && BuildSite.Bears((tile.resId, tile.resLevel), land.ItemName, land.ItemVaule);
+
+    /// <summary>Its picture, on the ground or the water that it stands on.</summary>
+    public static void Show(DAllianceBuildInfo? kind, CRawImage picture, CRawImage ground)
+    {
+        API.UITools.SetRawImage(picture, ResourceDefine.AllianceBuildPath, kind?.TextureName, "default");
+        API.UITools.SetRawImage(ground, "Textures/Map/Terrain/", kind?.BuildInSea == 1 ? "DepthSea" : "Grass", "Grass");
+    }
+
+    /// <summary>What can stand on land, or at sea.</summary>
+    public static List<DAllianceBuildInfo> KindsFor(Tile tile)
+    {
+        const int yes = 1;
+        var atSea = BuildSite.IsWater((Ground)tile.GetTerrainType());
+        return [.. API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values.Where(kind => kind.DontShowInTheList != yes
+            && kind.BuildInSea == yes == atSea) ?? []];
+    }
+}

@@ -1,0 +1,55 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Shows a fort up close. The map stands still meanwhile. Opened with any tile of the fort.</summary>
+public sealed class AllianceFortEntrancePanelService : AllianceWindowService<AllianceFortEntrancePanel>
+{
+    int nDatax, nDatay;
+
+    static WorldMapManager? Map => WorldMapManager.Instance;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        (nDatax, nDatay) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+        Map?.GetBuildPosByPos(ref nDatax, ref nDatay);
+        About(nDatax, nDatay);
+        API.UIService.Close<MainPanelService>();
+        AtEnd(GiveMapBack);
+    }
+
+    protected override void OnPanel(AllianceFortEntrancePanel panel)
+    {
+        panel.AddEventListener(AllianceFortEntrancePanel.CLICK_QUERYEXTEND, static _ =>
+        {
+            if (Map is { } map) map.eCurMode = WorldMapManager.ClickMode.DontClick;
+        });
+    }
+
+    protected override void OnShown(AllianceFortEntrancePanel panel)
+    {
+        if (Map is not { } map) return;
+        map.OnWorldMapGotoPos(nDatax, nDatay, showRedeployPanel: false);
+        map.AllowMousePan(false);
+        map.AllowZoom(false);
+        map.SetCameraDistance(RtsCameraDistance.Near);
+        map.eCurMode = WorldMapManager.ClickMode.DontClick;
+        map.ResetAllTileBg();
+        if (map.WorldBuild.GetBuildInfo(nDatax, nDatay) is { } build) panel.SetTitle(build.Name);
+    }
+
+    /// <summary>The player chose where the fort grows. No building grows yet, so the map never asks.</summary>
+    public void OnTileExtendClick(Tile tile) => Shown?.ShowExtendInfo();
+
+    static void GiveMapBack()
+    {
+        if (Map is not { } map) return;
+        if (API.Scene.CurSceneType == SceneType.MainScene)
+        {
+            API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+            map.AllowMousePan(true);
+        }
+        map.AllowZoom(true);
+        map.SetCameraDistance(RtsCameraDistance.Normal);
+        map.eCurMode = WorldMapManager.ClickMode.None;
+        map.ResetAllTileBg();
+    }
+}

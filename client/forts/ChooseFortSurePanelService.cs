@@ -1,0 +1,83 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Shows the chosen fort once more, and sends its armies. Opened with its <see cref="FortItemCellData"/> and the target's name.</summary>
+public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFortSurePanel>
+{
+    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+
+    const int GroupMarch = 22;
+
+    FortItemCellData? mFortItemCellData;
+    string target = "";
+    /// <summary>Of the alliance, now and when the march was ordered: it costs some.</summary>
+    int orders = -1;
+    int? before;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        (mFortItemCellData, target) = (varStore?.GetObject(0) as FortItemCellData, varStore?.GetString(1) ?? "");
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>
+        {
+            if (mFortItemCellData is not { } shown || FortItemCellData.Read(args, shown.DesPos, shown.marchType) is not { } forts) return;
+            mFortItemCellData = forts.Find(fort => fort.FortPos == shown.FortPos);
+            // It has been pulled down meanwhile.
+            if (mFortItemCellData is null) API.UIService.Close(this);
+            else Refresh();
+        });
+        Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
+        {
+            if (e.data is not { } args) return;
+            orders = AllianceInfo.Read(args).AllianceOrderAmount;
+            var marched = before is { } then && orders < then;
+            before = null;
+            if (marched) OnMarched();
+            else Refresh();
+        });
+        FollowOrders(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO));
+        Request(() =>
+        {
+            AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+            if (mFortItemCellData is { } fort) FortItemCellData.Ask(fort.DesPos);
+        });
+    }
+
+    protected override void OnPanel(ChooseFortSurePanel panel)
+    {
+        panel.AddEventListener(ChooseFortSurePanel.OnClickFunHandler, _ => Send(panel));
+        panel.AddEventListener(ChooseFortSurePanel.OnClickReinforce, _ =>
+        {
+            if (mFortItemCellData is { } fort) API.UIService.Open<ConfirmConscriptPanelService>(VarStores.Of(fort.FortPos.x, fort.FortPos.y));
+        });
+    }
+
+    protected override void OnShown(ChooseFortSurePanel panel) => Refresh();
+
+    void Refresh()
+    {
+        if (mFortItemCellData is { } fort) Shown?.UpdateUI(fort, target, orders);
+    }
+
+    void Send(ChooseFortSurePanel panel)
+    {
+        if (mFortItemCellData is not { } fort) return;
+        if (fort.Reach(out _, out var way) != FighterHelper.Reachable)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
+            return;
+        }
+        before = orders;
+        Spending.Send(panel.SendButton, () => before, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP,
+            VarStores.Of([GroupMarch, (int)fort.marchType, fort.FortPos.x, fort.FortPos.y, 2 * way.Count,
+                .. way.SelectMany(static point => new object[] { point.x, point.y })])));
+        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+    }
+
+    void OnMarched()
+    {
+        API.UIService.Close(this);
+        if (API.Setting.NotCloseChoArmyPanel) return;
+        // The player sees them march.
+        foreach (var window in (ReadOnlySpan<Type>)[typeof(ChooseFortPanelService), typeof(RedeployPanelService)])
+            if (API.UIService.StateRunning(window)) API.UIService.Close(window);
+    }
+}

@@ -1,0 +1,64 @@
+using static Ordovan.GameLogic.Service.AllianceFortMainPanelService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Raises a fort out of its own stores, for whoever knows no more than its place: x and y.</summary>
+public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradePanel>
+{
+    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+
+    const int SubAt = 2, First = 3;
+
+    int nDataX, nDataY;
+    /// <summary>Both have to be told before anything shows.</summary>
+    (long Time, int Level, int Type)? level;
+    Dictionary<int, (long Held, long Most)>? ResDic;
+    AllianceInfo? alliance;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        if (varStore?.GetCount() > 1) (nDataX, nDataY) = (varStore.GetInt(0), varStore.GetInt(1));
+        (level, ResDic, alliance) = (null, null, null);
+        Listen(EventDefine.SC_GUILD_GUILD_INFO, e =>
+        {
+            if (e.data is { } args) alliance = AllianceInfo.Read(args);
+            Refresh();
+        });
+        FollowOrders(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, args =>
+        {
+            if (args.GetInt(SubAt) != (int)SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES) return;
+            ResDic = ReadStock(args);
+            Refresh();
+        });
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
+        {
+            if ((SC_SUB_MSG)args.GetInt(SubAt) != SC_SUB_MSG.SC_SUB_MSG_FORT_LEVEL_INFO) return;
+            level = (args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
+            Refresh();
+        });
+        About(nDataX, nDataY, Query);
+        Request(Query);
+    }
+
+    void Query()
+    {
+        Ask(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, nDataX, nDataY);
+        Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_INFO, nDataX, nDataY);
+        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+    }
+
+    void Refresh()
+    {
+        if (level is var (time, now, type) && ResDic is { } stock && alliance is { } means)
+            Shown?.ShowLevelInfo(new(nDataX, nDataY), time, now, type, stock, means);
+    }
+
+    protected override void OnPanel(FortUpgradePanel panel)
+    {
+        panel.AddEventListener(FortUpgradePanel.CLICK_UPGRADE, _ => Send(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_UP));
+        panel.AddEventListener(FortUpgradePanel.CLICK_CANCELUPGRADE, _ => Send(CS_SUB_MSG.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
+
+        void Send(CS_SUB_MSG order) => Spending.Send(panel.Button, () => level, () => Ask(order, nDataX, nDataY));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Appoints a hero to the post that it is started with.</summary>
+public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePanel>
+{
+    protected override void OnStart(VarStore? varStore)
+    {
+        API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.AssistEvent_Change, _ => Shown?.Refresh());
+    }
+
+    protected override void OnPanel(UI.AssistChoicePanel panel) => panel.On<General>(UI.AssistChoicePanel.ON_CLICK_HIRE, hero =>
+    {
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, VarStores.Of(hero.objIndex, panel.Post, (int)hero.AssistJob));
+        API.UIService.Close(this);
+    });
+}

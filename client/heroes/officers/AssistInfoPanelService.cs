@@ -1,0 +1,23 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>A hero in his job. The arguments are what to point out, the hero, and the skill that this is about.</summary>
+public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
+{
+    public enum ShowType { Info = 0, ShowUpgradeEffect = 1, ShowSelJobEffect = 2 }
+
+    /// <summary>Somebody else may learn something at the same time.</summary>
+    public override bool TakesTurns => true;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.AssistEvent_Change, _ => Shown?.Refresh());
+    }
+
+    protected override void OnPanel(UI.AssistInfoPanel panel) => panel.On<General>(UI.AssistInfoPanel.TURN, hero =>
+    {
+        API.UIService.Close(this);
+        API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero));
+    });
+}

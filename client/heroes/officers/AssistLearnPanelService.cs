@@ -1,0 +1,18 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Has the hero that it is started with learn a job, or change his.</summary>
+public sealed class AssistLearnPanelService : WindowService<UI.AssistLearnPanel>
+{
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+    }
+
+    protected override void OnPanel(UI.AssistLearnPanel panel) => panel.On<General>(UI.AssistLearnPanel.ON_LEARN_ASSIST_JOB, hero =>
+    {
+        Helper.Net.SendCustom(hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST
+            : ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
+            VarStores.Of(hero.objIndex, (int)panel.Job));
+        API.UIService.Close(this);
+    });
+}

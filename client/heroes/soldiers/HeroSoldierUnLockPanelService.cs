@@ -1,0 +1,21 @@
+using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Lets a hero lead soldiers that his card names. The arguments are the hero and the soldiers.</summary>
+public sealed class HeroSoldierUnLockPanelService : WindowService<HeroSoldierUnLockPanel>
+{
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
+        {
+            const int what = 2;
+            if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_UNLOCK_SOLIDIER) API.UIService.Close(this);
+        });
+    }
+
+    protected override void OnPanel(HeroSoldierUnLockPanel panel) => panel.On(HeroSoldierUnLockPanel.SOLDIER_UNLOCK, static data =>
+    {
+        if (data.GetObject(0) is General hero) Cultivate(CS_SUB_MSG.CS_SUB_MSG_UNLOCK_SOLIDIER, hero, data.GetInt(1));
+    });
+}

@@ -1,0 +1,20 @@
+using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// Another hero trains soldiers in the place of manuals, and leaves the player's service for it. The arguments are the hero and the soldiers.
+/// </summary>
+public sealed class HeroSoldierUpgradeCardService : WindowService<HeroSoldierUpgradeCardPanel>
+{
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+    }
+
+    protected override void OnPanel(HeroSoldierUpgradeCardPanel panel) => panel.On(HeroSoldierUpgradeCardPanel.CLICK_SURE, data =>
+    {
+        if (data.GetObject(0) is General hero) Cultivate(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero, data.GetInt(1), data.GetString(2));
+        API.UIService.Close(this);
+    });
+}

@@ -1,0 +1,130 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Why a search can't begin.</summary>
+public enum TreasureType { None, Type2, Type3, Type4 }
+
+/// <summary>A kind of search.</summary>
+public sealed class TreasurePanelScrollCellData
+{
+    public int ID, Cost;
+    public string Name = "", Range = "", Desc = "";
+    public bool Unlock;
+    public TreasureType mTreasureType;
+}
+
+[Layout("TreasurePanel")]
+public sealed class TreasurePanel() : IPanel("TreasurePanel"), IFollowsRights
+{
+    /// <summary>Carries the kind of search.</summary>
+    public const int Hunt = 1001;
+
+    const int AllCities = 0, CitiesOfNewLand = 1;
+
+    [Child("UIFrame/Mask")] CButton mMask = null!;
+    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
+    [Child("GPList/GPScroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("GPList/TitleTodayTimes/Text")] CText mToday = null!;
+    [Child("GPList/TitleWeekTimes/Text")] CText mWeek = null!;
+    [Child("GPList/CostNum/Text")] CText mOrders = null!;
+
+    readonly List<TreasurePanelScrollCellData> data = [];
+    int cityNum, newCityNum, todayNum, maxTodayNum, weekNum, maxWeekNum, costNum;
+
+    /// <summary>How often the alliance has searched, and its orders: they change with each search.</summary>
+    public (int, int, int) Done => (todayNum, weekNum, costNum);
+    public SceneObject List => mScroll.Owner;
+
+    static GuildFindTreSerializer? Searches => API.Serial.GetXmlSerializer<GuildFindTreSerializer>();
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mScroll.SetCellClass<TreasurePanelScrollCell>();
+        mScroll.AddEventListener(Hunt, e => DispatchEvent(e));
+        foreach (var row in Searches?.GetDataByType() ?? [])
+            data.Add(new() { ID = row.ID, Name = row.Name, Range = row.RangeStr, Cost = row.NeedGuildOrder, Desc = row.DescStr });
+        mScroll.SetObjectsToFill(data);
+        Refresh();
+        mScroll.RefillCells();
+    }
+
+    public void OnTreasureData(VarStore args)
+    {
+        args.Position = 2;
+        (cityNum, newCityNum, todayNum, maxTodayNum) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt());
+        (weekNum, maxWeekNum, costNum) = (args.GetInt(), args.GetInt(), args.GetInt());
+        Refresh();
+    }
+
+    public void OnCountChange(VarStore args)
+    {
+        args.Position = 2;
+        (todayNum, weekNum, costNum) = (args.GetInt(), args.GetInt(), args.GetInt());
+        Refresh();
+    }
+
+    public void ShowRights() => Refresh();
+
+    public void Refresh()
+    {
+        ShowLeft(mToday, "TreasurePanel004", todayNum, maxTodayNum);
+        ShowLeft(mWeek, "TreasurePanel005", weekNum, maxWeekNum);
+        mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", costNum);
+        foreach (var search in data)
+        {
+            if (Searches?.GetDataByID(search.ID) is not { } row) continue;
+            search.Unlock = row.ConditionType switch { AllCities => cityNum + newCityNum, CitiesOfNewLand => newCityNum, _ => cityNum } >= row.SCiytCount;
+            search.mTreasureType = !API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? TreasureType.Type2
+                : todayNum >= maxTodayNum || weekNum >= maxWeekNum ? TreasureType.Type4
+                : search.Cost > costNum ? TreasureType.Type3 : TreasureType.None;
+        }
+        mScroll.RefreshCells();
+    }
+
+    static void ShowLeft(CText text, string key, int done, int most)
+    {
+        text.text = API.Text.GetUIString(key, most - done, most);
+        text.Color = most != 0 && done >= most ? new Color(1, 0, 0) : new Color(1, 1, 1);
+    }
+}
+
+[Layout("TreasurePanelScrollCell")]
+public sealed class TreasurePanelScrollCell : ScrollCellBase
+{
+    [Child("Name/Text")] CText mName = null!;
+    [Child("Range")] CText mRange = null!;
+    [Child("Cost")] CText mCost = null!;
+    [Child("Desc")] CText mDesc = null!;
+    [Child("BtnFun")] CButton mBtnFun = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnFun.Clicked.Add(() =>
+        {
+            if (m_data is not TreasurePanelScrollCellData search) return;
+            if (WhyNot(search.mTreasureType) is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
+            else DispatchEvent(new BubbleEvent(TreasurePanel.Hunt, VarStores.Of(search)));
+        });
+    }
+
+    static string? WhyNot(TreasureType state) => state switch
+    {
+        TreasureType.None => null, TreasureType.Type2 => "UIAlliance_NoRight", TreasureType.Type3 => "war_insufficient_amount", _ => "TreasurePanel_Enough",
+    };
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not TreasurePanelScrollCellData search) return;
+        mName.text = API.Text.GetUIString(search.Name);
+        mRange.text = API.Text.GetUIString(search.Range);
+        mCost.text = API.Text.GetUIString("TreasurePanel010", search.Cost);
+        mDesc.text = API.Text.GetUIString(search.Desc);
+        mBtnFun.Owner.SetActive(search.Unlock);
+        mDesc.Owner.SetActive(!search.Unlock);
+        mBtnFun.Lacks = search.mTreasureType != TreasureType.None;
+    }
+}

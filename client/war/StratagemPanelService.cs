@@ -1,0 +1,39 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// Chooses a stratagem. Without arguments it is for the declaration that the player prepares; else the server hears of it at once:
+/// false, the alliance of the city, and its tile.
+/// </summary>
+public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel>
+{
+    protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
+
+    const int ToDefend = 1;
+
+    bool mIsAttack;
+    int mposX, mposY;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        var count = varStore?.GetCount() ?? 0;
+        mIsAttack = count == 0 || varStore!.GetBool(0);
+        (mposX, mposY) = count > 3 ? (varStore!.GetInt(2), varStore.GetInt(3)) : default;
+    }
+
+    protected override void OnPanel(StratagemPanel panel)
+    {
+        panel.On(StratagemPanel.CLICK_ITEM_OK, chosen => Choose(chosen.GetInt(0)));
+        panel.AddEventListener(StratagemPanel.CLICK_ITEM_RANDOM, _ => Choose(null));
+    }
+
+    /// <param name="id">Null: chance decides.</param>
+    void Choose(int? id)
+    {
+        if (!mIsAttack)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM,
+                VarStores.Of(ToDefend, new Wide(API.Role.GuildName), mposX, mposY, id is null ? 1 : 0, id ?? 0));
+        else if (id is { } chosen) API.UIService.Running<DeclaWarPanelService>()?.SetStratagem(chosen);
+        else API.UIService.Running<DeclaWarPanelService>()?.SetRandomStratagem();
+        API.UIService.Close(this);
+    }
+}
