@@ -1,17 +1,18 @@
 using System.Security;
 using System.Text;
 using Engine;
+using Ordovan.Launch.Utils;
 namespace Game;
 
 /// <summary>Answers the client's question for update servers with the one that this game plays on.</summary>
 public sealed class ServerAddress(string address, string id = "") : IAssetSource
 {
-    const string Path = "Local/Config/Login", UsualId = "AndroidOut_Internet";
+    const string Path = "Local/Config/Login";
 
     public object? Open(string path, Type type)
     {
         if (path != Path) return null;
-        var (where, name) = (SecurityElement.Escape(address), SecurityElement.Escape(id == "" ? UsualId : id));
+        var (where, name) = (SecurityElement.Escape(address), SecurityElement.Escape(id == "" ? Config.UsualAddressId : id));
         return new TextAsset(Encoding.UTF8.GetBytes($"""<Addresses><Address ID="{name}" Name="Local" DomainAddr="{where}" IPAddr="{where}" /></Addresses>"""));
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Common;
+using Ordovan.Launch;
 namespace Game;
 
 /// <summary>The options of ./play and ./drive.</summary>
@@ -13,6 +14,8 @@ public sealed record StartOptions
         --user-folder F      keep settings, world and logs in F; two games at a time need two folders
         --address-id ID      another entry of the packed list of update servers
         --size WxH           size of the window, 1280x720 unless told otherwise
+        --edition E          as players get it elsewhere: Android, IOS, Mian (with a cashier's page), Steam, UWP or QQ; with "-home"
+                             behind it, as in its maker's own country
         --console            shows the button of the console: your own server obeys it, another one if you are its master
         """;
 
@@ -21,6 +24,8 @@ public sealed record StartOptions
     /// <summary>Null: the usual one.</summary>
     public string? UserFolder { get; init; }
     public string AddressId { get; init; } = "";
+    /// <summary>That for which the game was published.</summary>
+    public Edition Edition { get; init; } = AppContext.GetData("Edition") is string name ? EditionOf(name) : Edition.Usual;
     public bool Console { get; init; }
     public int Width { get; init; } = UsualWidth;
     public int Height { get; init; } = UsualHeight;
@@ -37,6 +42,7 @@ public sealed record StartOptions
                 "--server" => options with { Server = Address(Value()) },
                 "--user-folder" => options with { UserFolder = Path.GetFullPath(Value()) },
                 "--address-id" => options with { AddressId = Value() },
+                "--edition" => options with { Edition = EditionOf(Value()) },
                 "--console" => options with { Console = true },
                 "--size" => Sized(options, Value()),
                 _ => throw new StartException($"There is no option {args[i]}.\n{Help}"),
@@ -44,6 +50,8 @@ public sealed record StartOptions
         }
         return options;
     }
+
+    static Edition EditionOf(string name) => Edition.Named(name) ?? throw new StartException($"There is no edition \"{name}\".\n{Help}");
 
     static string Address(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" ? text.TrimEnd('/')

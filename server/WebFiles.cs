@@ -9,6 +9,8 @@ namespace Server;
 sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFile, string? newerProgram, string shopList)
 {
     static readonly HttpAnswer missing = new(404, []);
+    /// <summary>As the editions of the game call themselves; the last one has no name of its own.</summary>
+    static readonly string[] editions = ["android_official_oversea", "pc_common", "zeviziv_udozaDUzuzed"];
     readonly Rankings rankings = new(server);
 
     public HttpAnswer Answer(HttpRequest request)
@@ -38,8 +40,10 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
                   <Resource ID="FPSOpen" Value="0" />
                   <Resource ID="VxdErrorUrl" Value="{here}/crash" />
                   <Channel>
-                    <Property ID="android_official_oversea" NoticeName="Notice" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full"
-                              ClientInstallUrl="" IntroductionUrl="" PayCallBackUrl="" OrderType="0" />
+                    {string.Concat(editions.Select(static channel => $"""
+                        <Property ID="{channel}" NoticeName="Notice" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full"
+                                  ClientInstallUrl="" IntroductionUrl="" PayCallBackUrl="" OrderType="0" />
+                        """))}
                   </Channel>
                   <LogSocket Status="0" />
                   <Language>

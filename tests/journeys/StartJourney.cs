@@ -28,6 +28,19 @@ public sealed class StartJourney : Journey
         }
     }
 
+    [Theory]
+    [InlineData("Mian")]
+    [InlineData("Steam")]
+    [InlineData("UWP")]
+    [InlineData("Android-home")]
+    public void Each_edition_reaches_its_login(string edition)
+    {
+        using var game = new DrivenGame("--edition", edition);
+        game.Player.Until(() => Up, "The login scene did not open");
+        game.Player.Wait(1.5);
+        Picture("start-" + edition);
+    }
+
     [Fact]
     public void In_Chinese_the_start_begins_with_advice()
     {

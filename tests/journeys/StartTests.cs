@@ -11,7 +11,7 @@ public sealed class StartTests : IDisposable
     {
         var options = StartOptions.Read(["--size", "960x540", "--fresh", "--server", "http://127.0.0.1:8080/", "--user-folder", folder]);
         Assert.Equal((960, 540, true, "http://127.0.0.1:8080", folder), (options.Width, options.Height, options.Fresh, options.Server, options.UserFolder));
-        foreach (var wrong in new[] { "--size 10", "--size 0x0", "--server ftp://x", "--user-folder", "--windowed" })
+        foreach (var wrong in new[] { "--size 10", "--size 0x0", "--server ftp://x", "--user-folder", "--windowed", "--edition Radio" })
             Assert.Contains(wrong.Split(' ')[^1], Assert.Throws<StartException>(() => StartOptions.Read(wrong.Split(' '))).Message);
     }
 

@@ -12,6 +12,8 @@ public static partial class Config
     static GameAddress? mGameAddress;
 
     public static string? AddressId { get; set; }
+    /// <summary>Each edition has an update server of its own.</summary>
+    public static string UsualAddressId => LaunchInfo.GetVersion + GetArea + GetHttps;
 
     /// <summary>Seven fields in one line, cut at "|"; with fewer, nothing counts.</summary>
     public static void SetVersion(string? text)
@@ -61,7 +63,7 @@ public static partial class Config
         if (mGameAddress is not null) return mGameAddress;
         if (mUpdaterAddress is not { Count: > 0 }) return null;
         AddressId = LaunchInfo.strAdressId;
-        if (string.IsNullOrEmpty(AddressId)) AddressId = LaunchInfo.GetVersion + GetArea + GetHttps;
+        if (string.IsNullOrEmpty(AddressId)) AddressId = UsualAddressId;
         if (!mUpdaterAddress.TryGetValue(AddressId, out mGameAddress)) return null;
         mUpdaterAddress = null;
         return mGameAddress;

@@ -1,13 +1,11 @@
 namespace Ordovan.Launch;
 
-public enum ChannelVersion { None, Inner, Mian, QQ, Steam, IOS, Android, UWP }
 public enum EnumVersion { None, Dev, Des, Qa, Out, Test, InnerQa, InnerOut, MianQa, MianOut, QQQa, QQOut }
 /// <summary>Where the game logic library comes from.</summary>
 public enum UseLibState { Dev, StreamingAssets, RemoteAssetBundle }
 
 /// <summary>
-/// What this build is and where its files lie. The flags are constants of the build: another platform or edition changes
-/// them here and nowhere else. The desktop program keeps the mobile flags, since its own platform kit answers the same calls.
+/// What this program is and where its files lie. Its flags follow from its edition, and stay as they are while it runs.
 /// </summary>
 public static partial class LaunchInfo
 {
@@ -26,23 +24,27 @@ public static partial class LaunchInfo
 
     static LaunchInfo() => StaticState.OnReset(Reset);
 
-    // Properties, not constants: code behind a flag that is off must still compile without warnings.
-    public static bool bAndroid => true;
-    public static bool bIPhone => false;
-    public static bool bWin => false;
-    public static bool bUWP => false;
-    public static bool bQQ => false;
-    public static bool bSteam => false;
-    public static bool bInternet => true;
+    /// <summary>Set before anything else begins; <c>dotnet publish game -p:Edition=Steam</c> makes another one.</summary>
+    public static Edition Edition { get; set; } = Edition.Usual;
+
+    public static ChannelVersion CurChannelVersion => Edition.Channel;
+    public static bool bAndroid => CurChannelVersion == ChannelVersion.Android;
+    public static bool bIPhone => CurChannelVersion == ChannelVersion.IOS;
+    public static bool bWin => CurChannelVersion is ChannelVersion.Inner or ChannelVersion.Mian or ChannelVersion.QQ or ChannelVersion.Steam;
+    public static bool bUWP => CurChannelVersion == ChannelVersion.UWP;
+    public static bool bQQ => CurChannelVersion == ChannelVersion.QQ;
+    public static bool bSteam => CurChannelVersion == ChannelVersion.Steam;
+    public static bool bInternet => Edition.Abroad;
     /// <summary>Consoles open: the program was started with --console.</summary>
     public static bool bGM { get; set; }
+
+    // Properties, not constants: code behind a flag that is off must still compile without warnings.
     public static bool bEditor => false;
     public static bool bMac => false;
     public static bool bEditorAndroid => false;
     public static bool bEditorIOS => false;
     public static bool bEditorWin => false;
     public static bool bNotEditorWin => false;
-    public static ChannelVersion CurChannelVersion => ChannelVersion.Android;
     public static EnumVersion CurVersion => EnumVersion.Out;
 
     public static bool bMiddleEast => Config.strChannelUniqueName is "android_official_oversea_cafebazaar" or "android_official_oversea_myket";
@@ -105,6 +107,7 @@ public static partial class LaunchInfo
 
     static void Reset()
     {
+        Edition = Edition.Usual;
         m_strAssetBundleRootPath = m_streamingAssetsPath = "";
         _bInnnerPack = bUNIKIT = bDebugModel = bGM = AssetSystemSpecified = false;
         strAdressId = LaunchLibVersion = GameLogicLibVersion = LocalAssetVersion = ResVersion = ResourceVersion = null;
