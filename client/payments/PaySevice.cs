@@ -166,14 +166,18 @@ public static class PayServeriOS
 /// <summary>The App Store's entries. On other builds they do nothing.</summary>
 public static class PayServerDllImport
 {
-    public static void InitPayFunctionForiOS(string appid) { }
-    public static void RequestProductsListFromAppStore(string pids) { }
-    public static void RequestQuorlOrderOfProduct(string aid, string cid, string serverid, string productid) { }
-    public static void RequestPayForProduct(string productid, string serverid, string orderid, string aid, string extend) { }
-    public static void UnikitSaveUserInfoToLocal(string account, string aid, string serverid, string gameid) { }
-    public static void UnikitClearUserInfoAtLocal() { }
+    public static void InitPayFunctionForiOS(string appid) => PhoneKit.Do([appid]);
+    public static void RequestProductsListFromAppStore(string pids) => PhoneKit.Do([pids]);
+    public static void RequestQuorlOrderOfProduct(string aid, string cid, string serverid, string productid) =>
+        PhoneKit.Do([aid, cid, serverid, productid]);
+    public static void RequestPayForProduct(string productid, string serverid, string orderid, string aid, string extend) =>
+        PhoneKit.Do([productid, serverid, orderid, aid, extend]);
+    public static void UnikitSaveUserInfoToLocal(string account, string aid, string serverid, string gameid) =>
+        PhoneKit.Do([account, aid, serverid, gameid]);
+    public static void UnikitClearUserInfoAtLocal() => PhoneKit.Do();
     /// <summary>Not in use.</summary>
-    public static void InitRenewApplePayForiOS(string serverid, string aid, string roleName, string roleuid) { }
+    public static void InitRenewApplePayForiOS(string serverid, string aid, string roleName, string roleuid) =>
+        PhoneKit.Do([serverid, aid, roleName, roleuid]);
 }
 
 /// <summary>Something that the platform's store sells.</summary>

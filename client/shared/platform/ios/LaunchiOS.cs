@@ -2,20 +2,23 @@ namespace Ordovan.Core.Helpers;
 
 public static class LaunchiOSDllimport
 {
-    public static void InitQuorlUnikitFunction(string gameobject, string appid, string appkey, string gameid, string pid, string channelid, bool isdebug) { }
-    public static void init(string gameobject, int type, bool isdebug) { }
-    public static string UnikitGetChannelUnikitValueAtPlist() => "";
-    public static string UnikitGetMediaIDValueAtPlist() => "";
-    public static string UnikitGetAssetsMacroAtPlist() => "";
-    public static string UnikitGetChannelNameAtPlist() => "";
-    public static string UnikitGetPackageNameAtPlist() => "";
-    public static void UnikitSetSDKLanguageForUSA(int lanValue) { }
-    public static void UnikitSetUserInfoAfterLogged(string aid, string roleid) { }
+    public static void InitQuorlUnikitFunction(string gameobject, string appid, string appkey, string gameid, string pid, string channelid,
+        bool isdebug) =>
+        PhoneKit.Do([gameobject, appid, appkey, gameid, pid, channelid, isdebug]);
+    public static void init(string gameobject, int type, bool isdebug) => PhoneKit.Do([gameobject, type, isdebug]);
+    public static string UnikitGetChannelUnikitValueAtPlist() => PhoneKit.Answer("");
+    public static string UnikitGetMediaIDValueAtPlist() => PhoneKit.Answer("");
+    public static string UnikitGetAssetsMacroAtPlist() => PhoneKit.Answer("");
+    public static string UnikitGetChannelNameAtPlist() => PhoneKit.Answer("");
+    public static string UnikitGetPackageNameAtPlist() => PhoneKit.Answer("");
+    public static void UnikitSetSDKLanguageForUSA(int lanValue) => PhoneKit.Do([lanValue]);
+    public static void UnikitSetUserInfoAfterLogged(string aid, string roleid) => PhoneKit.Do([aid, roleid]);
 }
 
 public static class LaunchiOS
 {
-    public static void InitiOSQuorlUnikit(string MessageName, string appid, string appkey, string gameid, string pid, string channelid, bool isdebug) =>
+    public static void InitiOSQuorlUnikit(string MessageName, string appid, string appkey, string gameid, string pid, string channelid,
+        bool isdebug) =>
         LaunchiOSDllimport.InitQuorlUnikitFunction(MessageName, appid, appkey, gameid, pid, channelid, isdebug);
     public static void InitiOSMobileSDK(string gameobj, int type, bool isdebug) => LaunchiOSDllimport.init(gameobj, type, isdebug);
     public static string iOSGetChannelUnikit() => PhoneKit.Ask(LaunchiOSDllimport.UnikitGetChannelUnikitValueAtPlist);

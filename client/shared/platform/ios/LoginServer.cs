@@ -4,12 +4,12 @@ namespace Ordovan.Core.Helpers;
 
 public static class LoginServerDllImport
 {
-    public static void UnikitRequestToLogin(string serverid, int type) { }
-    public static void UnikitRequestToLogout(int flag) { }
-    public static void UnikitRequestToChangeAccount(string serverid, int type) { }
-    public static string? VxdGetIPv6(string ipv4) => null;
-    public static bool Vxd_IsIPv6() => true;
-    public static int VxdGetCurrentNetworkStatus() => 0;
+    public static void UnikitRequestToLogin(string serverid, int type) => PhoneKit.Do([serverid, type]);
+    public static void UnikitRequestToLogout(int flag) => PhoneKit.Do([flag]);
+    public static void UnikitRequestToChangeAccount(string serverid, int type) => PhoneKit.Do([serverid, type]);
+    public static string? VxdGetIPv6(string ipv4) => PhoneKit.Answer<string?>(null, [ipv4]);
+    public static bool Vxd_IsIPv6() => PhoneKit.Answer(true);
+    public static int VxdGetCurrentNetworkStatus() => PhoneKit.Answer(0);
 }
 
 /// <summary>The accounts of the other phones.</summary>

@@ -4,11 +4,11 @@ namespace Ordovan.Core.Helpers;
 
 public static class ReplayKitDllimport
 {
-    public static bool VxdIsSupportReplay() => false;
-    public static void VxdStartRecording() { }
-    public static void VxdStopRecording() { }
-    public static void VxdDiscardRecording() { }
-    public static void VxdDisplayRecordingContent() { }
+    public static bool VxdIsSupportReplay() => PhoneKit.Answer(false);
+    public static void VxdStartRecording() => PhoneKit.Do();
+    public static void VxdStopRecording() => PhoneKit.Do();
+    public static void VxdDiscardRecording() => PhoneKit.Do();
+    public static void VxdDisplayRecordingContent() => PhoneKit.Do();
 }
 
 public static class ReplayKit

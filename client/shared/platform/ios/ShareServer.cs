@@ -5,22 +5,27 @@ namespace Ordovan.Core.Helpers;
 
 public static class ShareServerDllImport
 {
-    public static bool CheckWeChatIsInstalled() => false;
-    public static void ShareWebPageWithWeChat(string title, string content, string imageUrl, string pageUrl, string sceneValue) { }
-    public static void ShareBigImageWithWeChat(string title, string content, string imageUrl, string sceneValue) { }
-    public static void ShareVideoWithWeChat(string title, string content, string videoUrl, string sceneValue) { }
-    public static void ShareWebPageWithFacebook(string title, string content, string imageUrl, string pageUrl) { }
-    public static void ShareBigImageWithFacebook(string imageUrl) { }
-    public static void ShareVideoWithFacebook(string videoUrl, string previewImageUrl) { }
-    public static void InviteFriendWithFacebook(string appUrl, string imageUrl) { }
-    public static void SendGameScoresToFacebook(int scores) { }
-    public static void FetchScoresOfFacebook() { }
-    public static void ShareWebPageWithVK(string title, string content, string imageUrl, string pageUrl) { }
-    public static void GetVKFriendsListOfInstalledApp() { }
-    public static void GetAllVKFriendsList() { }
-    public static void InviteFriendToInstallApp(string userid, string content) { }
-    public static void JoinVKCommunityGroup(string groupid) { }
-    public static void InviteFriendToCommunityGroup(string groupid, string userid) { }
+    public static bool CheckWeChatIsInstalled() => PhoneKit.Answer(false);
+    public static void ShareWebPageWithWeChat(string title, string content, string imageUrl, string pageUrl, string sceneValue) =>
+        PhoneKit.Do([title, content, imageUrl, pageUrl, sceneValue]);
+    public static void ShareBigImageWithWeChat(string title, string content, string imageUrl, string sceneValue) =>
+        PhoneKit.Do([title, content, imageUrl, sceneValue]);
+    public static void ShareVideoWithWeChat(string title, string content, string videoUrl, string sceneValue) =>
+        PhoneKit.Do([title, content, videoUrl, sceneValue]);
+    public static void ShareWebPageWithFacebook(string title, string content, string imageUrl, string pageUrl) =>
+        PhoneKit.Do([title, content, imageUrl, pageUrl]);
+    public static void ShareBigImageWithFacebook(string imageUrl) => PhoneKit.Do([imageUrl]);
+    public static void ShareVideoWithFacebook(string videoUrl, string previewImageUrl) => PhoneKit.Do([videoUrl, previewImageUrl]);
+    public static void InviteFriendWithFacebook(string appUrl, string imageUrl) => PhoneKit.Do([appUrl, imageUrl]);
+    public static void SendGameScoresToFacebook(int scores) => PhoneKit.Do([scores]);
+    public static void FetchScoresOfFacebook() => PhoneKit.Do();
+    public static void ShareWebPageWithVK(string title, string content, string imageUrl, string pageUrl) =>
+        PhoneKit.Do([title, content, imageUrl, pageUrl]);
+    public static void GetVKFriendsListOfInstalledApp() => PhoneKit.Do();
+    public static void GetAllVKFriendsList() => PhoneKit.Do();
+    public static void InviteFriendToInstallApp(string userid, string content) => PhoneKit.Do([userid, content]);
+    public static void JoinVKCommunityGroup(string groupid) => PhoneKit.Do([groupid]);
+    public static void InviteFriendToCommunityGroup(string groupid, string userid) => PhoneKit.Do([groupid, userid]);
 }
 
 /// <summary>Sharing with friends elsewhere. Nobody waits for the results yet: they are checked and logged.</summary>

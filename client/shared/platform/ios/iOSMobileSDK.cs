@@ -3,54 +3,57 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The machine, and the accounts' services.</summary>
 public static class MobileSDKDllImport
 {
-    public static void checkNewVersion(string updateUrl) { }
-    public static void setNotification(string title, string content) { }
-    public static void notifyAt(int hour, int minute) { }
-    public static void notifyEverydayAt(int hour, int minute) { }
-    public static void notifyAfterMinutes(int minute) { }
-    public static void notifyWeeklyAt(int week, int hour, int minute) { }
-    public static void cancelANotification(string title) { }
-    public static void cancelAllNotifications() { }
-    public static string getIPAddress() => "";
-    public static string getProviderName() => "";
-    public static int getNetworkType() => 1;
-    public static long getAppMemorySize() => 0;
-    public static long getAppMemorySizeByPhysFootprint() => 0;
-    public static float getAvailableMemorySize() => 0;
-    public static float getTotalMemorySize() => 0;
-    public static float getFreeDiskSize() => 2048;
-    public static float getTotalDiskSize() => 0;
-    public static int getBatteryLevel() => 0;
-    public static string getOSName() => "";
-    public static string getOSVersion() => "";
-    public static string getDeviceName() => "";
-    public static string getLifeCycleID() => "";
-    public static string getDeviceIDFA() => "";
-    public static string getDeviceID() => "";
-    public static bool isRoot() => false;
-    public static string getNetMask() => "";
-    public static string getArchiture() => "";
-    public static void saveDataToDevice(string key, string value, bool isUpdate) { }
-    public static string getDataFromDevice(string key) => "";
-    public static void openBrowser(string pageUrl) { }
-    public static void showNoticeWebView(string pageUrl) { }
-    public static void showADWebView(string pageUrl) { }
+    public static void checkNewVersion(string updateUrl) => PhoneKit.Do([updateUrl]);
+    public static void setNotification(string title, string content) => PhoneKit.Do([title, content]);
+    public static void notifyAt(int hour, int minute) => PhoneKit.Do([hour, minute]);
+    public static void notifyEverydayAt(int hour, int minute) => PhoneKit.Do([hour, minute]);
+    public static void notifyAfterMinutes(int minute) => PhoneKit.Do([minute]);
+    public static void notifyWeeklyAt(int week, int hour, int minute) => PhoneKit.Do([week, hour, minute]);
+    public static void cancelANotification(string title) => PhoneKit.Do([title]);
+    public static void cancelAllNotifications() => PhoneKit.Do();
+    public static string getIPAddress() => PhoneKit.Answer("");
+    public static string getProviderName() => PhoneKit.Answer("");
+    public static int getNetworkType() => PhoneKit.Answer(1);
+    public static long getAppMemorySize() => PhoneKit.Answer<long>(0);
+    public static long getAppMemorySizeByPhysFootprint() => PhoneKit.Answer<long>(0);
+    public static float getAvailableMemorySize() => PhoneKit.Answer<float>(0);
+    public static float getTotalMemorySize() => PhoneKit.Answer<float>(0);
+    public static float getFreeDiskSize() => PhoneKit.Answer<float>(2048);
+    public static float getTotalDiskSize() => PhoneKit.Answer<float>(0);
+    public static int getBatteryLevel() => PhoneKit.Answer(0);
+    public static string getOSName() => PhoneKit.Answer("");
+    public static string getOSVersion() => PhoneKit.Answer("");
+    public static string getDeviceName() => PhoneKit.Answer("");
+    public static string getLifeCycleID() => PhoneKit.Answer("");
+    public static string getDeviceIDFA() => PhoneKit.Answer("");
+    public static string getDeviceID() => PhoneKit.Answer("");
+    public static bool isRoot() => PhoneKit.Answer(false);
+    public static string getNetMask() => PhoneKit.Answer("");
+    public static string getArchiture() => PhoneKit.Answer("");
+    public static void saveDataToDevice(string key, string value, bool isUpdate) => PhoneKit.Do([key, value, isUpdate]);
+    public static string getDataFromDevice(string key) => PhoneKit.Answer("", [key]);
+    public static void openBrowser(string pageUrl) => PhoneKit.Do([pageUrl]);
+    public static void showNoticeWebView(string pageUrl) => PhoneKit.Do([pageUrl]);
+    public static void showADWebView(string pageUrl) => PhoneKit.Do([pageUrl]);
 
     // Answered later, with a message of their own, except for the three that give a number.
-    public static int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) => -1;
-    public static int RepeatPhoneNumberBindingSendWith(string phone) => -1;
-    public static int RepeatPhoneNumberBindingValideWith(string phone, string code) => -1;
-    public static void BindMobileChangeSendOldWithCallBack(string oldNum) { }
-    public static void BindMobileChangeCheckCodeWithCallBack(string oldNum, string code) { }
-    public static void BindMobileChangeSendNewWithCallBack(string newNum) { }
-    public static void BindMobileChangeWithCallBack(string aid, string newNum, string code) { }
-    public static void MatchingRole(string identity, string realName, string account) { }
+    public static int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) => PhoneKit.Answer(-1, [phone, code]);
+    public static int RepeatPhoneNumberBindingSendWith(string phone) => PhoneKit.Answer(-1, [phone]);
+    public static int RepeatPhoneNumberBindingValideWith(string phone, string code) => PhoneKit.Answer(-1, [phone, code]);
+    public static void BindMobileChangeSendOldWithCallBack(string oldNum) => PhoneKit.Do([oldNum]);
+    public static void BindMobileChangeCheckCodeWithCallBack(string oldNum, string code) => PhoneKit.Do([oldNum, code]);
+    public static void BindMobileChangeSendNewWithCallBack(string newNum) => PhoneKit.Do([newNum]);
+    public static void BindMobileChangeWithCallBack(string aid, string newNum, string code) => PhoneKit.Do([aid, newNum, code]);
+    public static void MatchingRole(string identity, string realName, string account) => PhoneKit.Do([identity, realName, account]);
     public static void DestructionRole(string identity, string realName, string account, string gameid, string serverid,
-        string roletype, string role, string type) { }
-    public static void QueryRole(string gameid, string account, string serverId) { }
-    public static void SignAppleLoginComplete() { }
-    public static void AuthEmailRole(string account) { }
-    public static void DestructionRoleAccount(string account, string gameid, string serverid, string roletype, string role, string type, string authCode) { }
+        string roletype, string role, string type) =>
+        PhoneKit.Do([identity, realName, account, gameid, serverid, roletype, role, type]);
+    public static void QueryRole(string gameid, string account, string serverId) => PhoneKit.Do([gameid, account, serverId]);
+    public static void SignAppleLoginComplete() => PhoneKit.Do();
+    public static void AuthEmailRole(string account) => PhoneKit.Do([account]);
+    public static void DestructionRoleAccount(string account, string gameid, string serverid,
+        string roletype, string role, string type, string authCode) =>
+        PhoneKit.Do([account, gameid, serverid, roletype, role, type, authCode]);
 }
 
 public static class iOSMobileSDK

@@ -5,24 +5,25 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The account centre, its floating menu, and the store's review.</summary>
 public static class QuorlUnikitDllImport
 {
-    public static int UnikitGetLocalSDKLanguageOfUSA() => 0;
-    public static string UnikitGetGameVersionAtPlist() => "";
-    public static void UnikitShowFloatMeno(string gameid, string gameArea, string serverid) { }
-    public static void UnikitHideFloatMeno() { }
-    public static void UnikitShowUserCenterView() { }
-    public static void UnikitShowCentificationView(string aid, string gameId) { }
-    public static void UnikitSetRecommendMessage(string gameName, string serverName, string downloadURL) { }
-    public static void UnikitOpenEmailWithReceiver(string email) { }
-    public static void UnikitShowBindEmailView() { }
-    public static void UnikitShowModifyPasswordView() { }
-    public static void UnikitGetBindMobileOrEmailStatus() { }
-    public static void UnikitSetFormUrl(string formURL) { }
-    public static void UnikitSetOfficialUrl(string officialURL) { }
-    public static void UnikitSetGuideUrl(string guideURL) { }
-    public static void UnikitSetCustomerServiceEmail(string email) { }
-    public static void UnikitSetAgreementUrl(string agreementURL) { }
-    public static void UnikitSetPolicyUrl(string policyURL) { }
-    public static void ShowStoreReview() { }
+    public static int UnikitGetLocalSDKLanguageOfUSA() => PhoneKit.Answer(0);
+    public static string UnikitGetGameVersionAtPlist() => PhoneKit.Answer("");
+    public static void UnikitShowFloatMeno(string gameid, string gameArea, string serverid) => PhoneKit.Do([gameid, gameArea, serverid]);
+    public static void UnikitHideFloatMeno() => PhoneKit.Do();
+    public static void UnikitShowUserCenterView() => PhoneKit.Do();
+    public static void UnikitShowCentificationView(string aid, string gameId) => PhoneKit.Do([aid, gameId]);
+    public static void UnikitSetRecommendMessage(string gameName, string serverName, string downloadURL) =>
+        PhoneKit.Do([gameName, serverName, downloadURL]);
+    public static void UnikitOpenEmailWithReceiver(string email) => PhoneKit.Do([email]);
+    public static void UnikitShowBindEmailView() => PhoneKit.Do();
+    public static void UnikitShowModifyPasswordView() => PhoneKit.Do();
+    public static void UnikitGetBindMobileOrEmailStatus() => PhoneKit.Do();
+    public static void UnikitSetFormUrl(string formURL) => PhoneKit.Do([formURL]);
+    public static void UnikitSetOfficialUrl(string officialURL) => PhoneKit.Do([officialURL]);
+    public static void UnikitSetGuideUrl(string guideURL) => PhoneKit.Do([guideURL]);
+    public static void UnikitSetCustomerServiceEmail(string email) => PhoneKit.Do([email]);
+    public static void UnikitSetAgreementUrl(string agreementURL) => PhoneKit.Do([agreementURL]);
+    public static void UnikitSetPolicyUrl(string policyURL) => PhoneKit.Do([policyURL]);
+    public static void ShowStoreReview() => PhoneKit.Do();
 }
 
 public sealed class iOSQuorlUnikit
