@@ -39,6 +39,8 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock)
     /// <returns>The name under which the account is kept; null when the password is not its own.</returns>
     public async Task<string?> Check(string name, string password)
     {
+        // It would begin an account that anybody enters.
+        if (password.Length == 0) return null;
         var known = await loop.Run(() => FindTyped(name) is { } account
             ? (account.Text("name"), account.Text("salt"), account.Text("hash"))
             : default((string Name, string Salt, string Hash)?));

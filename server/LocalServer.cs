@@ -38,6 +38,9 @@ public sealed class ServerOptions
     /// </summary>
     public string ShopList { get; init; } = File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.Packed));
 
+    /// <summary>Keeps the players' accounts. Then nobody begins one here, or comes in by a password; without him nobody comes in by a ticket.</summary>
+    public IPartner? Partner { get; init; }
+
     /// <summary>
     /// Accounts whose console the server obeys. They must be there already: an unknown one belongs to whoever comes first, and a player may
     /// be called like the account of another.
@@ -103,6 +106,7 @@ public sealed class LocalServer : IAsyncDisposable
         World = new GameWorld(Mirror, Events);
         Store.Load(World, Log);
         Accounts = new Accounts(World, Loop, Clock);
+        if (options.Partner is { } partner) Partner = new PartnerAccounts(partner, Loop, Clock, Note);
         if (masters.Find(master => !Accounts.Has(master)) is { } unknown)
         {
             Store.Dispose();
@@ -131,6 +135,7 @@ public sealed class LocalServer : IAsyncDisposable
     public GameWorld World { get; }
     public Events Events { get; }
     public Accounts Accounts { get; }
+    public PartnerAccounts? Partner { get; }
     public Mirror Mirror { get; } = new();
     public Rules Rules { get; }
     public IPlaces Places { get; }

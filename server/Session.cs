@@ -11,6 +11,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     const int VersionOfClient = 768;
 
     volatile string? account;
+    PartnerAccount? partnerAccount;
     int failures;
 
     public LocalServer Server { get; } = server;
@@ -77,37 +78,69 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             Server.Note($"login dropped: {e.Message}");
             return;
         }
-        // A game that is too old begins no account.
-        var name = asked.Version == VersionOfClient ? AccountName.Of(asked.Account) : null;
-        var crowded = name != null && !await Server.Loop.Run(() => Server.Accounts.Admits(name, connection.There));
-        if (crowded) Server.Note($"login dropped: many accounts began from {connection.There} within an hour");
-        var known = name != null && !crowded ? await Server.Accounts.Check(name, asked.Password) : null;
+        var (known, error) = asked.Version != VersionOfClient ? (null, LoginError.OldVersion)
+            : Server.Partner is { } partner ? await Vouched(partner, asked)
+            : asked.Way is LoginWay.Ticket ? (null, LoginError.Unconfirmed)
+            : await Known(asked);
         if (known is null) await Task.Delay(failures++ * PauseAfterFailure);
         await Server.Loop.Run(() =>
         {
-            if (asked.Version != VersionOfClient) Error(LoginError.OldVersion);
-            else if (known != null) LoggedIn(known, asked.Again);
-            else if (crowded) Error(LoginError.Crowded);
-            else Error(name is null && asked.Account.Length > 0 ? LoginError.BadName : LoginError.WrongPassword);
+            if (known is null) Error(error);
+            else
+            {
+                LoggedIn(known, asked.Way is LoginWay.Return);
+                // Whoever comes back with a key names his role along with it.
+                if (asked.Role.Length > 0) ChooseRole(asked.Role);
+            }
             if (failures >= MostFailures) Server.WhenSaved(connection.CloseWhenSent);
             return true;
         });
     }
     const int PauseAfterFailure = 200, MostFailures = 10;
 
-    readonly record struct LoginRequest(int Version, string Account, string Password, bool Again)
+    /// <summary>By the password that this server knows.</summary>
+    async Task<(string?, LoginError)> Known(LoginRequest asked)
     {
-        const int ReconnectType = 100;
+        if (AccountName.Of(asked.Account) is not { } name) return (null, asked.Account.Length > 0 ? LoginError.BadName : LoginError.WrongPassword);
+        if (await Server.Loop.Run(() => Server.Accounts.Admits(name, connection.There)))
+            return (await Server.Accounts.Check(name, asked.Password), LoginError.WrongPassword);
+        Server.Note($"login dropped: many accounts began from {connection.There} within an hour");
+        return (null, LoginError.Crowded);
+    }
 
+    /// <summary>By the partner's word.</summary>
+    async Task<(string?, LoginError)> Vouched(PartnerAccounts partner, LoginRequest asked)
+    {
+        var back = asked.Way is LoginWay.Return;
+        // A session takes the place of the password.
+        var ticket = asked.Way is LoginWay.Ticket ? asked.Ticket : asked.Password;
+        var owner = back ? await Server.Loop.Run(() => partner.Returns(asked.Ticket)) : await partner.Owner(ticket, asked.Account);
+        if (owner is null) return (null, back ? LoginError.Expired : LoginError.Unconfirmed);
+        await Server.Loop.Run(() =>
+        {
+            partnerAccount = owner;
+            if (!back) Send(new MessageWriter(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).ZeroEnded(partner.KeyFor(owner, ticket)));
+            return true;
+        });
+        return (PartnerAccounts.NameOf(owner), default);
+    }
+
+    enum LoginWay { Ticket = 2, Return = 100 }
+
+    readonly record struct LoginRequest(int Version, string Account = "", string Password = "", string Ticket = "", LoginWay Way = default, string Role = "")
+    {
         public static LoginRequest Read(MessageReader message)
         {
             message.Byte();
             var version = message.Int();
-            if (version != VersionOfClient) return new(version, "", "", false);
+            if (version != VersionOfClient) return new(version);
             message.Skip(VerifyBytes);
-            var (account, password) = (message.Text(), message.Text());
-            message.Text();
-            return new(version, account, password, message.Int() == ReconnectType);
+            var asked = new LoginRequest(version, message.Text(), message.Text(), message.Text(), (LoginWay)message.Int());
+            if (asked.Way is not LoginWay.Return) return asked;
+            message.Byte();
+            // The machine, and what its client knows of the server's tables.
+            for (var i = 0; i < 3; i++) message.Text();
+            return asked with { Role = message.Wide() };
         }
     }
 
@@ -170,7 +203,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     }
     const int NameBytes = 66, VerifyBytes = 16;
 
-    /// <summary>His password was right.</summary>
+    /// <summary>He is who he says.</summary>
     internal void LoggedIn(string name, bool again)
     {
         account = name;
@@ -241,6 +274,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         Leave();
         Player = role;
         Server.Sessions[role] = this;
+        if (partnerAccount is { } own) PartnerAccounts.Show(role, own);
         Server.Mirror.Watch(this, role);
         Server.Rules.Entered(this);
     }
@@ -272,6 +306,9 @@ public enum LoginError
     BadName = 21109,
     NameTaken = 21107,
     Replaced = 21130,
+    Unconfirmed = 21138,
     Crowded = 21140,
+    /// <summary>The text sends him to the login, which tells of newer programs.</summary>
     OldVersion = 55012,
+    Expired = OldVersion,
 }

@@ -7,7 +7,6 @@ namespace Ordovan.Core.Helpers;
 public abstract class AndroidPay : BasePay
 {
     const int OneOfIt = 1;
-    const string TokenMark = "$tjxm$";
 
     public sealed override PayResult Pay(PaymentConfigData data)
     {
@@ -42,8 +41,8 @@ public abstract class AndroidPay : BasePay
             LogHelper.LogWarning("The server asks for money for ", Text(var, product), ", which is not sold.");
             return;
         }
-        var mark = GameNetData.ValidateString.IndexOf(TokenMark, StringComparison.Ordinal);
-        var token = mark < 0 ? "" : GameNetData.ValidateString[(mark + TokenMark.Length)..];
+        var mark = GameNetData.ValidateString.IndexOf(PayOrders.Token, StringComparison.Ordinal);
+        var token = mark < 0 ? "" : GameNetData.ValidateString[(mark + PayOrders.Token.Length)..];
         Ask(new(Text(var, serial), data, token), Text(var, order), Text(var, signature));
     }
 

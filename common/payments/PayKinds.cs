@@ -23,4 +23,7 @@ public static class PayOrders
 {
     /// <summary>The maker's cashier or a hall: what its page needs to know comes with the order, and goes back with its number.</summary>
     public const int WithPage = 6;
+
+    /// <summary>Behind it in a player's ticket stands what some stores want to see when he pays.</summary>
+    public const string Token = "$tjxm$";
 }

@@ -79,8 +79,10 @@ public sealed class TestClient : IDisposable
 
     public void Send(byte[] message) => socket.GetStream().Write(Frames.Pack(message));
 
-    public void Login(string account, string password) => Send(new MessageWriter(GlobalClineMsgId.CLIENT_LOGIN).Int(768).Bytes(new byte[16])
-        .Text(account).Text(password).Text("0").Int(1).Byte(0).Text("test").Text("").Text("").Wide("").Text("").Int(1).ToArray());
+    /// <param name="way">As the client's GameSender has them: with a password, a ticket, or a key after a lost connection.</param>
+    public void Login(string account, string password, string ticket = "0", int way = 1, string role = "") =>
+        Send(new MessageWriter(GlobalClineMsgId.CLIENT_LOGIN).Int(768).Bytes(new byte[16]).Text(account).Text(password).Text(ticket).Int(way)
+            .Byte(0).Text("test").Text("").Text("").Wide(role).Text("").Int(1).ToArray());
 
     public void CreateRole(string name, int hero) =>
         Send(Name(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0), name).Short(1).Tagged(hero).ToArray());

@@ -1,0 +1,60 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What the partner who keeps the accounts does for players, and they tell of here. He confirms it: a client can claim anything.</summary>
+sealed class AccountFeature(LocalServer server) : IFeature
+{
+    const string PhoneBound = "PhoneBindState";
+
+    readonly HashSet<Player> asked = [];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, (session, _) => OnPhone(session));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, (int)ChargeNetStateType.CS_DELETE_ACCOUNT, (session, args) =>
+            OnDelete(session, args.Int(), args.Text(), args.Text(), args.Text(), args.Text()));
+    }
+
+    /// <summary>Whoever confirms his number again, or another one, has had the reward.</summary>
+    void OnPhone(Session session)
+    {
+        var player = session.Me;
+        if (player.Thing.Int(PhoneBound) != 0) return;
+        Ask(session, static (partner, account) => partner.HasPhone(account), confirmed =>
+        {
+            if (!confirmed)
+            {
+                session.Refuse("Phone_Unconfirmed");
+                return;
+            }
+            player.Thing[PhoneBound] = 1;
+            var reward = GameTables.Setting("BindPhoneRewardID");
+            News.Tell(server, player, Rewards.Give(player, Rewards.Of(reward)), "Letter_Phone");
+        });
+    }
+
+    /// <summary>The partner deletes the account, and only he. Nobody asks for the end of another's.</summary>
+    void OnDelete(Session session, int number, string name, string role, string login, string token)
+    {
+        var own = session.Role;
+        if ((number, name, role) != (own.Int("AccountID"), own.Text("Account"), session.Me.Name)) Answer(false);
+        else Ask(session, (partner, account) => partner.MayDelete(account, login, token), Answer);
+
+        void Answer(bool agreed) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY,
+            (int)PayShopCallBack.SC_DELETE_ACCOUNT, number, name, 0, "", agreed ? 1 : 0);
+    }
+
+    /// <summary>One thing at a time: nobody makes the partner busy.</summary>
+    void Ask(Session session, Func<IPartner, PartnerAccount, Task<bool>> question, Action<bool> then)
+    {
+        var player = session.Me;
+        if (server.Partner is not { } partner) then(false);
+        else if (asked.Add(player)) partner.Ask(player, question, answer =>
+        {
+            asked.Remove(player);
+            then(answer);
+        });
+    }
+}

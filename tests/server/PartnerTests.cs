@@ -1,0 +1,159 @@
+using System.Text;
+using Server;
+using Server.Wire;
+using Server.World;
+
+/// <summary>Where a partner keeps the accounts, only what he confirms is true.</summary>
+public sealed class PartnerTests
+{
+    const int Phone = ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Delete = 30;
+    const int Ticket = 2, Return = 100, Unconfirmed = 21138, Expired = 55012, WrongPassword = 51002;
+
+    /// <summary>A ticket is the account's name and number, and good for once.</summary>
+    sealed class Partner : IPartner
+    {
+        readonly HashSet<string> used = [];
+        public HashSet<string> WithPhone { get; } = [];
+        public TaskCompletionSource<bool>? Thinks { get; set; }
+
+        public Task<PartnerAccount?> Owner(string ticket, string claimed) => ticket.Split(' ') is [var name, var number, ..] && used.Add(ticket)
+            ? Task.FromResult<PartnerAccount?>(new(name, int.Parse(number)))
+            : ticket == "down" ? throw new InvalidOperationException($"no answer about {ticket}") : Task.FromResult<PartnerAccount?>(null);
+
+        public async Task<bool> HasPhone(PartnerAccount account) => (Thinks is null || await Thinks.Task) && WithPhone.Contains(account.Name);
+        public Task<bool> MayDelete(PartnerAccount account, string login, string token) => Task.FromResult(token == $"bye {account.Number}");
+    }
+
+    readonly Partner partner = new();
+    readonly List<string> log = [];
+
+    LocalServer Start() => new(new() { StandingTime = 1_700_000_000, Partner = partner, Log = log.Add });
+
+    static TestClient Connect(LocalServer server)
+    {
+        var client = new TestClient(server);
+        client.Until(GlobalServerMsg.SERVER_MSG_VERSION);
+        return client;
+    }
+
+    static int Refused(LocalServer server, string account, string password, string ticket = "", int way = Ticket)
+    {
+        using var client = Connect(server);
+        client.Login(account, password, ticket, way, "Anna");
+        return BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1);
+    }
+
+    /// <summary>Logs in, and gets a key to come back with.</summary>
+    static (TestClient Client, string Key) Enter(LocalServer server, string ticket, string role, string claimed = "")
+    {
+        var client = Connect(server);
+        client.Login(claimed, "", ticket, Ticket);
+        var key = Encoding.UTF8.GetString(client.Until(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).AsSpan(1)).TrimEnd('\0');
+        if (client.Roles() == 0)
+        {
+            client.CreateRole(role, 1001);
+            client.Roles();
+        }
+        client.ChooseRole(role);
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE);
+        return (client, key);
+    }
+
+    [Fact]
+    public async Task Whoever_has_a_genuine_ticket_comes_in_and_comes_back_by_his_key()
+    {
+        await using var server = Start();
+        var (anna, key) = Enter(server, "Anna 7 $tjxm$pay", "Anna");
+        Assert.EndsWith("$tjxm$pay", key);
+        Assert.Equal(("Anna", 7), server.Loop.Ask(() => (Anna().Thing.Text("Account"), Anna().Thing.Int("AccountID"))));
+        anna.Dispose();
+
+        // Used up, none at all, a made up one, a session that is none, and a partner who fails.
+        foreach (var ticket in (string[])["Anna 7 $tjxm$pay", "", "Anna", "down"]) Assert.Equal(Unconfirmed, Refused(server, "Anna", "", ticket));
+        Assert.Equal(Unconfirmed, Refused(server, "Anna", "secret", way: 1));
+        Assert.Equal(Unconfirmed, Refused(server, "Anna", "", way: 1));
+        Assert.Equal(Expired, Refused(server, "Anna", "", "Anna 7 x", Return));
+
+        // He brings his own ticket, and says that he is Anna: he is himself.
+        var (bert, bertsKey) = Enter(server, "anna 8", "Bert", claimed: "Anna");
+        bert.Dispose();
+
+        using (var back = Connect(server))
+        {
+            back.Login("Anna", "", key, Return, "Bert");
+            Assert.Equal(1, back.Roles());
+            Assert.Null(server.Loop.Ask(() => server.Sessions.GetValueOrDefault(Anna())));
+            back.Login("Anna", "", key, Return, "Anna");
+            Assert.Equal(1, back.Roles());
+            back.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE);
+        }
+        Enter(server, "Anna 7 again", "Anna").Client.Dispose();
+        Assert.Equal(Expired, Refused(server, "Anna", "", key, Return));
+        server.Clock.Advance(24 * 3600);
+        Assert.Equal(Expired, Refused(server, "Anna", "", bertsKey, Return));
+        Assert.DoesNotContain(log, line => line.Contains("down") || line.Contains("$tjxm$") || line.Contains(key[..8]));
+
+        Player Anna() => server.World.PlayerNamed("Anna")!;
+    }
+
+    [Fact]
+    public async Task A_confirmed_number_brings_its_reward_once()
+    {
+        await using var server = Start();
+        var (client, _) = Enter(server, "Anna 7", "Anna");
+        using var anna = client;
+        Assert.Equal("Phone_Unconfirmed", Refusal());
+        partner.WithPhone.Add("Anna");
+        partner.Thinks = new();
+        // Asked again and again before the partner has answered.
+        for (var i = 0; i < 3; i++) anna.Ask(Phone, 1);
+        anna.Refusal(Phone, 1);
+        partner.Thinks.SetResult(true);
+        anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM);
+        Assert.Null(anna.Refusal(Phone, 1));
+        Assert.Equal((1, 2), server.Loop.Ask(() =>
+        {
+            var player = server.World.PlayerNamed("Anna")!;
+            return (player.Thing.Int("PhoneBindState"), Bag.Count(player, "SpeedUp5m"));
+        }));
+
+        string Refusal()
+        {
+            anna.Ask(Phone, 1);
+            return (string)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1];
+        }
+    }
+
+    [Fact]
+    public async Task Only_whoever_signs_in_once_more_may_delete_an_account_and_only_his_own()
+    {
+        await using var server = Start();
+        var (client, _) = Enter(server, "Anna 7", "Anna");
+        using var anna = client;
+        using var bert = Enter(server, "Bert 8", "Bert").Client;
+        Assert.Equal((0, 0, 0, 1), (May(anna, 7, "Anna", "Anna", "bye 8"), May(anna, 8, "Bert", "Bert", "bye 8"), May(anna, 8, "Anna", "Anna", "bye 7"),
+            May(anna, 7, "Anna", "Anna", "bye 7")));
+    }
+
+    static int May(TestClient client, int number, string account, string role, string token)
+    {
+        client.Ask(Pay, Delete, number, account, new WideText(role), "login", token, 1);
+        var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
+        Assert.Equal([Delete, number, account, 0, ""], answer[..5]);
+        return (int)answer[5];
+    }
+
+    /// <summary>Who has the password for "anna" here is not the partner's "anna", and nobody is without one.</summary>
+    [Fact]
+    public async Task Without_a_partner_nobody_comes_by_a_ticket_and_nothing_is_confirmed()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        Assert.Equal(Unconfirmed, Refused(server, "anna", "", "Anna 7"));
+        foreach (var account in (string[])["anna", "bert"])
+            foreach (var way in (int[])[1, Return]) Assert.Equal(WrongPassword, Refused(server, account, "", "Anna 7", way));
+        Assert.Equal("Phone_Unconfirmed", anna.Refusal(Phone, 1));
+        var number = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("AccountID"));
+        Assert.Equal(0, May(anna, number, "anna", "Anna", "bye"));
+    }
+}
