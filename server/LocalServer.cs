@@ -41,6 +41,9 @@ public sealed class ServerOptions
     /// <summary>Keeps the players' accounts. Then nobody begins one here, or comes in by a password; without him nobody comes in by a ticket.</summary>
     public IPartner? Partner { get; init; }
 
+    /// <summary>Only clients with its library log in. Null: all do, and their passwords travel readable.</summary>
+    public IVerification? Verification { get; init; }
+
     /// <summary>
     /// Accounts whose console the server obeys. They must be there already: an unknown one belongs to whoever comes first, and a player may
     /// be called like the account of another.
@@ -96,7 +99,7 @@ public sealed class LocalServer : IAsyncDisposable
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
         (Sold, Mall) = (ShopList.Read(options.ShopList), ShopList.Read(options.ShopList, ShopList.Mall));
-        (InHall, Off, Parts) = (options.InHall, options.Off, options.Parts);
+        (InHall, Off, Parts, Verification) = (options.InHall, options.Off, options.Parts, options.Verification);
         var masters = options.Masters.Select(static typed => AccountName.Of(typed) ?? typed).ToList();
         Obeys = player => options.IsOwn || masters.Contains(player.Account);
         Roads = new Roads(this);
@@ -136,6 +139,7 @@ public sealed class LocalServer : IAsyncDisposable
     public Events Events { get; }
     public Accounts Accounts { get; }
     public PartnerAccounts? Partner { get; }
+    internal IVerification? Verification { get; }
     public Mirror Mirror { get; } = new();
     public Rules Rules { get; }
     public IPlaces Places { get; }

@@ -28,12 +28,27 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// <summary>The city that the client looks at: the last one it asked for, as long as it is the player's.</summary>
     public Thing? City { get => field is { } city && Me.City(city.Uid) is not null ? city : null; set; }
 
-    public void Greet() => Send(new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
-        .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(0).Byte(connection.IsNear ? Beat : Trace).Text("")
-        .Text($"http://{connection.Here}:{Server.Http.Port}/rank")
-        .Text(connection.Here).Int(Server.Chat.Port));
+    public void Greet()
+    {
+        // First: the next word is answered with a login.
+        if (Server.Verification is { } verification) Send(Parameters(verification));
+        Send(new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
+            .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(Server.Verification is null ? 0 : 1).Byte(connection.IsNear ? Beat : Trace).Text("")
+            .Text($"http://{connection.Here}:{Server.Http.Port}/rank")
+            .Text(connection.Here).Int(Server.Chat.Port));
+    }
     /// <summary>Whoever plays over a network measures how long the way is, and learns when it is slow.</summary>
     const int BeatSeconds = 10, CheckSeconds = 30, Beat = 1, Trace = 2;
+
+    /// <summary>The code's length counts its own four bytes.</summary>
+    MessageWriter Parameters(IVerification verification)
+    {
+        var (info, key, id, address, condition, code) = verification.Begin();
+        verificationKey = key;
+        return new MessageWriter(GlobalServerMsg.SERVER_SET_ENCODE).Bytes(info).Int(key).Int(id).Int(address).Bytes(condition)
+            .Int(sizeof(int) + code.Length).Bytes(code);
+    }
+    volatile int verificationKey;
 
     /// <summary>Everything but <see cref="Login"/>. Answers whether the server understood it.</summary>
     public bool Receive(byte[] message)
@@ -71,14 +86,14 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// <summary>On the connection's own task, since a password takes a while to check. Whoever guesses waits longer each time.</summary>
     public async Task Login(byte[] message)
     {
-        LoginRequest asked;
-        try { asked = LoginRequest.Read(new MessageReader(message)); }
+        LoginRequest? asked;
+        try { asked = ReadLogin(new MessageReader(message)); }
         catch (BadMessage e)
         {
             Server.Note($"login dropped: {e.Message}");
             return;
         }
-        var (known, error) = asked.Version != VersionOfClient ? (null, LoginError.OldVersion)
+        var (known, error) = asked is null ? (null, LoginError.OldVersion)
             : Server.Partner is { } partner ? await Vouched(partner, asked)
             : asked.Way is LoginWay.Ticket ? (null, LoginError.Unconfirmed)
             : await Known(asked);
@@ -88,7 +103,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             if (known is null) Error(error);
             else
             {
-                LoggedIn(known, asked.Way is LoginWay.Return);
+                LoggedIn(known, asked!.Way is LoginWay.Return);
                 // Whoever comes back with a key names his role along with it.
                 if (asked.Role.Length > 0) ChooseRole(asked.Role);
             }
@@ -127,21 +142,22 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 
     enum LoginWay { Ticket = 2, Return = 100 }
 
-    readonly record struct LoginRequest(int Version, string Account = "", string Password = "", string Ticket = "", LoginWay Way = default, string Role = "")
+    sealed record LoginRequest(string Account, string Password, string Ticket, LoginWay Way, string Role = "");
+
+    /// <summary>Null from a client that is too old, or lacks the server's verification library.</summary>
+    LoginRequest? ReadLogin(MessageReader message)
     {
-        public static LoginRequest Read(MessageReader message)
-        {
-            message.Byte();
-            var version = message.Int();
-            if (version != VersionOfClient) return new(version);
-            message.Skip(VerifyBytes);
-            var asked = new LoginRequest(version, message.Text(), message.Text(), message.Text(), (LoginWay)message.Int());
-            if (asked.Way is not LoginWay.Return) return asked;
-            message.Byte();
-            // The machine, and what its client knows of the server's tables.
-            for (var i = 0; i < 3; i++) message.Text();
-            return asked with { Role = message.Wide() };
-        }
+        message.Byte();
+        if (message.Int() != (Server.Verification?.Version ?? VersionOfClient)) return null;
+        var block = message.Bytes(VerifyBytes);
+        if ((Server.Verification is { } verification ? verification.Read(verificationKey, block, message.Block(), message.Block())
+            : (message.Text(), message.Text())) is not var (account, password)) return null;
+        var asked = new LoginRequest(account, password, message.Text(), (LoginWay)message.Int());
+        if (asked.Way is not LoginWay.Return) return asked;
+        message.Byte();
+        // The machine, and what its client knows of the server's tables.
+        for (var i = 0; i < 3; i++) message.Text();
+        return asked with { Role = message.Wide() };
     }
 
     public void Leave()

@@ -18,13 +18,17 @@ public sealed class RecordPanelService : WindowService<RecordPanel>
             {
                 var seconds = 0;
                 panel.Show(true, 0);
-                Helper.Timer.CreateNormalTimer(RecordTime, 1, 0, _ => Shown?.Show(true, ++seconds));
+                Helper.Timer.CreateRepeatTimer(RecordTime, 1, _ => Shown?.Show(true, ++seconds));
             }
         }));
         panel.AddEventListener(RecordPanel.End, _ => Kit.StopRecording((done, message) =>
         {
             if (!done) API.CommonUI.ShowMsgBox(message);
-            else End();
+            else
+            {
+                End();
+                Kit.DisplayRecordingContent();
+            }
         }));
     }
 

@@ -109,7 +109,8 @@ public sealed partial class LoginPanel
     void GetAccAndPassword(string result, string uin, string sessionid, string loginString)
     {
         LogHelper.LogWarning("GetAccAndPassword: ", result, " ", uin);
-        if (string.IsNullOrEmpty(result) || string.IsNullOrEmpty(uin))
+        // A failure names nobody.
+        if (string.IsNullOrEmpty(result) || string.IsNullOrEmpty(uin) && result != LoginDefine.STATUS_FAIL)
         {
             LogHelper.LogWarning("GetAccAndPassword: Error");
             return;

@@ -19,6 +19,9 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
     public double Double() => BinaryPrimitives.ReadDoubleLittleEndian(Take(8));
     public ObjectId Id() => new((uint)Int(), (uint)Int());
     public void Skip(int count) => Take(count);
+    public byte[] Bytes(int count) => Take(count).ToArray();
+    /// <summary>Bytes behind their count.</summary>
+    public byte[] Block() => Counted(0).ToArray();
 
     public string Text() => Encoding.UTF8.GetString(Counted(1));
     public string Wide() => Encoding.Unicode.GetString(Counted(2));

@@ -35,6 +35,9 @@ public sealed class AbroadService : IPlatformService
         else if (PlatformConfigation.bIPhone) iOSQuorlUnikit.ShowStoreReview();
     }
 
+    /// <summary>A desktop's kit knows no friends elsewhere.</summary>
+    public bool SharesPictures => PlatformConfigation.bAndroid && !AndroidJavaBridge.IsDesktop;
+
     public void InitFacebookShare() => CallUpdater(SdkMethod.INIT_FACEBOOK_SHARE);
     public void ShareFacebookLocalImage(string imagePath) => CallUpdater(SdkMethod.SHARE_FACEBOOK_LOCAL_IMAGE, imagePath);
     public void ShareFacebookLinkUrl(string contentUrl) => CallUpdater(SdkMethod.SHARE_FACEBOOK_LINK_URL, contentUrl);

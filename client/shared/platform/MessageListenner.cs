@@ -7,11 +7,14 @@ public delegate void SendMessageDelegate(string methodName, string data);
 /// <summary>Receives the messages of the platform's kit.</summary>
 public sealed class MessageListenner : Component
 {
-    /// <summary>Their data holds the player's session.</summary>
+    /// <summary>Their data holds the player's session, or what only the platform should know of him.</summary>
     static readonly HashSet<string> secret =
     [
         LoginCallbackDefine.ANDROID_ON_LOGIN_SUCCESS, LoginCallbackDefine.ANDROID_ON_LOGIN_FAIL, LoginCallbackDefine.ANDROID_ON_LOGIN_CANCEL,
         LoginCallbackDefine.IOS_ON_LOGIN_CALLBACK, LoginCallbackDefine.UWP_ON_GET_PUSH_TOKEN, AidedCallbackDefine.ONSIGNAPPLELOGINCOMPLETE,
+        LoginCallbackDefine.UWP_ON_LOGIN_CALLBACK, AidedCallbackDefine.ONGETBINDMOBILEOREMAIL, AidedCallbackDefine.ONGETOLDMOBILEVERIFYCODERESULT,
+        AidedCallbackDefine.ONCHECKOLDMOBILENUMBERRESULT, AidedCallbackDefine.ONGETNEWMOBILEVERIFYCODERESULT,
+        AidedCallbackDefine.ONBINDNEWMOBILECHANGERESULT, AidedCallbackDefine.ONMATCHINGROLERESULT, AidedCallbackDefine.ONAUTHEMAILROLE,
     ];
 
     SendMessageDelegate? OnSendMessage;

@@ -67,9 +67,10 @@ public sealed partial class NetLoginConnect
         var withTicket = LoginByValidateString(ticket);
         LogHelper.LogWarning("Login of ", user, reconnect ? " after a broken connection" : "", withTicket ? " with a ticket" : "", " role: ", roleName);
 
+        // Whoever has none yet goes on choosing one.
         roleNamed = reconnect && withTicket && roleName.Length > 0;
-        if (roleNamed) Helper.Net.LoginReconnect(user, password, ticket, device, in_stub: false, roleName, strRoleInfo: "");
-        else if (withTicket && !reconnect) Helper.Net.LoginByString(user, ticket, device);
+        if (reconnect && withTicket) Helper.Net.LoginReconnect(user, password, ticket, device, in_stub: false, roleName, strRoleInfo: "");
+        else if (withTicket) Helper.Net.LoginByString(user, ticket, device);
         else Helper.Net.Login(user, password, device);
     }
 

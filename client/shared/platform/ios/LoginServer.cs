@@ -71,6 +71,7 @@ public sealed class LoginServerUWP
         if (fields[0] == LoginStatus.STATUS_SUCCESS)
         {
             LogHelper.Hide(fields[2]);
+            LogHelper.Hide(fields[3]);
             handler(fields[0], fields[1], fields[2], $"#uwp_gmid{fields[3]},{fields[1]},-1,,");
         }
         else if (fields[0] == LoginStatus.STATUS_FAIL)

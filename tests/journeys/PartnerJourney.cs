@@ -1,0 +1,446 @@
+using System.Text.Json;
+using ClientNet;
+using Ordovan.Launch;
+using Ordovan.Launch.Utils;
+using Outside.Sdk;
+using Outside.Verification;
+
+/// <summary>Keeps the players' accounts elsewhere: the game's kit gets tickets from it, and the server asks it whose they are.</summary>
+sealed class Hall : IPartner
+{
+    readonly Dictionary<string, PartnerAccount> tickets = [];
+
+    public const string Secret = "TICKET";
+    public List<PartnerAccount> Ended { get; } = [];
+    public string Phone { get; set; } = "";
+
+    public string Ticket(PartnerAccount account)
+    {
+        var ticket = $"{Secret}{tickets.Count}";
+        tickets.Add(ticket, account);
+        return ticket;
+    }
+
+    /// <summary>Each is good for once.</summary>
+    public Task<PartnerAccount?> Owner(string ticket, string claimed)
+    {
+        tickets.Remove(ticket.Split('_')[0], out var owner);
+        return Task.FromResult(owner);
+    }
+
+    public Task<bool> HasPhone(PartnerAccount account) => Task.FromResult(Phone.Length > 0);
+    public async Task<bool> MayDelete(PartnerAccount account, string login, string token) => await Owner(token, "") == account;
+
+    /// <summary>A kit answers in a later frame.</summary>
+    public static void Say(string method, object data) => GameLoop.Post(() =>
+        SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage(JsonSerializer.Serialize(new { method, data })));
+}
+
+/// <summary>Players whose accounts a partner keeps, in the editions of the phones.</summary>
+public abstract class PartnerJourney : ServerJourney
+{
+    protected const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter", Box = "MessagePanel/hideNode/Bg";
+    readonly List<string> told = [];
+
+    private protected Hall Hall { get; }
+
+    private protected PartnerJourney(Hall hall, params string[] options)
+        : base(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, Partner = hall }), options)
+    {
+        Hall = hall;
+        Log.Written += Note;
+    }
+
+    void Note(LogLevel level, string text) { if (text.Contains(Hall.Secret) || Hall.Phone.Length > 0 && text.Contains(Hall.Phone)) told.Add(text); }
+
+    protected void PressEnter()
+    {
+        Player.Until(Enter);
+        // Between two presses that count.
+        Player.Wait(5.1);
+        Player.Tap(Enter);
+    }
+
+    protected void Found(string name)
+    {
+        Newcomer.AwaitForm(Player);
+        Newcomer.Settle(Player, name);
+        Player.Until("MainPanel/LeftTopPart/Role");
+        Player.Wait(1);
+    }
+
+    protected void See(string text, string picture)
+    {
+        Player.Until(() => SceneView.Tree().Contains(text, StringComparison.Ordinal), $"Nobody says \"{text}\"");
+        Player.Wait(0.4);
+        Picture(picture);
+    }
+
+    public override void Dispose()
+    {
+        Log.Written -= Note;
+        base.Dispose();
+        Assert.Empty(told);
+    }
+}
+
+/// <summary>A store that has accounts of its own, and windows for them.</summary>
+public sealed class StoreAccountJourney : PartnerJourney
+{
+    /// <summary>Whoever is logged in there.</summary>
+    sealed class Kit(IPlatformKit desktop, Hall hall) : IPlatformKit
+    {
+        public PartnerAccount? Player { get; set; }
+        public string Shared { get; private set; } = "";
+
+        public object? Call(string className, string method, IReadOnlyList<object?> arguments)
+        {
+            switch (method)
+            {
+                case "getChannelUnikit": return "UNIKIT";
+                case "login" or "switchAccount":
+                    if (Player is { } player) Hall.Say("onLoginSuccess", $"{player.Name},,{hall.Ticket(player)}_gmid$$$1");
+                    else Hall.Say("onLoginFail", ",,");
+                    return null;
+                case "logout": Hall.Say("onLogoutSuccess", ""); return null;
+                case "shareFacebookLocalImage": Shared = (string)arguments[0]!; return null;
+                default: return desktop.Call(className, method, arguments);
+            }
+        }
+    }
+
+    readonly Kit kit;
+
+    public StoreAccountJourney() : base(new())
+    {
+        AndroidJavaBridge.Kit = kit = new(AndroidJavaBridge.Kit, Hall);
+    }
+
+    [Fact]
+    public void Whoever_has_an_account_there_plays_comes_back_and_changes_it()
+    {
+        PressEnter();
+        See("The account could not be checked.", "partner-refused");
+        Player.Do("key enter");
+        kit.Player = new("Anna", 7);
+        PressEnter();
+        Newcomer.AwaitForm(Player);
+        // The ticket is used up.
+        Player.Cut();
+        Found("Anna");
+        Player.Cut();
+        Assert.Equal(("Anna", "Anna", 7), (API.Role.Name, API.Role.Account, API.Role.AccountID));
+        Assert.Single(Server.Loop.Ask(() => Server.Sessions.Keys.ToList()));
+
+        API.UIService.Open<BattleReportPanelService>();
+        Player.Until("BattleReportPanel/UIFrame/btnFacebook");
+        Player.Wait(1);
+        Picture("partner-share");
+        Player.Tap("BattleReportPanel/UIFrame/btnFacebook");
+        Player.Until(() => File.Exists(kit.Shared), "No picture is shared");
+
+        // In the store's own window.
+        Hall.Say("onLogoutSuccess", "");
+        Player.Until(() => In(SceneType.LoginScene), "The player is still there");
+        Player.Until("LoginPanel/UI/Btns/Account");
+        Player.Wait(1);
+        Picture("partner-login");
+        kit.Player = new("Bert", 8);
+        Player.Tap("LoginPanel/UI/Btns/Account");
+        Found("Bert");
+        API.Scene.GoBackLogin();
+        kit.Player = new("Anna", 7);
+        PressEnter();
+        Player.Until(() => In(SceneType.MainScene) && API.Role.Name == "Anna", "Anna is not back");
+    }
+}
+
+/// <summary>The other phones: their kit knows telephone numbers, ends accounts and films the game.</summary>
+public abstract class PhoneJourney : PartnerJourney
+{
+    const string Code = "123456";
+
+    private protected sealed class Kit(Hall hall) : IPlatformKit
+    {
+        public bool Films { get; set; }
+        public List<string> Asked { get; } = [];
+
+        public object? Call(string className, string method, IReadOnlyList<object?> arguments)
+        {
+            var anna = new PartnerAccount("Anna", 7);
+            Asked.Add($"{method} {string.Join(' ', arguments)}".TrimEnd());
+            switch (method)
+            {
+                case "UnikitGetChannelUnikitValueAtPlist": return "UNIKIT";
+                case "UnikitGetChannelNameAtPlist": return Config.UnnamedChannel;
+                case "UnikitRequestToLogin":
+                    Hall.Say("OnLoginFinishedResult", new { result = "2", uin = anna.Name, sessionid = hall.Ticket(anna), loginStr = "apple" });
+                    return null;
+                case "VxdIsSupportReplay": return true;
+                case "VxdStartRecording": Hall.Say("OnStartRecordingCallback", new { result = Films, errormsg = "The camera is off." }); return null;
+                case "VxdStopRecording": Hall.Say("OnStopRecordingCallback", new { result = true, errormsg = "" }); return null;
+                case "UnikitGetBindMobileOrEmailStatus": Hall.Say("OnGetBindMobileOrEmail", new { mobile = hall.Phone, email = "" }); return null;
+                case "RepeatPhoneNumberFbiSendAndValidateBindingMobileWith": return Bound((string)arguments[0]!, (string)arguments[1]!);
+                case "RepeatPhoneNumberBindingSendWith": return 1;
+                case "RepeatPhoneNumberBindingValideWith": return Bound(hall.Phone, (string)arguments[1]!);
+                case "BindMobileChangeSendOldWithCallBack": return Reply("OnGetOldMobileVerifyCodeResult", true);
+                case "BindMobileChangeCheckCodeWithCallBack": return Reply("OnCheckOldMobileNumberResult", Equals(arguments[1], Code));
+                case "BindMobileChangeSendNewWithCallBack": return Reply("OnGetNewMobileVerifyCodeResult", true);
+                case "BindMobileChangeWithCallBack":
+                    return Reply("OnBindNewMobileChangeResult", Equals(arguments[0], "7") && Bound((string)arguments[1]!, (string)arguments[2]!) == 1);
+                case "AuthEmailRole": return Reply("OnAuthemailRole", Equals(arguments[0], "7"));
+                case "MatchingRole": return Reply("OnMatchingRoleResult", Equals(arguments[0], "ID1"));
+                case "SignAppleLoginComplete":
+                    Hall.Say("OnSignAppleLoginComplete", new { appleToken = hall.Ticket(anna), loginStr = "apple" });
+                    return null;
+                case "DestructionRole": return Reply("OnDestructionRoleResult", true);
+                case "DestructionRoleAccount": return Reply("OnDestructionRoleAccount", Equals(arguments[6], Code));
+                default: return null;
+            }
+        }
+
+        int Bound(string number, string code)
+        {
+            if (code == Code) hall.Phone = number;
+            return code is "" or Code ? 1 : 7;
+        }
+
+        static object? Reply(string method, bool worked)
+        {
+            Hall.Say(method, new { msgcode = worked ? 1 : 0, message = worked ? "" : "That is wrong." });
+            return null;
+        }
+    }
+
+    private protected Kit Phone { get; }
+
+    private protected PhoneJourney(string edition) : base(new(), "--edition", edition, "--size", "960x540") => PhoneKit.Native = Phone = new(Hall);
+
+    protected void Begin()
+    {
+        Player.Until(Enter);
+        Player.Wait(1.5);
+        if (!LaunchInfo.bInternet) Player.Tap("LoginPanel/UI/Privacy/Agree");
+        Picture($"partner-login-{LaunchInfo.Edition.Abroad}");
+        PressEnter();
+        Found("Anna");
+    }
+
+    protected void Type(string field, string text)
+    {
+        Player.Tap(field);
+        Player.Do("key ctrl+a");
+        Player.Type(text);
+    }
+
+    /// <summary>From the settings to the end, where the player is shown out.</summary>
+    protected void DeleteAccount(Action proveWhoAsks)
+    {
+        const string window = "DeactivateAccountPanel/Window/";
+        API.UIService.Open<SystemSettingPanelService>();
+        Player.Until("SystemSettingPanel/TabGroup/TabAccount");
+        Player.Wait(0.6);
+        Player.Tap("SystemSettingPanel/TabGroup/TabAccount");
+        Player.Wait(0.3);
+        Picture($"deletion-{LaunchInfo.Edition.Abroad}-0");
+        Player.Tap("Account/btnShow");
+        Player.Until(window + "Step1/Next");
+        Player.Wait(0.6);
+        Player.Tap(window + "Step1/Next");
+        See("Please agree first.", $"deletion-{LaunchInfo.Edition.Abroad}-1");
+        Player.Tap(window + "Step1/Agree");
+        Player.Tap(window + "Step1/Next");
+        See("I agree to the contract", $"deletion-{LaunchInfo.Edition.Abroad}-2");
+        Player.Tap(window + "Step2/Agree");
+        Player.Tap(window + "Step2/Next");
+        See("Account Anna", $"deletion-{LaunchInfo.Edition.Abroad}-3");
+        Player.Tap(window + "Step3/Next");
+        Player.Wait(0.3);
+        proveWhoAsks();
+        Player.Until(window + "Step5/Next");
+        Player.Wait(0.4);
+        Picture($"deletion-{LaunchInfo.Edition.Abroad}-5");
+        Player.Tap(window + "Step5/Next");
+        See("Your account is deleted. Farewell!", $"deletion-{LaunchInfo.Edition.Abroad}-6");
+        Player.Tap(window + "Step6/Next");
+        Player.Until(() => In(SceneType.LoginScene), "The player plays on without an account");
+    }
+}
+
+public sealed class PhoneAbroadJourney() : PhoneJourney("IOS")
+{
+    [Fact]
+    public void The_player_films_his_game_and_ends_his_account()
+    {
+        const string row = "SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/VideoRecord/Button";
+        Begin();
+        API.UIService.Open<SystemSettingPanelService>();
+        Player.Until("SystemSettingPanel");
+        Player.Wait(0.6);
+        Player.Do("wheel SystemSettingPanel/GameSetting/ScrollView -40");
+        Player.Wait(0.6);
+        Player.Tap(row);
+        while (API.UIService.Back()) Player.Wait(0.3);
+        Player.Until("RecordPanel/RecStartButton");
+        Player.Wait(0.4);
+        Player.Tap("RecordPanel/RecStartButton");
+        See("The camera is off.", "record-refused");
+        Player.Do("key enter");
+        Player.Wait(0.4);
+        Phone.Films = true;
+        Player.Tap("RecordPanel/RecStartButton");
+        See("00:00:02", "record");
+        Player.Tap("RecordPanel/RecStopButton");
+        Player.Until(() => Phone.Asked.Contains("VxdDisplayRecordingContent"), "The film is not shown");
+        API.CommonUI.StopRecord();
+
+        DeleteAccount(() =>
+        {
+            const string step = "DeactivateAccountPanel/Window/Step4/Email/";
+            Player.Tap(step + "Get");
+            See("A code was sent.", "deletion-True-4");
+            Type(step + "Code", "123456");
+            Player.Tap(step + "Next");
+        });
+        Assert.Contains($"DestructionRoleAccount 7 {Config.gameId} {Config.serverId} 1 Anna 1 123456", Phone.Asked);
+    }
+}
+
+public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
+{
+    const string Root = "BindPhonePanel/Root/";
+
+    void Open()
+    {
+        Player.Until("LayoutGroup/BindPhoneButton");
+        Player.Tap("LayoutGroup/BindPhoneButton");
+        Player.Until("BindPhonePanel");
+        Player.Wait(0.6);
+    }
+
+    [Fact]
+    public void A_number_is_bound_for_a_reward_and_the_account_ends()
+    {
+        Begin();
+        Open();
+        Type(Root + "FirstBind/CInputPhoneNumField", "0170111");
+        Player.Tap(Root + "FirstBind/CGetValidateNumButton");
+        Type(Root + "FirstBind/CInputValidateNumField", "1");
+        Player.Tap(Root + "FirstBind/CValidateButton");
+        See("The code is wrong.", "phone-first");
+        Type(Root + "FirstBind/CInputValidateNumField", "123456");
+        Player.Tap(Root + "FirstBind/CValidateButton");
+        Player.Until("RewardPanel");
+        Player.Wait(0.5);
+        Picture("phone-reward");
+        Player.Until(() => API.Role.BindPhoneStatus && SceneView.Find("LayoutGroup/BindPhoneButton") is null, "The number is asked for again");
+        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward does not fly away");
+
+        API.UIService.Open<BindPhonePanelService>(VarStores.Of(Hall.Phone));
+        Player.Until(Root + "NextBind");
+        Player.Wait(0.6);
+        Player.Tap(Root + "NextBind/CGetValidateNumButton");
+        Player.Wait(1.5);
+        Picture("phone-next");
+        Player.Tap(Root + "NextBind/CChangePhoneNumButton");
+        Player.Until(Box + "/content");
+        Player.Wait(0.5);
+        Player.Do("key enter");
+        Player.Wait(0.6);
+        Player.Tap(Root + "ChangeBind/Step1/CGetValidateNumButton");
+        Type(Root + "ChangeBind/Step1/CInputValidateNumField", "1");
+        Player.Tap(Root + "ChangeBind/Step1/CValidateButton");
+        See("That is wrong.", "phone-old");
+        Type(Root + "ChangeBind/Step1/CInputValidateNumField", "123456");
+        Player.Tap(Root + "ChangeBind/Step1/CValidateButton");
+        Player.Until(Root + "ChangeBind/Step2");
+        Type(Root + "ChangeBind/Step2/CInputPhoneNumField", "0170222");
+        Player.Tap(Root + "ChangeBind/Step2/CGetValidateNumButton");
+        Player.Wait(1.5);
+        Picture("phone-new");
+        Type(Root + "ChangeBind/Step2/CInputValidateNumField", "123456");
+        Player.Tap(Root + "ChangeBind/Step2/CValidateButton");
+        See("The new number is bound.", "phone-changed");
+        Assert.Equal("0170222", Hall.Phone);
+
+        DeleteAccount(() =>
+        {
+            const string step = "DeactivateAccountPanel/Window/Step4/Identity/";
+            Type(step + "Name", "Anna Amsel");
+            Type(step + "Number", "ID1");
+            Picture("deletion-False-4");
+            Player.Tap(step + "Next");
+        });
+        Assert.Contains($"DestructionRole ID1 Anna Amsel Anna {Config.gameId} {Config.serverId} 1 Anna 1", Phone.Asked);
+    }
+}
+
+/// <summary>Both ends of a library that proves whose client it is, and hides what he types.</summary>
+public sealed class VerificationJourney : ServerJourney
+{
+    const int Version = 900;
+
+    static byte[] Turned(int key, ReadOnlySpan<byte> bytes) => [.. bytes.ToArray().Select(one => (byte)(one ^ key))];
+
+    sealed class ServerEnd : IVerification
+    {
+        public List<string> Seen { get; } = [];
+        public int Version => VerificationJourney.Version;
+        public (byte[], int, int, int, byte[], byte[]) Begin() => (new byte[32], 77, 1, 2, new byte[16], [1, 2, 3]);
+
+        public (string, string)? Read(int key, byte[] block, byte[] account, byte[] password)
+        {
+            Seen.Add(System.Text.Encoding.UTF8.GetString(account));
+            return block[0] == key ? (Text(account), Text(password)) : null;
+
+            string Text(byte[] hidden) => System.Text.Encoding.UTF8.GetString(Turned(key, hidden));
+        }
+    }
+
+    sealed class ClientEnd : IClientVerify
+    {
+        int key;
+
+        public int QyVerify_GetVersion() => Version;
+        public void QyVerify_SetClientCond(byte[] condition) { }
+        public void QyVerify_SetClientCode(byte[] code) { }
+        public void QyVerify_GetLoginVerify(int port, string server, string device, int address, int dynamicKey, byte[] block) =>
+            block[0] = (byte)(key = dynamicKey);
+        public void QyVerify_GetRetEncodeVerify(string server, int dynamicKey, int port, byte[] info, string device, int address, byte[] block) { }
+        public void QyVerify_GetChooseRoleVerify(byte[] info, string server, int port, string device, int dynamicKey, byte[] roleName, int address,
+            byte[] block) { }
+        public void QyVerify_GetSelectVerify(int dynamicKey, int function, string server, int port, string device, int objectSerial, int customSerial,
+            int objectIdent, byte[] block) { }
+        public void QyVerify_GetCustomVerify(string server, int dynamicKey, int port, int customSerial, int argumentCount, string device,
+            ReadOnlySpan<byte> arguments, byte[] block) { }
+        public bool QyVerify_EncodeAccount(string account, out byte[] encoded) => Hide(account, out encoded);
+        public bool QyVerify_EncodePassword(string password, out byte[] encoded) => Hide(password, out encoded);
+        public void QyVerify_Release() { }
+
+        bool Hide(string text, out byte[] hidden)
+        {
+            hidden = Turned(key, System.Text.Encoding.UTF8.GetBytes(text));
+            return true;
+        }
+    }
+
+    static readonly ServerEnd end = new();
+
+    public VerificationJourney() : base(new LocalServer(new() { StandingTime = Noon, Verification = end })) { }
+
+    [Fact]
+    public void Only_a_client_with_the_library_gets_in_and_its_password_travels_hidden()
+    {
+        qyVerify.Library = new ClientEnd();
+        TypeAccount("anna", "secret");
+        Player.Do("key enter");
+        Player.Do("key enter");
+        Player.Until(() => In(SceneType.CreatScene), "The server lets nobody in");
+        Assert.DoesNotContain("anna", Assert.Single(end.Seen));
+        Assert.Equal("anna", Server.Accounts.Check("anna", "secret").Result);
+
+        using var without = new TestClient(Server);
+        without.Login("anna", "secret");
+        Assert.Equal((int)LoginError.OldVersion, BitConverter.ToInt32(without.Until(Common.GlobalServerMsg.SERVER_ERROR_CODE), 1));
+    }
+}
