@@ -130,9 +130,9 @@ public static partial class BattleReports
         var earlier = Fold(player, before, uid);
         while (reports.Rows.Count >= Most)
         {
-            var oldest = reports.Rows[0];
-            reports.Remove(oldest);
-            Forget(player, oldest.Text("battle uid"));
+            var old = FirstToGo(player, reports);
+            reports.Remove(old);
+            Forget(player, old.Text("battle uid"));
         }
         var (text, result) = Record(player, attacked, uid, seed, prize, attacker, defender, battle);
         reports.Add(
@@ -156,6 +156,13 @@ public static partial class BattleReports
             player.World.Events.Tell(player, GameEvent.AllianceFought);
     }
 
+    /// <summary>The oldest. But however often his guards fight for a lord, half of the reports are left for what he fought himself.</summary>
+    static Row FirstToGo(Player player, Table reports)
+    {
+        var ofGuards = reports.Rows.Where(report => StoryOf(player, report.Text("battle uid"))?.Int("by guards") == 1).ToList();
+        return ofGuards.Count * 2 > reports.Rows.Count ? ofGuards[0] : reports.Rows[0];
+    }
+
     /// <summary>Keeps what it takes to watch a battle again.</summary>
     /// <returns>The battle in one line, and how it ended for this player.</returns>
     public static (string Text, int Result) Record(
@@ -173,7 +180,7 @@ public static partial class BattleReports
         ];
         player.World.Give(player, Battle, story =>
         {
-            story["uid"] = uid;
+            (story["uid"], story["by guards"]) = (uid, !attacked && defender.KeepsLand ? 1 : 0);
             (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
             story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Count == 0 ? ""
                 : BattleStory.Line(attacked ? "UIBattleReport_Spoils" : "UIBattleReport_SpoilsLost", prize.Spoils))
