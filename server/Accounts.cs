@@ -6,7 +6,7 @@ using Server.World;
 namespace Server;
 
 /// <summary>Who may play as whom. An unknown account begins to exist with the password of its first login.</summary>
-public sealed class Accounts(GameWorld world, Loop loop, Clock clock)
+public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int mostBegun)
 {
     const string Kind = "account";
     const int HashRounds = 100_000, HashBytes = 32, SaltBytes = 16;
@@ -17,22 +17,22 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock)
 
     /// <summary>
     /// So many accounts begin from one address in an hour. Two thousand a minute could, and fill all land with cities that nobody ever
-    /// looks at. Behind a router a family or a class shares an address.
+    /// looks at. Behind a router a family or a class shares an address; behind a proxy all players may, and whoever runs the server allows more.
     /// </summary>
     public const int MostBegun = 30;
     readonly Dictionary<IPAddress, HashSet<string>> newcomers = [];
     long hour;
 
-    /// <summary>Whether somebody from there may log in by this name. Whoever plays already may, and so may all on this computer.</summary>
+    /// <summary>Whether somebody from another computer may log in by this name. Whoever plays already may.</summary>
     public bool Admits(string name, IPAddress from)
     {
         const int seconds = 3600;
-        if (IPAddress.IsLoopback(from) || FindTyped(name) is not null) return true;
+        if (FindTyped(name) is not null) return true;
         if (hour != clock.Now / seconds) newcomers.Clear();
         hour = clock.Now / seconds;
         if (!newcomers.TryGetValue(from, out var names)) newcomers[from] = names = [];
         // Whoever asks again while his password is reckoned is no other.
-        return names.Contains(name) || names.Count < MostBegun && names.Add(name);
+        return names.Contains(name) || names.Count < mostBegun && names.Add(name);
     }
 
     /// <summary>Reckons for a while, beside the world: nobody else waits for a password.</summary>

@@ -29,6 +29,9 @@ public sealed class ServerOptions
     /// </summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
+    /// <summary>So many accounts begin from one address in an hour, unless it is this machine's own.</summary>
+    public int MostNewcomers { get; init; } = Accounts.MostBegun;
+
     /// <summary>Where players must get a newer program before they may enter; null: they may enter with this one.</summary>
     public string? NewerProgram { get; init; }
 
@@ -108,7 +111,7 @@ public sealed class LocalServer : IAsyncDisposable
         Events = new Events(Fault);
         World = new GameWorld(Mirror, Events);
         Store.Load(World, Log);
-        Accounts = new Accounts(World, Loop, Clock);
+        Accounts = new Accounts(World, Loop, Clock, options.MostNewcomers);
         if (options.Partner is { } partner) Partner = new PartnerAccounts(partner, Loop, Clock, Note);
         if (masters.Find(master => !Accounts.Has(master)) is { } unknown)
         {

@@ -12,6 +12,7 @@ const string Help = """
     --port N             listens on N to N+4, so that players find it again after a restart
     --folder F           keeps its world in F
     --fresh              begins a new world there
+    --newcomers N        so many new players come in an hour from one address; usually 30
     --master ACCOUNT     this account may give orders in the console
     --notices F          what players read before they log in, from the text file F
     --patches F          offers the changed content in F
@@ -37,6 +38,7 @@ try
         PatchFolder = Value("--patches"),
         NoticeFile = Value("--notices"),
         Masters = Value("--master") is { } master ? [master] : [],
+        MostNewcomers = Value("--newcomers") is { } most ? CountOf(most) : Accounts.MostBegun,
         Off = Numbers("--off"),
         Parts = Numbers("--parts"),
         HttpPort = Value("--port") is { } port ? PortOf(port) : 0,
@@ -77,6 +79,8 @@ static IPAddress AddressOf(string text) => IPAddress.TryParse(text, out var addr
 // The other listeners take the ports behind it.
 static int PortOf(string text) => int.TryParse(text, out var port) && port is > 0 and <= IPEndPoint.MaxPort - 4 ? port
     : throw new StartException($"\"{text}\" is no port to listen at, such as 8700.");
+
+static int CountOf(string text) => int.TryParse(text, out var count) && count > 0 ? count : throw new StartException($"\"{text}\" is no number of players.");
 
 // Those of networks first: the first line is what others need.
 static IEnumerable<IPAddress> OwnAddresses() =>

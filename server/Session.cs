@@ -117,7 +117,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     async Task<(string?, LoginError)> Known(LoginRequest asked)
     {
         if (AccountName.Of(asked.Account) is not { } name) return (null, asked.Account.Length > 0 ? LoginError.BadName : LoginError.WrongPassword);
-        if (await Server.Loop.Run(() => Server.Accounts.Admits(name, connection.There)))
+        if (connection.IsNear || await Server.Loop.Run(() => Server.Accounts.Admits(name, connection.There)))
             return (await Server.Accounts.Check(name, asked.Password), LoginError.WrongPassword);
         Server.Note($"login dropped: many accounts began from {connection.There} within an hour");
         return (null, LoginError.Crowded);

@@ -23,8 +23,10 @@ public sealed class Connection
     {
         this.socket = socket;
         var there = (IPEndPoint)socket.RemoteEndPoint!;
-        (Port, There, IsNear) = (there.Port, there.Address, IPAddress.IsLoopback(there.Address));
-        Here = ((IPEndPoint)socket.LocalEndPoint!).Address.ToString();
+        var here = ((IPEndPoint)socket.LocalEndPoint!).Address;
+        // By its address in the network, a machine reaches itself from that same address.
+        IsNear = IPAddress.IsLoopback(there.Address) || there.Address.Equals(here);
+        (Port, There, Here) = (there.Port, there.Address, here.ToString());
         NoticeBrokenLine();
         _ = Write();
     }

@@ -166,7 +166,6 @@ public class EntryTests
         for (var i = 0; i < Accounts.MostBegun; i++) Assert.True(Comes($"bert{i}", "192.0.2.7") && Comes($"bert{i}", "192.0.2.7"));
         Assert.False(Comes("carl", "192.0.2.7"));
         Assert.True(Comes("ANNA", "192.0.2.7") && Comes("carl", "192.0.2.8"));
-        for (var i = 0; i <= Accounts.MostBegun; i++) Assert.True(Comes($"dora{i}", "127.0.0.1"));
         server.Clock.Advance(3600);
         Assert.True(Comes("carl", "192.0.2.7"));
     }
