@@ -52,6 +52,8 @@ public sealed class DynamicEffectManager(TileMap map) : EventDispatcher
 
     public void Start()
     {
+        // What is written there can be read above the ways of armies.
+        effectRoot.GetAbove<UIPanel>()!.SortingLayer = LayerSetting.GetEffectRenderLayerName();
         API.UpdateFrame.Add(this, OnUpdate);
         foreach (var effect in curMapEffects) effect.Start();
     }
