@@ -6,15 +6,19 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class CelebrationService : BaseService
 {
-    readonly List<(Action Show, bool Asked)> waiting = [];
+    /// <summary>So long a battle's result stands over the map, and the prestige flies that it brought: both are seen first.</summary>
+    const float News = 3;
+
+    readonly List<(Action Show, bool Asked, float From)> waiting = [];
     /// <summary>The player's; 0 until the server has said it.</summary>
     int level;
 
     /// <param name="asked">It answers what the player did in a window, and comes over it.</param>
-    public static void Show(Action show, bool asked = false)
+    /// <param name="after">Seconds from now.</param>
+    public static void Show(Action show, bool asked = false, float after = 0)
     {
         // Who opens a window in this frame comes first.
-        if (API.DataService.Running<CelebrationService>() is { } celebrations) celebrations.waiting.Add((show, asked));
+        if (API.DataService.Running<CelebrationService>() is { } celebrations) celebrations.waiting.Add((show, asked, Time.Now + after));
         else show();
     }
 
@@ -43,7 +47,7 @@ public sealed class CelebrationService : BaseService
     {
         var (before, now) = (level, API.Role.Level);
         level = now;
-        if (before > 0 && now != before) Show(() => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(now)));
+        if (before > 0 && now != before) Show(() => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(now)), after: News);
     }
 
     /// <summary>There is a main screen, perhaps below a window that covers it, and nothing moves in front of it.</summary>
@@ -60,6 +64,7 @@ public sealed class CelebrationService : BaseService
         // The guide hides the main screen while a story is told.
         if (next < 0 && (API.UIService.IsAnyOpen || !Helper.GUI.TryGetShowPanel<MainPanel>(out _))) return;
         next = Math.Max(next, 0);
+        if (waiting[next].From > Time.Now) return;
         var show = waiting[next].Show;
         waiting.RemoveAt(next);
         show();
