@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SoliderSourcePanel")]
 public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
 {
+    const float LeaderWidth = 236, Gap = 12, Widest = 1232;
+
     [Child("UIFrame/CloseBtn")] CButton mCloseBtn = null!;
     [Child("TopInfo")] SceneObject mTopInfo = null!;
     [Child("TopInfo/Corp/Btn")] CButton mCostCropTipBtn = null!;
@@ -33,7 +35,10 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
     {
         loopScrollRect.RefreshCells();
         // For whom the reserves wait.
-        mLeaders.SetObjectsToFill(API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID() ?? []);
+        var leaders = API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID() ?? [];
+        // A few stand in the middle.
+        mLeaders.Box.Size = mLeaders.Box.Size with { X = Math.Clamp(leaders.Count * (LeaderWidth + Gap) - Gap, 0, Widest) };
+        mLeaders.SetObjectsToFill(leaders);
         mLeaders.RefreshCells();
         Write("Army", $"{totals.Armies}/{totals.Most}");
         Write("Power", Wording.Amount(totals.Soldiers));
