@@ -125,8 +125,9 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
             case null: break;
             case { HasNextDialog: false }: DoFinishDialogFun(); break;
             case { Options: [var only] }: RefreshNextDialog(only.ItemVaule); break;
-            case { nodeType: NodeType.RandomNode,
-                Options: { Count: > 1 } options }: RefreshNextDialog(options[GameLoop.Random.Next(options.Count)].ItemVaule); break;
+            case { nodeType: NodeType.RandomNode, Options: { Count: > 1 } answers }:
+                RefreshNextDialog(answers[GameLoop.Random.Next(answers.Count)].ItemVaule);
+                break;
         }
     }
 

@@ -111,9 +111,11 @@ public class WindowsTests : UiTest
     [Fact]
     public void Every_text_key_in_the_code_has_a_text()
     {
-        var tables = new Dictionary<string,
-            TextTable> { ["UI"] = Texts("UiString"), ["Sys"] = Texts("SystemString"), ["Task"] = Texts("TaskString"), ["Buff"] = Texts("BuffString"),
-            ["Region"] = Texts("RegionString") };
+        var tables = new Dictionary<string, TextTable>
+        {
+            ["UI"] = Texts("UiString"), ["Sys"] = Texts("SystemString"), ["Task"] = Texts("TaskString"), ["Buff"] = Texts("BuffString"),
+            ["Region"] = Texts("RegionString"),
+        };
         var code = Directory.EnumerateFiles(Path.Combine(DataFolder, "../../client"), "*.cs", SearchOption.AllDirectories)
             .Where(file => !file.Contains("/obj/"));
         Assert.Empty(from file in code
