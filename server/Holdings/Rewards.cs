@@ -51,6 +51,10 @@ public static class Rewards
     /// <summary>So many of one thing, whatever it is.</summary>
     public static Drop One(string id, int count) => new(KindOf(id), id, count);
 
+    /// <summary>Equal things as one. Whoever opens ten thousand chests would not keep up with a change for each.</summary>
+    public static IEnumerable<Drop> Together(IEnumerable<Drop> drops) =>
+        drops.GroupBy(static drop => (drop.Kind, drop.Id)).Select(static same => same.First() with { Count = same.Sum(static drop => drop.Count) });
+
     /// <summary>
     /// Answers what it became: a hero who serves already brings the card for his next star, and resources that don't fit into the stores
     /// wait in carts.

@@ -99,6 +99,13 @@ public sealed class ItemTests
         Use("HeroCardFragment01", left / 10);
         Assert.Equal([OneKind, Done, "HeroCardFragment01", Substitutes.ForHero, left / 10, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER));
 
+        // However many there are, they come in one go.
+        Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment01", 100_000), Rewards.One("Chest3", 10_000)]));
+        Use("HeroCardFragment01", 10_000);
+        Assert.Equal([OneKind, Done, "HeroCardFragment01", Substitutes.ForHero, 10_000, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER));
+        Use("Chest3", 10_000);
+        Assert.Equal([ManyKinds, Done, "Chest3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER).Take(3));
+
         // Splinters are kept once they could refine no further star.
         Ask(static player => Rewards.Give(player, [Rewards.One("SuperUpgradeFragment", 3000), Rewards.One("Hero6001", 1)]));
         Use("SuperUpgradeFragment", 100);

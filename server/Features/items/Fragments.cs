@@ -19,19 +19,20 @@ static class Fragments
         var (player, needed) = (session.Me, item.Int("ComNeedCount"));
         var became = new List<Drop>();
         if (Bag.Count(player, item["ID"]) < (long)needed * times) return became;
-        while (became.Count < times && Become(player, item) is { } drop)
+        for (var left = times; left > 0 && Become(player, item) is { } drop;)
         {
-            // Once nobody new can come, the rest stays with him until he asks for what comes instead.
-            if (IsInstead(drop) && became is [.., var last] && !IsInstead(last)) break;
-            Bag.Take(player, item["ID"], needed);
-            became.AddRange(Rewards.Give(player, [drop]));
-            session.Server.Events.Tell(player, GameEvent.PutTogether, GameTables.Get("Hero").Find("ID", drop.Id)?.Int("Color") ?? 0);
+            // Once nobody new can come, the rest stays with him until he asks for what comes instead. That comes in one go.
+            var instead = drop.Id is Substitutes.ForHero or Substitutes.ForStar;
+            if (instead && became.Count > 0) break;
+            var count = instead ? left : 1;
+            Bag.Take(player, item["ID"], needed * count);
+            became.AddRange(Rewards.Give(player, [drop with { Count = drop.Count * count }]));
+            session.Server.Events.Tell(player, GameEvent.PutTogether, GameTables.Get("Hero").Find("ID", drop.Id)?.Int("Color") ?? 0, count);
+            left -= count;
         }
         if (became.Count == 0) session.Refuse(item.Int("ItemType") == ForBestStars ? "super_not_fill" : "fill_not_world_type");
         return became;
     }
-
-    static bool IsInstead(Drop drop) => drop.Id is Substitutes.ForHero or Substitutes.ForStar;
 
     /// <summary>A single one has a window to himself.</summary>
     public static void Reveal(Session session, Drop came)

@@ -39,7 +39,7 @@ sealed class ItemFeature : IFeature
         {
             var became = Fragments.Use(session, card, amount);
             if (became.Count == 0) Fail(session, item);
-            else if (became is [var single]) Fragments.Reveal(session, single);
+            else if (became is [{ Count: 1 } single]) Fragments.Reveal(session, single);
             else Tell(session, item, became);
             return;
         }
@@ -49,7 +49,7 @@ sealed class ItemFeature : IFeature
             Fail(session, item);
             return;
         }
-        Tell(session, item, Rewards.Give(session.Me, drops, intoStores: true));
+        Tell(session, item, Rewards.Give(session.Me, Rewards.Together(drops), intoStores: true));
     }
 
     static void Fail(Session session, string item) =>
@@ -85,7 +85,7 @@ sealed class ItemFeature : IFeature
         else
         {
             Alliances.Donate(alliance, session.Me, medal, amount, session.Clock.Now);
-            Rewards.Show(session, Rewards.Give(session.Me, Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(drops))));
+            Rewards.Show(session, Rewards.Give(session.Me, Rewards.Together(Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(drops)))));
         }
     }
 

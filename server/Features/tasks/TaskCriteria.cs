@@ -124,7 +124,7 @@ public static class TaskCriteria
         MoveArmy => new(GameEvent.ArmyMoved),
         BuySilver => new(GameEvent.Charged, Amount: true),
         TakeLesson => new(GameEvent.LessonTaken, Level: long.TryParse(info, out var least) ? least : 0),
-        PutTogether => new(GameEvent.PutTogether, FourStars),
+        PutTogether => new(GameEvent.PutTogether, FourStars, Amount: true),
         Recruit => new(GameEvent.WonInTavern),
         Train => new(GameEvent.Trained, Amount: true),
         Tax => new(GameEvent.Taxed),
