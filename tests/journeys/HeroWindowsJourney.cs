@@ -1,16 +1,12 @@
-using Common;
-using Server.Features;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>Much changes below an open window. It follows, and what the player has chosen stays.</summary>
-public sealed class HeroWindowsJourney : ServerJourney
+public sealed class HeroWindowsJourney : HeroPageJourney
 {
-    const string Page = "NewHeroCardInfoPanel/FF/RightHeroInfo/", LevelUp = Page + "NewHeroUpPanel/LevelUp/";
-
-    static General Best => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0];
+    const string LevelUp = Growth + "LevelUp/";
 
     void Give(params List<Drop> things)
     {

@@ -1,0 +1,42 @@
+/// <summary>Smiths work for heroes.</summary>
+public sealed class EquipmentJourney : HeroPageJourney
+{
+    [Fact]
+    public void A_hero_wears_what_smiths_make_for_him()
+    {
+        BeginNewRole();
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Heroes.Of(player, Best.strUID)!["Level"] = 15;
+            Rewards.Give(player, [new(DropKind.Item, "EquipBlade1", 1), new(DropKind.Item, "EquipHelm1", 1), new(DropKind.Item, "EquipSteel", 40),
+                new(DropKind.Money, "Copper", 50_000)]);
+            return true;
+        });
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        var attack = Best.Attack;
+        Player.Tap(Page + "Info/KBG/EquipNone");
+        Player.Until("HeroEquipPanel");
+        Player.Wait(0.6);
+        Picture("hero-equipment");
+        Player.Tap("HeroEquipPanel/UI/Detail/btnEquip");
+        Player.Until(Page + "Info/KBG/Equip");
+        Player.Wait(0.5);
+        Picture("hero-equipped");
+        Player.Tap(Page + "Info/KBG/Equip/item/imgBg");
+        Player.Until("ItemUsePanel/UseEquip");
+        Player.Wait(0.5);
+        Picture("hero-worn");
+        Player.Tap("ItemUsePanel/UseEquip/BtnLeft");
+        Player.Until("EquipCompoundPanel");
+        Player.Wait(0.6);
+        Picture("hero-forge");
+        Player.Tap("EquipCompoundPanel/UI/btnCompound");
+        Player.Until(() => Best.Attack + Best.Defense > attack + 8 && SceneView.Find("EquipCompoundPanel") == null, "Nothing is forged");
+        Player.Wait(0.5);
+        Picture("hero-forged");
+    }
+}

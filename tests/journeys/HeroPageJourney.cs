@@ -1,0 +1,9 @@
+using Ordovan.GameLogic.Net;
+
+/// <summary>Begins on the page of the player's best hero.</summary>
+public abstract class HeroPageJourney : ServerJourney
+{
+    protected const string Page = "NewHeroCardInfoPanel/FF/RightHeroInfo/", Growth = Page + "NewHeroUpPanel/";
+
+    protected static General Best => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0];
+}

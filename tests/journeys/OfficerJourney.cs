@@ -1,0 +1,64 @@
+using Common;
+using Ordovan.GameLogic.Net;
+
+/// <summary>Heroes hold offices of the city.</summary>
+public sealed class OfficerJourney : HeroPageJourney
+{
+    [Fact]
+    public void An_officer_is_appointed_and_brings_something_back()
+    {
+        BeginNewRole();
+        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Money, "Copper", 50_000)]));
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Office");
+        Player.Until("AssistLearnPanel");
+        Player.Wait(0.6);
+        Picture("officer-in-army");
+        Assert.False(SceneView.Find("AssistLearnPanel/Area/LearnBtn")!.Get<CButton>()!.Interactable);
+        Server.Loop.Ask(() => Armies.Leave(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single(), Armies.Chief));
+        Player.Wait(0.6);
+        Picture("officer-learns");
+        Player.Tap("AssistLearnPanel/Area/LearnBtn");
+        Player.Until(() => Best.AssistJob != 0, "No job is learned");
+        Player.Until("AssistInfoPanel");
+        Player.Wait(0.6);
+        Picture("officer-skills");
+        Player.Tap("AssistInfoPanel/Area/SkillScroll/Content/AssistSkillItemCell/skillIcon");
+        Player.Until("AssistSkillInfoPanel");
+        Player.Wait(0.5);
+        Picture("officer-skill");
+        Player.Tap("AssistSkillInfoPanel/UI/BtnOk");
+        Player.Wait(0.4);
+        Player.Tap("AssistInfoPanel/Area/Close");
+        Player.Wait(0.4);
+
+        const string window = "AssistInteractPanel/UIFrame/";
+        API.UIService.Open("AssistInteractPanel");
+        Player.Until("AssistInteractPanel");
+        Player.Wait(0.6);
+        Picture("officer-posts");
+        var posts = new List<AssistChoiceInterCell>();
+        SceneView.Find(window + "ProfessionScroll/Content")!.ListBelow(posts);
+        Hand.Tap(posts.First(static post => post.GetData() is AssistChoiceCellData { IsOpen: true }).GetChild("Bg")!);
+        Player.Until("AssistChoicePanel");
+        Player.Wait(0.6);
+        Picture("officer-choice");
+        Player.Tap("AssistChoicePanel/UIFrame/GPScroll/Content/AssistChoiceCell/btnHire");
+        Player.Until(() => Best.CurOfficer != 0, "Nobody is appointed");
+        Player.Wait(0.6);
+        Picture("officer-offers");
+        Player.Tap(window + "InteractScroll/Content/AssistInterCell/BtnAction");
+        Player.Until(() => Best.AJState == General.AJStateEnum.AJS_ACCEPT, "He does not begin");
+        Player.Wait(0.5);
+        Picture("officer-works");
+        Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)["EndEventTime"] = 1L);
+        Player.Until(() => Best.AJState == General.AJStateEnum.AJS_OVER_WAITGIFT, "He does not come back");
+        Player.Wait(0.5);
+        Picture("officer-gift");
+        Player.Tap(window + "ObtainItems/GetItemBtn");
+        Player.Until(() => Best.AJState == General.AJStateEnum.AJS_NONE, "The gift is not taken");
+    }
+}

@@ -1,0 +1,154 @@
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>A hero and those whom he leads.</summary>
+public sealed class SoldierJourney : HeroPageJourney
+{
+    [Fact]
+    public void A_hero_trains_his_soldiers_and_changes_them()
+    {
+        BeginNewRole();
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Heroes.Recruit(player, "Hero5007")!["Level"] = 30;
+            Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 7), new(DropKind.Item, "RandomArmCard", 1), new(DropKind.Money, "Copper", 1_050_000)]);
+            return true;
+        });
+        static General Ilka() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+        static List<int> Known() => API.DataService.Get<HeroSoldierDataService>()!.GetSoldierTypeByHeropos(Ilka().objIndex);
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Ilka(), NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+
+        const string soldiers = Page + "Info/Soldier/";
+        var kinds = new List<SoldierTypeCell>();
+        SceneView.Find(soldiers + "RightSoldierTypeScroll/Content")!.ListBelow(kinds);
+        Hand.Tap(kinds.Single(static kind => kind.GetData() is SoldierTypeCellData { Locked: true }).GetChild("Soldier")!);
+        Player.Wait(0.5);
+        Picture("soldiers-known");
+        Player.Tap(soldiers + "Left/btnUnLock");
+        Player.Until("HeroSoldierUnLockPanel");
+        Player.Wait(0.6);
+        Picture("soldiers-unlock");
+        Player.Tap("HeroSoldierUnLockPanel/UI/btnUnLock");
+        Player.Until(() => Known().Contains(1101) && SceneView.Find("HeroSoldierUnLockPanel") == null, "They stay locked");
+        Player.Wait(0.5);
+
+        // She can train them before she leads them.
+        Player.Tap(soldiers + "Left/btnSoldierFun");
+        Player.Until("HeroSoldierUpgradePanel");
+        Player.Wait(0.6);
+        Picture("soldiers-train");
+        Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
+        Player.Until(() => Known().Contains(1102), "They learn nothing");
+        Player.Wait(0.3);
+        Assert.Equal(API.Text.GetUIString("Global_Level", 3), SceneView.Find("HeroSoldierUpgradePanel/UI/Info1/Level")!.Get<CText>()!.text);
+        Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
+        Player.Wait(0.5);
+        Assert.Equal(2101, Ilka().nSoldierLvType);
+        Player.Tap(soldiers + "Left/btnChange");
+        Player.Until("HeroSoldierChangePanel");
+        Player.Wait(0.6);
+        Picture("soldiers-change");
+        Player.Tap("HeroSoldierChangePanel/UI/btnUnLock");
+        Player.Until(() => Ilka().nSoldierLvType == 1102 && SceneView.Find("HeroSoldierChangePanel") == null, "She keeps her riders");
+
+        Player.Tap(soldiers + "Left/btnSoldierFun");
+        Player.Until("HeroSoldierUpgradePanel");
+        Player.Wait(0.6);
+        Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
+        Player.Until(() => Ilka().nSoldierLvType == 1103, "They learn nothing more");
+        Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
+        Player.Wait(0.5);
+        Player.Tap(soldiers + "Left/btnDetailArea");
+        Player.Until("HeroSoldierInfoPanel");
+        Player.Wait(0.6);
+        Picture("soldiers-told");
+
+        // A lesson brings others in their place, if the player agrees.
+        Player.Tap("HeroSoldierInfoPanel/UI/btnSwitch");
+        Player.Until("SoldierLearnPanel");
+        Player.Wait(0.6);
+        Picture("soldiers-lesson");
+        Player.Tap("SoldierLearnPanel/UI/sure");
+        Player.Until("ConfirmChangeSoldierPanel");
+        Player.Wait(0.6);
+        Picture("soldiers-offered");
+        Player.Tap("ConfirmChangeSoldierPanel/UI/sure");
+        Player.Until(() => Ilka().nSoldierLvType is 1301 or 1501, "Nobody else comes");
+        Assert.DoesNotContain(1103, Known());
+
+        // Later worlds promote those who know all.
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Ilka().strUID)!;
+            Eras.Begin(Server.World, 5, Server.Clock.Now);
+            hero["Level"] = 70;
+            Soldiers.Teach(player, hero, 1107, hero.Int("SoldierLvType"));
+            Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 20), new(DropKind.Item, "ArmEvolutionCard1", 1),
+                new(DropKind.Money, "Copper", 500_000)]);
+            return true;
+        });
+        Player.Until(() => Ilka().nSoldierLvType == 1107, "They forget");
+        Player.Wait(0.5);
+        // Tables that could be others in a later world are still there.
+        Assert.NotEmpty(API.Serial.GetXmlSerializer<DCardPackInfoSer>()!.mArrays!);
+        Player.Tap(soldiers + "Left/btnSoldierFun");
+        Player.Until("HeroSoldierEvoPanel");
+        Player.Wait(0.6);
+        Player.Until(() => SceneView.Find("HeroSoldierEvoPanel/UI/Info1/Figure")!.Transform.Count > 0, "Nobody shows how they fight");
+        Picture("soldiers-promote");
+        Player.Tap("HeroSoldierEvoPanel/UI/btnUnLock");
+        Player.Until("HeroSoldierUpgradePanel");
+        Player.Wait(0.6);
+        Assert.Equal(1207, Ilka().nSoldierLvType);
+        Picture("soldiers-promoted");
+    }
+
+    [Fact]
+    public void An_old_hero_changes_his_formation()
+    {
+        BeginNewRole();
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Heroes.Recruit(player, "Hero5007")!["Level"] = 70;
+            Rewards.Give(player, [new(DropKind.Item, "Skill1002", 8), new(DropKind.Money, "Copper", 200_000)]);
+            return true;
+        });
+        static General Ilka() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Ilka(), NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Formation");
+        const string window = "NewHeroFormationInfoPanel/UI/";
+        Player.Until("NewHeroFormationInfoPanel");
+        Player.Wait(0.6);
+        Picture("formation");
+        Player.Tap(window + "Info/UpgradeBtn");
+        Player.Wait(0.3);
+        Choose(31);
+        Picture("formation-change");
+        Player.Tap(window + "FormationList/UpgradeBtn");
+        Player.Until(() => Ilka().nFormationIDArr is [31, ..], "She learns no other formation");
+        Player.Wait(0.4);
+        Picture("formation-changed");
+        Player.Tap(window + "Info/UpgradeBtn");
+        Player.Wait(0.3);
+        Choose(3);
+        Player.Tap(window + "FormationList/ResetBtn");
+        Player.Until(() => Ilka().nFormationIDArr is [3, ..], "She does not go back");
+
+        void Choose(int formation)
+        {
+            var cells = new List<FormationCellClass>();
+            SceneView.Find(window + "FormationList/FormationScroll/Content")!.ListBelow(cells);
+            Hand.Tap(cells.Single(cell => cell.GetData() is DFormationInfo { ID: var id } && id == formation).GetChild("BtnAction")!);
+            Player.Wait(0.3);
+        }
+    }
+}

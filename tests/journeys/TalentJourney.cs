@@ -1,0 +1,76 @@
+/// <summary>Heroes learn talents, from their own trees and from books.</summary>
+public sealed class TalentJourney : HeroPageJourney
+{
+    [Fact]
+    public void A_hero_spends_his_points_on_talents()
+    {
+        BeginNewRole();
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Best.strUID)!;
+            (hero["Level"], hero["TalentPoint"], hero["AllTalentPoint"]) = (15, 4, 4);
+            HeroValues.Reckon(player, hero);
+            Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
+            return true;
+        });
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Picture("hero-with-talents");
+        var attack = Best.Attack;
+        Player.Tap(Page.Replace("RightHeroInfo/", "") + "Controls1/Choice/SubBtns/Talents");
+        Player.Until("HeroTalentTreePanel");
+        Player.Wait(0.6);
+        const string window = "HeroTalentTreePanel/UI/";
+        for (var left = 3; left >= 1; left--)
+        {
+            if (left == 1) Player.Tap(window + "Tree/TalentP2/Icon");
+            Player.Wait(0.2);
+            Player.Tap(window + "Detail/btnUpgrade");
+            Player.Until(() => Best.TalentPoint == left, "No talent is learned");
+            Player.Wait(0.3);
+        }
+        Assert.Equal(attack + 9 + 5, Best.Attack);
+        Picture("hero-talents");
+        Player.Tap(window + "btnReset");
+        Player.Until("MessagePanel");
+        Player.Wait(0.5);
+        Picture("hero-talents-reset");
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => Best.TalentPoint == 4, "The points stay spent");
+        Assert.Equal(attack, Best.Attack);
+
+        // Older heroes also learn from books.
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Best.strUID)!;
+            hero["Level"] = 50;
+            HeroValues.Reckon(player, hero);
+            Rewards.Give(player, [new(DropKind.Item, "TalentBook301", 1), new(DropKind.Item, "TalentBook501", 1)]);
+            return true;
+        });
+        Player.Until(() => Best.nLevel == 50, "He stays young");
+        attack = Best.Attack;
+        Player.Tap(window + "BtnToggles/Tree04");
+        Player.Wait(0.4);
+        Picture("hero-books");
+        var places = new List<FreeTalentPointCell>();
+        SceneView.Find(window + "Books/Scroll/Content")!.ListBelow(places);
+        Hand.Tap(places.Single(static place => place.GetData() is FreeTalentPointCellData { pointIndex: 0 }).GetChild("Frame")!);
+        Player.Until("TalentTreeLearnPanel");
+        Player.Wait(0.6);
+        Picture("hero-learns-book");
+        Player.Tap("TalentTreeLearnPanel/UI/Detail/btnUpgrade");
+        Player.Until(() => Best.Attack == attack + 12, "The book teaches nothing");
+        Player.Wait(0.5);
+        Picture("hero-learned-book");
+        Player.Tap(window + "FreeTalentDetail/btnForget");
+        Player.Until("MessagePanel");
+        Player.Wait(0.4);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => Best.Attack == attack, "He remembers");
+    }
+}

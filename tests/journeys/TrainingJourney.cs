@@ -1,0 +1,64 @@
+using Common;
+using Ordovan.GameLogic.Net;
+
+/// <summary>Heroes learn at the camps, and from masters.</summary>
+public sealed class TrainingJourney : ServerJourney
+{
+    [Fact]
+    public void Heroes_train_and_later_a_master_teaches_them()
+    {
+        const int count = 8;
+        BeginNewRole();
+        static General Bram() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero3001");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3));
+            Rewards.Give(player, [new(DropKind.Item, "MasterLesson", 1)]);
+            return true;
+        });
+        Player.Wait(1);
+        API.UIService.Open<TrainGeneralPanelService>();
+        Player.Until("TrainGeneralPanel");
+        Player.Wait(1);
+        Hand.Drag(Hand.Middle(Card("TrainGeneralPanel", Bram())), Hand.Middle(SceneView.Find("TrainGeneralPanel/UI/General/dragImage/Item")!), 12);
+        Player.Wait(0.5);
+        Picture("train");
+        Player.Tap("TrainGeneralPanel/UI/Cost/BtnSingle");
+        Player.Until(() => Bram().nLevel == 2, "He learns nothing");
+        Player.Wait(0.4);
+        Picture("train-level");
+        // Lessons of somebody far behind don't count, but no tap brings more than a day's free ones.
+        Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
+        Player.Until(() => API.Role.HeroLvTrainCount > 0, "He does not go on");
+        Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
+        Player.Until(() => API.Role.HeroLvTrainCount == count, "He does not go on to the last free lesson");
+        Player.Wait(1);
+        Picture("train-silver");
+        Player.Tap("TrainGeneralPanel/UI/Close");
+
+        // In the first eras no master comes.
+        API.UIService.Open<STrainGeneralPanelService>();
+        Player.Wait(0.5);
+        Assert.Null(SceneView.Find("STrainGeneralPanel"));
+        const int query = 1, kingdoms = 3;
+        Server.Loop.Ask(() =>
+        {
+            Server.Sessions[Server.World.Players.Single()].Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, query, kingdoms, 0L, 20, 50, 1);
+            return true;
+        });
+        Player.Until(static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == kingdoms, "The era stays");
+        API.UIService.Open<STrainGeneralPanelService>();
+        Player.Until("STrainGeneralPanel");
+        Player.Wait(1);
+        Picture("train-master");
+        Assert.True(SceneView.Find("STrainGeneralPanel/UI/Cost/BtnSingle")!.Get<CButton>()!.Interactable);
+    }
+
+    static SceneObject Card(string window, General hero)
+    {
+        var cards = new List<FormationLoopScrollItem>();
+        SceneView.Find(window + "/UI/GeneralScrollView/ViewPort/Content")!.ListBelow(cards);
+        return cards.Single(card => (card.GetData() as General)?.strUID == hero.strUID).Owner;
+    }
+}
