@@ -56,7 +56,6 @@ public sealed class HeroLifeJourney : LongJourney
     string Told()
     {
         var talents = API.DataService.Get<HeroTalentDataService>()!;
-        talents.QueryHeroTalentRecordData(Hero.objIndex);
         var (wears, bag) = (API.DataService.Get<HeroEquipDataService>()!, API.DataService.Get<MaterialInfoService>()!);
         return $"level {Hero.nLevel} of {Hero.BreachLevel}, stars {Hero.nStage}, soldiers {Hero.nSoldierLvType}, attack {Hero.Attack}, "
             + $"talents {talents.GetTalentData(Hero.objIndex)!.Sum(static node => node.nodeLv)}, "

@@ -118,7 +118,6 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         var (growth, growthThen) = (HeroManager.Pack(before.nGrowthAddID), HeroManager.Pack(after.nGrowthAddID));
         // Stars and talent points go; books, equipment and what helps all heroes of a lord stay as well.
         var (talents, card) = (API.DataService.Running<HeroTalentDataService>(), HeroManager.Instance.GetHeroInfoByHeroId(after.strID));
-        talents?.QueryHeroTalentRecordData(before.objIndex);
         var (stars, points) = (HeroManager.Instance.GetStagePropDetail(before), talents?.GetTalentProp(before.objIndex));
         attackStays += Others(before.AtkAdd, growth?.AtkAdd, attackStays, "AtkAdd") + (card?.AtkInit ?? 0) * before.AtkMul / Whole;
         defenceStays += Others(before.DefAdd, growth?.DefAdd, defenceStays, "DefAdd") + (card?.DefInit ?? 0) * before.DefMul / Whole;

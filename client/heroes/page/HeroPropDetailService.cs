@@ -54,8 +54,6 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
             _ => (hero.Policy, policy, hero.PolicyResAdd, "Hero_BasePolicy", "Res_166", "PolicyAdd"),
         };
         var talents = API.DataService.Running<HeroTalentDataService>();
-        talents?.QueryHeroTalentRecordData(hero.objIndex);
-        talents?.QueryHeroFreeTalentRecordData(hero.objIndex);
         (string Key, float Value)[] parts =
         [
             (drill, trained),

@@ -58,12 +58,8 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE) API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero));
             else API.UIService.Open<AssistInfoPanelService>(VarStores.Of((int)AssistInfoPanelService.ShowType.Info, hero));
         });
-        panel.On<General>(NewHeroCardInfoPanel.TALENTTREE, static hero =>
-        {
-            var learned = API.DataService.Running<HeroTalentDataService>();
-            learned?.QueryHeroTalentRecordData(hero.objIndex);
-            API.UIService.Open<HeroTalentTreePanelService>(VarStores.Of(hero, learned?.GetTalentTreeIDByMaxNodeCount(hero.objIndex) ?? 1));
-        });
+        panel.On<General>(NewHeroCardInfoPanel.TALENTTREE, static hero => API.UIService.Open<HeroTalentTreePanelService>(
+            VarStores.Of(hero, API.DataService.Running<HeroTalentDataService>()?.GetTalentTreeIDByMaxNodeCount(hero.objIndex) ?? 1)));
         panel.On(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, static about => API.UIService.Open<HeroPropDetailService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_UPGRADE, static about => API.UIService.Open<HeroSoldierUpgradePanelService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_CHANGE, static about => API.UIService.Open<HeroSoldierChangePanelService>(about));

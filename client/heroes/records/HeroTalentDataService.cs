@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The talents of the heroes: points of their trees, and what they learned from books. Windows ask for the hero whom they show.</summary>
-public sealed class HeroTalentDataService : BaseService
+/// <summary>The talents of the heroes: points of their trees, and what they learned from books.</summary>
+public sealed class HeroTalentDataService : HeroRecordService
 {
     const int Learned = 0, Forgotten = 2, LearntQuery = 3, QueryDelayFrames = 150;
 
@@ -87,13 +87,17 @@ public sealed class HeroTalentDataService : BaseService
         return true;
     }
 
-    public override bool Stop()
+    protected override void Query(int objIndex)
     {
-        if (!base.Stop()) return false;
+        trees.Query(objIndex);
+        books.Query(objIndex);
+    }
+
+    protected override void Clear()
+    {
         FreeTalentLearntDic.Clear();
         trees.Clear();
         books.Clear();
-        return true;
     }
 
     public void QueryLearntAmount()

@@ -80,11 +80,6 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
         if (mGeneral is null) return;
         // A hero who changed is a new object.
         var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
-        if (hero.InGeneralData)
-        {
-            Learned?.QueryHeroTalentRecordData(hero.objIndex);
-            Learned?.QueryHeroFreeTalentRecordData(hero.objIndex);
-        }
         mPointValue.text = API.Text.GetUIString("HeroTalentTree011", hero.TalentPoint, hero.AllTalentPoint);
         mTree.SetActive(TabState != TREE04);
         mBooks.SetActive(TabState == TREE04);

@@ -6,5 +6,4 @@ namespace Ordovan.GameLogic.Service;
 public sealed class TalentTreePreviewPanelService : WindowService<TalentTreePreviewPanel>
 {
     protected override TalentTreePreviewPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigh<TalentTreePreviewPanel>(varStore);
-    protected override void OnStart(VarStore? varStore) => API.DataService.Running<HeroTalentDataService>()?.QueryAllHeroTalentRecordData();
 }
