@@ -5,16 +5,13 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The books of all cards that the player's world knows, whether he holds them or not.</summary>
 public sealed partial class GeneralInfoService
 {
-    List<General>? handbookCards, metialBookCards;
-
     /// <summary>All heroes, each in his first form, the best first.</summary>
-    public List<General> GetHandBookCards => handbookCards is { Count: > 0 } ? handbookCards
-        : handbookCards = Book(Card_Type.HeroCard, General.ShowCardsType.HerosBook, static id => DSerMgr.Ins.GetEvoInfoByNewHeroID(id) is null);
+    public List<General> GetHandBookCards =>
+        Book(Card_Type.HeroCard, General.ShowCardsType.HerosBook, static id => DSerMgr.Ins.GetEvoInfoByNewHeroID(id) is null);
 
     /// <summary>All soldiers that heroes can learn to lead.</summary>
-    public List<General> GetMetialBookCards => metialBookCards is { Count: > 0 } ? metialBookCards
-        : metialBookCards = Book(Card_Type.SoldierUp, General.ShowCardsType.MetriaslBook,
-            static id => API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(id) is null);
+    public List<General> GetMetialBookCards => Book(Card_Type.SoldierUp, General.ShowCardsType.MetriaslBook,
+        static id => API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(id) is null);
 
     public List<General> GetHandBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetHandBookCards);
     public List<General> GetHandBookByColor(int color) => GetGeneralsByColor(color, GetHandBookCards, true);
