@@ -125,6 +125,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     {
         // A hero who changed is a new object; one who has left stays on the page as he was.
         mGeneral = Heroes?.GetGeneralByUID(hero.strUID) ?? hero;
+        // The arrows lead to nobody who has left since.
+        if (Own && Serves(mGeneral)) mGeneralList = mGeneralList.FindAll(Serves);
         if (mGeneral.InGeneralData)
         {
             API.DataService.Running<HeroSoldierDataService>()?.QueryHeroSoldiersRecordData(mGeneral.objIndex);
@@ -145,8 +147,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnGetWay.Owner.SetActive(!mGeneral.InGeneralData && HeroBondDataService.Held(mGeneral.strID) is null);
         mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
         mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
-        // Whoever has all his stars may have another shape before him.
-        mHeroEvoBtn.Owner.SetActive(HeroManager.Instance.HeroCanEvo(mGeneral.strID) && (!Own || mGeneral.nStage >= mGeneral.nColor));
+        // Whoever has all his stars may have another shape before him. Those of others are unheard of in an old world.
+        mHeroEvoBtn.Owner.SetActive(HeroManager.Instance.HeroCanEvo(mGeneral.strID) && (Own ? mGeneral.nStage >= mGeneral.nColor : API.Role.IsNewWorld));
         mHeroEvoRedpoint.SetActive(Own && HeroManager.Instance.HeroCanEvo(mGeneral));
         mBtnTalents.Owner.SetActive(Own);
         mBtnOffice.Owner.SetActive(Own);
@@ -162,6 +164,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mLegendRedPoint.SetActive(Own && API.DataService.Running<HeroBondDataService>()?.CanActiveOrUpgradeBond(mGeneral, ref bonds) == true);
         ShowControls();
     }
+
+    static bool Serves(General hero) => Heroes?.GetGeneralByUID(hero.strUID) is not null;
 
     /// <summary>The air round the greatest heroes is never still.</summary>
     void ShowEffect(string wanted)
