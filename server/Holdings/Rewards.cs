@@ -29,13 +29,16 @@ public static class Rewards
         Read(group["PrimaryItems"]).Concat(Read(group["RandomItem"])).Select(static entry => entry.Drop));
 
     /// <summary>What comes out of a drop group this time.</summary>
-    public static List<Drop> Draw(int dropGroup)
+    /// <param name="player">He was shown the chances. Heroes with all their stars have none to come by chance.</param>
+    public static List<Drop> Draw(int dropGroup, Player? player = null)
     {
         var drawn = new List<Drop>();
         foreach (var group in Groups(dropGroup))
         {
             drawn.AddRange(Read(group["PrimaryItems"]).Select(static entry => entry.Drop));
-            if (Chance.Draw(Read(group["RandomItem"]), static entry => entry.Weight).Drop is { } byChance) drawn.Add(byChance);
+            var possible = Read(group["RandomItem"])
+                .Where(entry => player is null || entry.Drop.Kind != DropKind.Hero || Heroes.IsOfUse(player, entry.Drop.Id));
+            if (Chance.Draw(possible, static entry => entry.Weight).Drop is { } byChance) drawn.Add(byChance);
         }
         return drawn;
     }

@@ -62,13 +62,14 @@ static class Fragments
         return Rewards.One(Substitutes.ForHero, 1);
     }
 
-    /// <summary>Cards that let a hero awaken come with the world in which he may, and as long as he has not.</summary>
+    /// <summary>Cards that let a hero awaken come with the world in which he may, and as long as he has not. Nobody needs two of them.</summary>
     static bool IsOfUse(Player player, string id)
     {
         if (GameTables.Get("Hero").Find("ID", id) is not { } card) return false;
         if (card.Int("ItemType") != EvolveCard) return Heroes.IsOfUse(player, id);
         var (first, second) = (GameTables.Get("HeroEvolution").Find("ConsumeCardID", id), GameTables.Get("HeroEvolution2").Find("ConsumeCardID", id));
-        return (first ?? second) is { } evolution && WorldTypes.Awakens(WorldTypes.Of(Eras.Now(player.World)), first is null ? 2 : 1)
-            && player.Own(Schema.HeroOwner).All(hero => hero.Text("Config") != evolution["NewHeroID"]);
+        var time = first is null ? 2 : 1;
+        return (first ?? second) is { } evolution && WorldTypes.Awakens(WorldTypes.Of(Eras.Now(player.World)), time) && Bag.Count(player, id) == 0
+            && !(Heroes.Serving(player, evolution["NewHeroID"]) is { } hero && EvolutionFeature.TimesOf(hero) >= time);
     }
 }

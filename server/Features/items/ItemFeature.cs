@@ -99,7 +99,7 @@ sealed class ItemFeature : IFeature
         if (card.Int("CanSelect") == 0)
         {
             var usable = GameTables.Get("ItemPropConfig").Find("ID", item)?.Int("UsingType") > 0;
-            return usable ? [.. Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(group))] : null;
+            return usable ? [.. Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(group, player))] : null;
         }
         if (card.Int("MaxGain") == 1 && amount > 1) return null;
         var choices = Rewards.Choices(group).ToList();

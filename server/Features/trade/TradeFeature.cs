@@ -183,7 +183,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             }
             if (!Costs.Pay(session, ("Silver", price.Long("cost")))) return;
         }
-        var won = Rewards.Give(session.Me, Rewards.Draw(trade.Int("drop id")).Take(1)).First();
+        var won = Rewards.Give(session.Me, Rewards.Draw(trade.Int("drop id"), session.Me).Take(1)).First();
         trade["item groups text"] = Longer("item groups text", $"{won.Id},{won.Count}");
         trade["index list"] = Longer("index list", $"{box}");
         trade["used count"] = trade.Int("used count") + 1;
