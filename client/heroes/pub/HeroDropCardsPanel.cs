@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroDropCardsPanel")]
 public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
 {
-    const int What = 2, FirstCard = 3;
+    const int Mode = 1, What = 2, FirstCard = 3;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("UI/Close")] CButton mClose = null!;
@@ -36,7 +36,8 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
     {
         base.OnShow(varStore);
         var pack = varStore?.GetCount() > What ? varStore.GetObject(What) as PubCardPack : null;
-        mTitle.text = API.Text.GetUIString(pack is null ? "UI_RewardPreview" : "UICard014");
+        var book = varStore?.GetCount() > Mode && varStore.GetInt(Mode) == HeroDropCardsPanelService.HANDBOOKTAB;
+        mTitle.text = API.Text.GetUIString(book ? "UICard_YingXiongTuJian" : pack is null ? "UI_RewardPreview" : "UICard014");
         var from = (CARD_PACK_SOURCE?)pack?.nSource switch
         {
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => "UI_HeroCard_Tips2",
@@ -44,9 +45,9 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
             _ => null,
         };
         mTips.text = pack is null ? "" : (from is null ? "" : API.Text.GetUIString(from) + "\n") + API.Text.GetUIString("UI_HeroCard_Tips");
-        mNoneText.text = API.Text.GetUIString("UIFormation_Nobody");
-        mHandBookToggles.Owner.SetActive(pack is not null);
-        if (pack is null) Fill(Given(varStore));
+        mNoneText.text = book || pack is not null ? API.Text.GetUIString("UIFormation_Nobody") : API.Text.GetSysString("UI_CannotSelectItem");
+        mHandBookToggles.Owner.SetActive(book || pack is not null);
+        if (pack is null) Fill(book ? API.DataService.Running<GeneralInfoService>()?.GetHandBookCards ?? [] : Given(varStore));
     }
 
     /// <summary>The server tells the chances of a letter a moment later.</summary>

@@ -4,11 +4,11 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// What may come out of something. Started with two numbers that say where from, and then with a letter of the tavern, or with
-/// how many cards there are and those cards.
+/// how many cards there are and those cards. For the book of all heroes nothing follows.
 /// </summary>
 public sealed class HeroDropCardsPanelService : WindowService<HeroDropCardsPanel>
 {
-    public const int FromWindow = -1, PREVIEW = 5;
+    public const int FromWindow = -1, HANDBOOKTAB = 2, PREVIEW = 5;
     const int Source = 2;
 
     protected override void OnStart(VarStore? varStore)
