@@ -15,6 +15,7 @@ public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
 
     protected override void OnPanel(STrainGeneralPanel panel) => panel.On<General>(HeroTrainingPanel.SingleBtnClickEvent, hero =>
