@@ -100,6 +100,7 @@ public sealed class TreasureTests
         // Of some great ones a player takes no other that day.
         Assert.Null(Take(dragons, Great));
         Assert.Equal("city_migration_error_70", Take(dragons, Great));
+        Assert.Equal(20, server.Loop.Ask(() => Anna().Thing.Int("Tre_UnitScore")));
 
         Player Anna() => server.World.PlayerNamed("Anna")!;
         IEnumerable<Thing> Army() => Armies.HeroesOf(Anna(), Armies.Led(Anna()).Single());

@@ -29,8 +29,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, (session, args) =>
         {
             if (args.Text() != TreasureScore || Alliances.Of(session.Me) is not { } alliance) return;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, TreasureScore, WholeNumber,
-                Alliances.MembersOf(server.World, alliance).Sum(static member => member.Player.Thing.Int("Tre_UnitScore")));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, TreasureScore, WholeNumber, alliance.Int("treasure score"));
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) =>
         {

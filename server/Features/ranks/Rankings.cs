@@ -132,6 +132,7 @@ sealed class Rankings(LocalServer server)
         "level" => alliance.Int("level"),
         "name" => alliance.Text("name"),
         "members" => alliance.Table("members").Rows.Count,
+        "score" => alliance.Int("treasure score"),
         "exploit" => Alliances.MembersOf(server.World, alliance).Sum(static member => member.Player.Thing.Long("ExploitTotal")),
         // The last part may be empty.
         "region" => string.Join(',', RegionsOf(alliance).Distinct()),

@@ -262,6 +262,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         var lesson = great ? null : TreasureGifts.Teach(player, army, row);
         if (great && IsChoice(treasure)) (player.Thing[ChosenX], player.Thing[ChosenY]) = (x, y);
         else if (great) player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
+        if (great) Score(player, row);
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
         server.Events.Tell(player, GameEvent.TreasureTaken, great ? 2 : 1);
@@ -269,6 +270,13 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         else server.Events.Tell(player, GameEvent.SmallTreasureTaken, row["ResType"], row.Int("ResLevel"));
         if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, lesson?.Pupil, (x, y), row, given, great ? finders : null);
         return (given, lesson?.Story ?? "");
+    }
+
+    /// <summary>It counts in the lists of treasure hunters.</summary>
+    static void Score(Player player, PlainRow row)
+    {
+        player.Thing["Tre_UnitScore"] = player.Thing.Int("Tre_UnitScore") + row.Int("UnitScore");
+        if (Alliances.Of(player) is { } alliance) alliance["treasure score"] = alliance.Int("treasure score") + row.Int("GuildScore");
     }
 
     /// <summary>2 for the first small ones of the day.</summary>
