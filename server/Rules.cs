@@ -79,6 +79,7 @@ public sealed class Rules
         Feature<ProductionFeature>().Recount(player);
         Feature<StandingFeature>().Recount(player);
         Feature<BuffFeature>().Encourage(player);
+        Feature<ShipyardFeature>().CountHolds(player);
         foreach (var city in player.Own(Common.Schema.CityOwner))
         {
             Feature<BuffFeature>().HelpCamps(player, city);

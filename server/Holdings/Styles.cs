@@ -11,11 +11,13 @@ static class Styles
         [("InnerCityStyle", 0), ("OuterCityStyle", 1), ("WarStyle", 100), ("BoatStyle", 200), ("MarchStyle", 300)];
 
     /// <summary>The flag that a player's armies carry, and its level.</summary>
-    public static (int Flag, int Level) FlagOf(Player player)
+    public static (int Flag, int Level) FlagOf(Player player) => InUse(player, Flags);
+    const int Flags = 3, Boats = 4;
+
+    static (int Style, int Level) InUse(Player player, int kind)
     {
-        const int flags = 3;
-        var flag = player.Thing.Int(Kinds[flags - 1].Property);
-        return (flag, Look(flag, flags) is { } look ? Held(player.Thing, look)?.Int("level") ?? 1 : 1);
+        var style = player.Thing.Int(Kinds[kind - 1].Property);
+        return (style, Look(style, kind) is { } look ? Held(player.Thing, look)?.Int("level") ?? 1 : 1);
     }
 
     /// <summary>How everybody sees a player's armies: by his face, their ships, and who marches before them.</summary>
@@ -24,6 +26,7 @@ static class Styles
         ("portrait", player.Thing.Int("PhotoID")),
         ("frame", player.Thing.Int("HeadFrameID")),
         ("boat style", player.Thing.Int("BoatStyle")),
+        ("boat level", InUse(player, Boats).Level),
         ("march style", player.Thing.Int("MarchStyle")),
         ("march style level", player.Thing.Int("MarchLevel")),
     ];

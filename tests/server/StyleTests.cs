@@ -43,14 +43,15 @@ public sealed class StyleTests
     [Fact]
     public async Task Two_looks_that_do_the_same_add_up()
     {
-        const int buyMarch = 6, march = 5, guard = 302;
+        const int buyMarch = 6, march = 5, guard = 302, buyShip = 5, ship = 4, heron = 201;
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         server.Loop.Ask(() => { Purse.GiveMoney(anna, Purse.Silver, 1000); return true; });
-        foreach (var request in (int[][])[[BuyFlag, Lion], [Use, Flag, Lion], [buyMarch, guard], [Use, march, guard]])
+        foreach (var request in (int[][])[[BuyFlag, Lion], [Use, Flag, Lion], [buyMarch, guard], [Use, march, guard], [buyShip, heron], [Use, ship, heron]])
             Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, [.. request]));
         Assert.Equal(0.1, server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "AtkAdd")), 3);
+        Assert.Equal(75, server.Loop.Ask(() => anna.Thing.Int("TradeBoatCap")));
     }
 
     [Fact]

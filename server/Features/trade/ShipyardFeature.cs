@@ -19,8 +19,12 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
     static int LevelOf(Player player) => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
         .Where(static building => building.Int("building type") == Shipyard).Select(static building => building.Int("level")).DefaultIfEmpty().Max();
 
+    /// <summary>What his ships' looks add to what a shipyard lets them carry.</summary>
+    public void CountHolds(Player player) => player.Thing["TradeBoatCap"] = (int)server.Rules.BuffBonus(player, "", "TradeBoatCap");
+
     public void Recount(Player player)
     {
+        CountHolds(player);
         var (level, role) = (LevelOf(player), player.Thing);
         var (sails, ships) = (level >= OpenSea, GameTables.Get("InnerSeaTrade").Find("Level", level));
         role["TradeShipyardLevelUpCap"] = ships?.Int("Des") ?? 0;
