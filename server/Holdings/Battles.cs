@@ -133,13 +133,13 @@ public static class Battles
             armyPos,
             config,
             soldierCount,
-            atk = (int)(attack + soldiers.Float("SubAttack")),
-            def = (int)(defence + soldiers.Float("SubDef")),
+            atk = (int)(attack + soldiers.Float("SubAttack") + Added("SubAttackAdd")),
+            def = (int)(defence + soldiers.Float("SubDef") + Added("SubDefAdd")),
             speed = soldiers.Float("SubSpeed"),
             hit = ChanceOf(soldiers.Float("SubHitInit"), "SubHitAdd"),
             dodge = ChanceOf(soldiers.Float("SubDodgeInit"), "SubDodgeAdd"),
             crit = ChanceOf(soldiers.Float("SubCritInit"), "SubCritAdd"),
-            critDef = (int)MathF.Round(soldiers.Float("SubCritDefInit") * Chances),
+            critDef = ChanceOf(soldiers.Float("SubCritDefInit"), "SubCritDefAdd"),
             soldierType = Soldiers.ClassOf(soldierLevelType),
             subSoldierType = soldiers.Int("SubType"),
             ammoAmount = soldiers.Int("SubAmmoAmount"),
@@ -154,6 +154,7 @@ public static class Battles
             woundedShare = (GameTables.Get("Hero").Find("ID", config)?.Int("WounderRateBase") ?? 0) * Percent,
         };
 
-        int ChanceOf(float own, string added) => (int)MathF.Round((own + (hero is null ? 0 : (float)hero[added])) * Chances);
+        int ChanceOf(float own, string added) => (int)MathF.Round((own + Added(added)) * Chances);
+        float Added(string name) => hero is null ? 0 : (float)hero[name];
     }
 }

@@ -7,7 +7,8 @@ namespace Server.Holdings;
 public static class HeroValues
 {
     const string Attack = "Atk", Defence = "Def", Develop = "Develop", Policy = "Policy";
-    static readonly string[] values = [Attack, Defence, Develop, Policy], ofSoldiers = ["SubHitAdd", "SubDodgeAdd", "SubCritAdd"];
+    static readonly string[] values = [Attack, Defence, Develop, Policy], 
+        strengths = ["SubAttackAdd", "SubDefAdd"], chances = ["SubHitAdd", "SubDodgeAdd", "SubCritAdd", "SubCritDefAdd"];
 
     public static void Reckon(Player player, Thing hero)
     {
@@ -23,10 +24,14 @@ public static class HeroValues
             var share = value is Attack or Defence ? (float)hero[value + "Init"] * (float)hero[value + "Mul"] / 10_000 : 0;
             hero[value] = (float)hero[value + "Init"] + added + share;
         }
-        // Chances of soldiers are parts of one; what adds to them is in percent.
-        foreach (var chance in ofSoldiers) hero[chance] = packs.Sum(pack => pack.GetValueOrDefault(chance)) / 100;
+        // What he does for his soldiers. Their chances are parts of one; what adds to them is in percent.
+        foreach (var strength in strengths) hero[strength] = packs.Sum(pack => pack.GetValueOrDefault(strength));
+        foreach (var chance in chances) hero[chance] = packs.Sum(pack => pack.GetValueOrDefault(chance)) / 100;
         var level = GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"));
-        hero["SiegeRatio"] = Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SiegeRatio");
+        var soldiers = Soldiers.LevelOf(hero.Int("SoldierLvType"));
+        hero["SiegeRatio"] = soldiers.Float("SiegeRatio");
+        hero["SubCritDefInit"] = soldiers.Float("SubCritDefInit");
+        hero["SubCritDef"] = soldiers.Float("SubCritDefInit") + (float)hero["SubCritDefAdd"];
         (hero["SoldierCountMax"], hero["MaxExp"]) = ((level?.Int("SoliderCountMax") ?? 0) + BuildingEffects.MoreSoldiers(player), level?.Long("Exp") ?? 0);
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Recount(player, army);
     }

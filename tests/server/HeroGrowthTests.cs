@@ -357,6 +357,11 @@ public sealed class HeroGrowthTests
         Assert.Equal((1L, 0L), (Held("EquipBlade2"), Held("EquipBlade1")));
         Assert.Null(Dress(takeOff, "EquipBlade1"));
         Assert.Equal((attack, 1L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
+        // The best one is for his soldiers, too.
+        Give("EquipBlade3", 1);
+        server.Loop.Ask(() => Me().Own(Schema.HeroOwner).First()["Level"] = 30);
+        Assert.Null(Dress(wear, "EquipBlade3"));
+        Assert.Equal(5, Now(hero => (float)hero["SubAttackAdd"]));
     }
 
     [Fact]
