@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using ContentTool;
+using ContentTool.Records;
 using ContentTool.Tables;
 using ContentTool.Texts;
 
@@ -10,6 +11,7 @@ if (args is ["publish", var packed, var release])
     PublishedData.Write(packed, release);
     return 0;
 }
+if (args is ["names", var server, var repository]) return RecordsCheck.Run(server, repository) ? 0 : 1;
 var pace = Pace.Whole;
 if (args.Length > 2 && Enum.TryParse(args[2], ignoreCase: true, out pace))
 {
@@ -21,6 +23,7 @@ else if (args.Length != 2)
         ContentTool CONTENT-FOLDER DATA-FOLDER      checks the game's content and packs what has changed
         ... login|role|world|lessons|rest [PROCESS]         at the first start: only this share of what takes long, while the process runs
         ContentTool publish DATA-FOLDER FOLDER      copies packed content for a game that others download
+        ContentTool names SERVER REPOSITORY         checks the names of tables and columns in the code of server and client
         """);
     return 2;
 }

@@ -3,19 +3,16 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>An army as the player kept it: who stood where, in which formation.</summary>
 public sealed class CustomFormationRecData : IRecordRow
 {
-    const int Heroes = 5;
-
     public string UID { get; set; } = "";
     /// <summary>By their positions; empty where nobody stood. The first one led.</summary>
-    public List<string> heroList { get; } = new(Heroes);
+    public List<string> heroList { get; private set; } = [];
     public string Name { get; set; } = "";
     public int FormationID { get; set; }
 
     public void SetData(VarStore vStore, int row)
     {
         UID = vStore.GetString();
-        heroList.Clear();
-        for (var i = 0; i < Heroes; i++) heroList.Add(vStore.GetString());
+        heroList = [vStore.GetString(), vStore.GetString(), vStore.GetString(), vStore.GetString(), vStore.GetString()];
         Name = vStore.GetWideStr();
         FormationID = vStore.GetShort();
     }

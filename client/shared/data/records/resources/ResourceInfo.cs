@@ -28,11 +28,9 @@ public class ResourceInfo : IRecordRow
     public int mHourConsume { get; set; }
     public int nProductionPercentage { get; set; }
 
-    /// <summary>A city sends the first four only; the others then read as 0.</summary>
     public void SetData(VarStore vStore, int row)
     {
-        // The player's record sends a word here, a city a full number.
-        sType = (ResType)(vStore.GetVarType(0) == VarType.VT_SHORT ? vStore.GetShort() : vStore.GetInt());
+        sType = (ResType)vStore.GetShort();
         lNum = vStore.GetInt64();
         lMaxNum = vStore.GetInt64();
         nIncrement = vStore.GetInt();
@@ -94,6 +92,14 @@ public sealed class CityResourceRecord() : VirtualObjectRecord<ResourceInfo>(Rec
     public long MaxRedifCavalry => Of(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lMaxNum ?? 0;
     public long RedifArcher => Of(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lNum ?? 0;
     public long MaxRedifArcher => Of(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lMaxNum ?? 0;
+
+    /// <summary>Of reserves there is no more to tell.</summary>
+    protected override void ReadItemData(int row, ResourceInfo item, VarStore vStore)
+    {
+        item.sType = (ResType)vStore.GetInt();
+        item.lNum = vStore.GetInt64();
+        item.lMaxNum = vStore.GetInt64();
+    }
 
     ResourceInfo? Of(ResType type) => m_data.FindLast(resource => resource.sType == type);
 }

@@ -1,0 +1,50 @@
+using ContentTool.Records;
+using Ordovan.GameLogic;
+using Server.World;
+using Xunit;
+
+namespace ClientTests.Content;
+
+/// <summary>Rules that name tables and columns, some of them wrongly.</summary>
+static class NamingRules
+{
+    static void Right(Player player) => player.Thing.Table("CollectPosRec").Add(("x", 5), ("name", "Here"));
+    static void Column(Player player) => player.Thing.Table("CollectPosRec").Add(("nmae", "Here"));
+    static void Table(Player player) => player.Thing.Table("CollectPos").Clear();
+    static void Property(Player player) => player.Thing["Nmae"] = "Anna";
+    // Of another table than the one where it is.
+    static int Elsewhere(GameWorld world) => world.All("alliance").SelectMany(static alliance => alliance.Table("members").Rows).Sum(static row => row.Int("portions"));
+    static int ByHelper(Player player) => Count(player, "CollectPosRec", "z");
+    static int Count(Player player, string table, string column) => player.Thing.Table(table).Rows.Count(row => row.Int(column) > 0);
+    static int Configuration() => Server.GameTables.Get("Hero").Rows[0].Int("Colour");
+}
+
+public sealed class NamesCheckTests
+{
+    readonly WorldNames names = new(typeof(Thing).Assembly, Common.DataFolder.Tables);
+    readonly WorldFlow rules;
+
+    public NamesCheckTests() => rules = new([typeof(NamingRules), .. typeof(NamingRules).GetNestedTypes(System.Reflection.BindingFlags.NonPublic)],
+        typeof(NamingRules).Module, names);
+
+    [Fact]
+    public void Each_name_must_be_of_the_table_where_it_is_asked_for() => Assert.Equal(
+        [
+            "\"CollectPosRec\" has no column \"nmae\"",
+            "\"CollectPosRec\" has no column \"z\"",
+            "\"members\" has no column \"portions\"",
+            "the kind \"player\" has no property \"Nmae\"",
+            "the table \"Hero\" has no column \"Colour\"",
+            "there is no table \"CollectPos\"",
+        ],
+        rules.Misspelt().Select(static fault => fault.Reason).Order(StringComparer.Ordinal));
+
+    [Fact]
+    public void What_windows_show_must_be_written()
+    {
+        var client = typeof(API).Assembly;
+        var empty = RecordsCheck.Unwritten(rules, new(client.GetTypes(), client.ManifestModule), names)
+            .Where(static fault => fault.Of.Table == "CollectPosRec").Select(static fault => fault.Field);
+        Assert.Equal(["y"], empty);
+    }
+}

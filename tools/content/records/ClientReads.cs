@@ -1,0 +1,173 @@
+using System.Reflection;
+using System.Reflection.Emit;
+using ClientNet;
+using Common;
+using ContentTool.Code;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Net;
+
+namespace ContentTool.Records;
+
+/// <summary>A column or a property, as the client reads it.</summary>
+/// <param name="Name">Of a property; null for a column.</param>
+/// <param name="Column">Its number.</param>
+/// <param name="As">"Int", "Int64", "String" and so on; another kind of value would read as 0.</param>
+/// <param name="IsShown">Somebody asks for what was read.</param>
+readonly record struct ClientRead(MethodBase Method, int At, Holder Of, string? Name, int Column, string As, bool IsShown);
+
+/// <summary>What the client reads of the server's records: the columns in their order, and the properties by their names.</summary>
+sealed class ClientReads : CodeFlow
+{
+    /// <summary>Whose properties each reads; all others read the player's.</summary>
+    static readonly Dictionary<Type, string> owners = new()
+    {
+        [typeof(General)] = Schema.HeroOwner, [typeof(ArmyInfo)] = Schema.ArmyOwner, [typeof(MaterialCard)] = Schema.MaterialOwner,
+        [typeof(VirtualCityObject)] = Schema.CityOwner,
+    };
+    static readonly HashSet<Type> queries = [typeof(GameObj), typeof(PropertyHolder), typeof(RolePropertyManager), typeof(VirtualCityObject), typeof(VirtualObject)];
+
+    sealed record Read(MethodBase Method, int At, Holder Of, string? Name, int Column, string As, Place Value);
+
+    readonly List<Read> reads = [];
+    readonly HashSet<Place> used = [];
+    readonly HashSet<int> live = [], asking = [];
+    readonly Dictionary<int, int[]> getters = [];
+    string? record;
+    Type? row;
+    int column, number;
+
+    public ClientReads(IEnumerable<Type> code, Module module) : base(module)
+    {
+        asking.UnionWith(queries.SelectMany(static type => type.GetMethods(All)).Where(IsQuery).Select(static method => method.MetadataToken));
+        foreach (var type in code)
+        {
+            foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
+                if (method.GetMethodBody() is { } body && Look(method, body.GetILAsByteArray()!)) Follow(method, body);
+            if (!type.IsAbstract && RowOf(type) is { } row && NameOf(type) is { Length: > 0 } name) ReadRow(type, row, name);
+        }
+        var open = new Stack<int>(live);
+        while (open.TryPop(out var member))
+            if (getters.Remove(member, out var next)) foreach (var other in next) if (live.Add(other)) open.Push(other);
+    }
+
+    public IEnumerable<ClientRead> All_ => reads.Select(read => new ClientRead(read.Method, read.At, read.Of, read.Name, read.Column, read.As, IsShown(read.Value)));
+
+    bool IsShown(Place from)
+    {
+        var (seen, open) = (new HashSet<Place> { from }, new Stack<Place>([from]));
+        while (open.TryPop(out var place))
+        {
+            if (used.Contains(place) || place.Part is 0 or Result && live.Contains(place.Member)) return true;
+            if (flows.TryGetValue(place, out var next)) foreach (var other in next) if (seen.Add(other)) open.Push(other);
+        }
+        return false;
+    }
+
+    /// <summary>Notes which members the code asks for. A getter asks for nothing until somebody asks for it.</summary>
+    /// <returns>Whether it asks for a property of the server.</returns>
+    bool Look(MethodBase method, byte[] code)
+    {
+        var asks = new List<int>();
+        foreach (var step in Instructions.Of(code))
+            if (step.Code.OperandType is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineTok
+                && step.Code.Name is not ("stfld" or "stsfld" or "ldflda")) asks.Add(step.Operand);
+        if (method.Name.StartsWith("get_") && !method.IsVirtual) getters[method.MetadataToken] = [.. asks];
+        else live.UnionWith(asks);
+        return asks.Exists(asking.Contains);
+    }
+
+    // ---------- records
+
+    static Type? RowOf(Type record)
+    {
+        for (var type = record.BaseType; type is not null; type = type.BaseType)
+            if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(RecordRows<,>)) return type.GetGenericArguments()[1];
+        return null;
+    }
+
+    string? NameOf(Type record) => record.GetConstructors(All).SelectMany(static made => Instructions.Of(made.GetMethodBody()!.GetILAsByteArray()!))
+        .Where(static step => step.Code.OperandType == OperandType.InlineString).Select(step => module.ResolveString(step.Operand)).FirstOrDefault();
+
+    void ReadRow(Type type, Type row, string name)
+    {
+        (record, this.row, column) = (name, row, 0);
+        var read = type.GetMethod("ReadItemData", BindingFlags.NonPublic | BindingFlags.Instance)!;
+        Follow(read, read.GetMethodBody()!);
+        record = null;
+    }
+
+    // ---------- one step
+
+    protected override void Do(Instruction step, MethodBase method, Stack<Place[]> stack, int first)
+    {
+        var name = step.Code.Name!;
+        if (name is "ldflda" or "ldsflda")
+        {
+            if (name == "ldflda") Pop(stack);
+            stack.Push(Field(step, method) is { } field ? [field] : []);
+        }
+        else if (name.StartsWith("ldc.i4"))
+        {
+            number = name is "ldc.i4" or "ldc.i4.s" ? step.Operand : name[^1] - '0';
+            stack.Push([]);
+        }
+        else if (name.StartsWith("conv") || name == "ldind.ref") { }
+        // Into a list: whoever reads that may read this.
+        else if (name.StartsWith("stelem") || name is "stobj" or "stind.ref")
+        {
+            used.UnionWith(stack.TryPeek(out var top) ? top : []);
+            base.Do(step, method, stack, first);
+        }
+        else if (step.Code.FlowControl == FlowControl.Cond_Branch)
+        {
+            used.UnionWith(stack.TryPeek(out var asked) ? asked : []);
+            base.Do(step, method, stack, first);
+        }
+        // What is reckoned from two values is of both.
+        else if (step.Code.StackBehaviourPop is StackBehaviour.Pop1_pop1 && step.Code.StackBehaviourPush is StackBehaviour.Push1 or StackBehaviour.Pushi)
+            stack.Push([.. Pop(stack), .. Pop(stack)]);
+        else base.Do(step, method, stack, first);
+    }
+
+    protected override void Call(Instruction step, MethodBase method, Stack<Place[]> stack)
+    {
+        var called = (MethodBase)Resolve(step, method)!;
+        var (parameters, isNew) = (called.GetParameters(), step.Code.Name == "newobj");
+        var given = new Place[parameters.Length + 1][];
+        for (var i = given.Length - 1; i > 0; i--) given[i] = Pop(stack);
+        given[0] = isNew || called.IsStatic ? [] : Pop(stack);
+        var returns = isNew || called is MethodInfo { ReturnType: var type } && type != typeof(void);
+        var result = new Place(method.MetadataToken, Variables * Variables + step.At);
+        if (returns) stack.Push([result]);
+
+        if (record is not null && called.DeclaringType == typeof(VarStore) && called.Name == "set_Position") column += number;
+        else if (record is not null && called.DeclaringType == typeof(VarStore) && called.Name.StartsWith("Get") && parameters.Length == 0)
+            reads.Add(new(method, step.At, new("", record), null, column++, called.Name[3..], result));
+        else if (record is not null && Array.Exists(parameters, static p => p.ParameterType == typeof(VarStore)))
+        {
+            if (called.DeclaringType == typeof(IRecordRow)) called = row!.GetInterfaceMap(typeof(IRecordRow)).TargetMethods[0];
+            Follow(called, called.GetMethodBody()!);
+        }
+        else if (IsQuery(called) && given[1] is [{ Text: { } name }])
+        {
+            var owner = called.DeclaringType == typeof(VirtualObject) ? Schema.CityOwner : owners.GetValueOrDefault(method.DeclaringType!) ?? Schema.PlayerOwner;
+            reads.Add(new(method, step.At, new(owner, null), name, -1, called.Name.Replace("QueryProp", ""), result));
+            // Most are written into a field.
+            for (var i = 1; i < given.Length; i++) if (parameters[i - 1].ParameterType.IsByRef) foreach (var place in given[i]) Flow([result], place);
+        }
+        else if (called.Name.StartsWith("set_") && called.Module == module) Set(called, given[^1]);
+        else foreach (var places in given) if (returns) Flow(places, result); else used.UnionWith(places);
+    }
+
+    void Set(MethodBase setter, Place[] value)
+    {
+        var (type, name) = (setter.DeclaringType!, setter.Name[4..]);
+        if (type.GetProperty(name, All)?.GetMethod is { } getter) Flow(value, new(getter.MetadataToken, 0));
+        // One that does more than to keep it.
+        if (type.GetField($"<{name}>k__BackingField", All) is null) used.UnionWith(value);
+    }
+
+    static bool IsQuery(MethodBase called) => queries.Contains(called.DeclaringType!)
+        && called.GetParameters() is [{ Name: "name" } first, ..] && first.ParameterType == typeof(string) && called.Name is not ("CallBundProp" or "CallBindProp" or "UpdateProperty");
+}

@@ -1,0 +1,81 @@
+using System.Reflection;
+using Common;
+using ContentTool.Code;
+
+namespace ContentTool.Records;
+
+/// <summary>What has columns or properties: a table of a kind of thing, the kind itself, or a table of the configuration.</summary>
+readonly record struct Holder(string Kind, string? Table)
+{
+    public const string Configuration = "configuration";
+    public bool IsConfiguration => Kind == Configuration;
+    public override string ToString() => IsConfiguration ? $"the table \"{Table}\"" : Table is null ? $"the kind \"{Kind}\"" : $"\"{Table}\"";
+}
+
+/// <summary>All names of the world's tables, columns and properties, and of the configuration's.</summary>
+sealed class WorldNames
+{
+    /// <summary>Begins the note of a field that windows show although no rule writes it: why.</summary>
+    public const string Empty = "empty: ";
+
+    readonly Dictionary<Holder, HashSet<string>> fields = [];
+    readonly HashSet<string> known = [];
+    readonly string configuration;
+
+    /// <summary>What clients see: it can be shown, and has to be written.</summary>
+    public IReadOnlyDictionary<Holder, IReadOnlyList<SchemaField>> Sent { get; }
+
+    /// <param name="configuration">The tables as the server reads them.</param>
+    public WorldNames(Assembly server, string configuration)
+    {
+        this.configuration = configuration;
+        string[] owners = [Schema.PlayerOwner, Schema.CityOwner, Schema.HeroOwner, Schema.ArmyOwner, Schema.MaterialOwner];
+        Sent = Schema.Records.Concat(owners.Select(Schema.Properties)).ToDictionary(static layout => HolderOf(layout.Owner, layout.Name), static layout => layout.Fields);
+        foreach (var (holder, columns) in Sent) foreach (var column in columns) Add(holder, column.Name);
+        foreach (var file in server.GetManifestResourceNames().Where(static name => name.EndsWith(".tsv", StringComparison.Ordinal)))
+            foreach (var (owner, record, field) in Schema.Fields(server.GetManifestResourceStream(file)!)) Add(HolderOf(owner, record), field.Name);
+        foreach (var file in Directory.EnumerateFiles(configuration, "*" + PlainTable.Extension))
+        {
+            var table = new Holder(Holder.Configuration, Path.GetFileNameWithoutExtension(file));
+            Add(table, null);
+            // The columns, then those of the rows that stand inside rows.
+            foreach (var line in File.ReadLines(file).Take(2).Where(static (line, at) => at == 0 || line.StartsWith('+')))
+                foreach (var column in line.TrimStart('+').Split('\t')) Add(table, column);
+        }
+    }
+
+    static Holder HolderOf(string owner, string record) => new(owner, record == Schema.PropertyRows ? null : record);
+
+    void Add(Holder holder, string? field)
+    {
+        if (!fields.TryGetValue(holder, out var all)) fields[holder] = all = [];
+        if (field is { Length: > 0 }) all.Add(field);
+        // Whatever has tables is a kind of thing, also without properties.
+        if (holder is { Table: not null, IsConfiguration: false }) Add(holder with { Table = null }, null);
+        known.UnionWith(new[] { field, holder.Kind, holder.Table }.OfType<string>());
+    }
+
+    public IEnumerable<Holder> Holders => fields.Keys;
+    public bool Has(Holder holder) => fields.ContainsKey(holder);
+    public IEnumerable<string> FieldsOf(Holder holder, string name) =>
+        !fields.TryGetValue(holder, out var all) ? [] : name.Contains(CodeFlow.Open) ? all.Where(field => Fits(name, field)) : all.Contains(name) ? [name] : [];
+
+    /// <summary>A configuration table without rows has no columns yet.</summary>
+    public bool Has(Holder holder, string name) => FieldsOf(holder, name).Any() || holder.IsConfiguration && fields.GetValueOrDefault(holder) is { Count: 0 };
+
+    /// <summary>Whether anything at all has this name.</summary>
+    public bool IsKnown(string name) => known.Contains(name);
+
+    /// <summary>Names that stand in a column of the configuration.</summary>
+    public IEnumerable<string> NamesIn(Holder table, string column)
+    {
+        var lines = File.ReadLines(Path.Combine(configuration, table.Table + PlainTable.Extension));
+        var at = Array.IndexOf(lines.FirstOrDefault("").Split('\t'), column);
+        return at < 0 ? [] : lines.Skip(1).Where(static line => !line.StartsWith('+') && !line.StartsWith(PlainTable.Inner))
+            .SelectMany(line => line.Split('\t')[at].Split(',', ';')).Select(static cell => cell.Split(':')[0]).Where(IsKnown).Distinct();
+    }
+
+    /// <summary>Whether a name may be meant by a text of which parts are unknown.</summary>
+    public static bool Fits(string text, string name) =>
+        text.Contains(CodeFlow.Open) ? System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(text, name, ignoreCase: false) : text == name;
+}
