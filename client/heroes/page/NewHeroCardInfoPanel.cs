@@ -32,8 +32,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/Controls1/Choice/SubBtns/Talents/redpoint")] SceneObject mTalentRedPoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Formation")] CButton mBtnFormation = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office")] CButton mBtnOffice = null!;
-    [Child("FF/Controls1/Choice/SubBtns/Office/content")] CText mOffice = null!;
-    [Child("FF/Controls1/Choice/SubBtns/Office/Kind")] SceneObject mOfficeKind = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Office/Job")] CText mOffice = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office/redpoint")] SceneObject mOfficeRedPoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Legend")] CButton mBtnLegend = null!;
     [Child("FF/Controls1/Choice/SubBtns/Legend/redpoint")] SceneObject mLegendRedPoint = null!;
@@ -152,9 +151,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mHeroEvoRedpoint.SetActive(Own && HeroManager.Instance.HeroCanEvo(mGeneral));
         mBtnTalents.Owner.SetActive(Own);
         mBtnOffice.Owner.SetActive(Own);
-        mOffice.text = mGeneral.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? API.Text.GetUIString("UI_AJ_ShortName")
-            : API.Text.GetNameString(mGeneral.AssistJob.ToString());
-        mOfficeKind.SetActive(mGeneral.AssistJob != HeroAssistDef.AssistJobType.AJT_NONE);
+        mOffice.text = mGeneral.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? "" : API.Text.GetNameString(mGeneral.AssistJob.ToString());
         mOfficeRedPoint.SetActive(Own && Heroes?.ShowAJRedPoint(mGeneral) == true);
         mTalentRedPoint.SetActive(Own && (Heroes?.NormalTalentPointCanUse(mGeneral) == true
             || API.DataService.Running<HeroTalentDataService>()?.TheFreeTalentHeroDoesntLearn(mGeneral) == true));
