@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AcquiringWayPanel")]
 public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
 {
-    const int SearchForSoldiers = 4, HeroTab = 4, GreatSoldiers = 5;
+    const int SearchForSoldiers = 4, GreatSoldiers = 5;
 
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("Area/Close")] CButton mbtnClose = null!;
@@ -41,10 +41,10 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
             case AcquirType.Soldier: ShowSoldierInfo(varStore.GetInt(1)); break;
             case AcquirType.Skill: ShowSkill(varStore.GetInt(1)); break;
             case AcquirType.Hero when varStore.GetObject(1) is General hero:
-                Show(hero.strID, "UI_AcquiringWay_02", "UI_AcquringWay_LockTips_1_", PubRecruit, Text(hero.strID + "_GetWayDesc"));
+                Show(hero.strID, "UI_AcquiringWay_02", "UI_AcquringWay_LockTips_1_", PubRecruit, Text(FirstForm(hero.strID) + "_GetWayDesc"));
                 break;
             case AcquirType.HeroEvoCard when varStore.GetObject(1) is General card:
-                Show(card.strID, "EvolveCard", "UI_AcquringWay_LockTips_4_", AcquirGetWay.HeroWelfare, Text($"HeroEvoCard{card.nColor}_GetWayDesc"));
+                Show(card.strID, "EvolveCard", "UI_AcquringWay_LockTips_4_", ExploitShop, Text($"HeroEvoCard{card.nColor}_GetWayDesc"));
                 break;
         }
     }
@@ -54,6 +54,9 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
         mItem?.Destroy();
         base.OnDestroy();
     }
+
+    /// <summary>Who has awakened since still comes by the name of his youth, and brings him a star.</summary>
+    static string FirstForm(string hero) => DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is { } evolution ? FirstForm(evolution.HeroID) : hero;
 
     /// <param name="tips">The beginning of two keys: for what the player never had, and for what he had.</param>
     void Show(string card, string kind, string tips, AcquirGetWay way, string where)
@@ -99,7 +102,6 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
         {
             case PubRecruit: PubRecruitPanelService.GoThere(); break;
             case Map: API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(SearchForSoldiers, mSoldierLvType)); break;
-            case AcquirGetWay.HeroWelfare: API.GoToTools.GoToWindow<WelfarePanelService>(VarStores.Of(HeroTab, "")); break;
             case NationShop:
                 if (CountryShopPanelService.MayEnter()) API.GoToTools.GoToWindow<CountryShopPanelService>();
                 break;
