@@ -36,13 +36,13 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
     public static bool IsSystemMail(SYETEM_MAIL_TYPE type) => type is MAIL_TYPE_SYSTEM or MAIL_TYPE_BACKSTAGE;
     public static SYETEM_MAIL_TYPE TurnMailType(SYETEM_MAIL_TYPE type) => IsSystemMail(type) ? MAIL_TYPE_SYSTEM : type;
 
-    /// <summary>The newest first.</summary>
+    /// <summary>The newest first, also of those that came in the same second.</summary>
     public List<MailData> GetSortMailList() => Listed(Rows);
     public List<MailData> GetMailDataListByType(SYETEM_MAIL_TYPE type) => Listed(Rows.Where(mail => mail.eMailType == TurnMailType(type)));
 
     static List<MailData> Listed(IEnumerable<MailData> mails)
     {
-        var list = mails.OrderByDescending(static mail => mail.lPostTime).ToList();
+        var list = mails.Reverse().OrderByDescending(static mail => mail.lPostTime).ToList();
         for (var i = 0; i < list.Count; i++) list[i].nIndex = i;
         return list;
     }

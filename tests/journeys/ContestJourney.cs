@@ -47,8 +47,8 @@ public sealed class ContestJourney : ServerJourney
             "The open window does not hear of the new era");
         Player.Wait(0.6);
         Picture("contest-next");
-        var letters = Server.Loop.Ask(() => Mails.Box(Server.World.PlayerNamed("Anna")!).Rows.Where(static mail => mail.Text("title") == "Letter_Contest")
-            .Select(Mails.Gifts).ToList());
+        var letters = Server.Loop.Ask(() => Mails.Box(Server.World.PlayerNamed("Anna")!).Rows
+            .Where(static mail => mail.Text("title") is "AllianceActivityScrollItem1" or "AllianceActivityScrollItem2").Select(Mails.Gifts).ToList());
         Assert.Equal([Prize(12), Prize(21)], letters);
         API.UIService.Back();
         API.UIService.Open<MailPanelService>();

@@ -118,12 +118,16 @@ sealed class ContestFeature(LocalServer server) : IFeature
             {
                 var winners = server.World.Find(Alliances.Kind, best[place]) is { } alliance
                     ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player) : [server.World.PlayerBy(best[place])!];
-                foreach (var winner in winners) Send(winner, prize, $"Letter_ContestText#@,AllianceActivityScrollItem{contest["ID"]},{place + 1}");
+                foreach (var winner in winners) Send(winner, contest["ID"], prize, $"Letter_ContestText#@,{NameOf(contest["ID"])},{place + 1}");
             }
     }
 
-    void Send(Player winner, string prize, string text) => Mails.Send(winner, MailKind.System, "Letter_Realm", "Letter_Contest", text, server.Clock.Now,
-        [.. Rewards.Of(GameTables.Get("AllianceActivityTask").Find("ID", prize)!.Int("RewardID"))]);
+    static string NameOf(string contest) => "AllianceActivityScrollItem" + contest;
+
+    /// <summary>Several may come at once: each is called as its contest is.</summary>
+    void Send(Player winner, string contest, string prize, string text) =>
+        Mails.Send(winner, MailKind.System, "Letter_Realm", NameOf(contest), text, server.Clock.Now,
+            [.. Rewards.Of(GameTables.Get("AllianceActivityTask").Find("ID", prize)!.Int("RewardID"))]);
 
     // ---------- wars
 
@@ -139,15 +143,17 @@ sealed class ContestFeature(LocalServer server) : IFeature
         {
             var (exploit, walls) = (Wars.EarnedBy(war, player), Wars.BrokenBy(war, player));
             server.Events.Tell(player, GameEvent.WarFought, "", exploit);
-            if (Earned(walls: false, "Exploit", exploit) is { } forSoldiers) Send(player, forSoldiers, $"Letter_FighterText#{exploit}");
-            if (Earned(walls: true, holder is not null && Alliances.Of(player) == holder ? "WinScore" : "LostScore", walls) is { } forWalls)
-                Send(player, forWalls, $"Letter_WallsText#{walls}");
+            Reward(player, walls: false, "Exploit", exploit, $"Letter_FighterText#{exploit}");
+            Reward(player, walls: true, holder is not null && Alliances.Of(player) == holder ? "WinScore" : "LostScore", walls, $"Letter_WallsText#{walls}");
         }
 
-        // The best prize stands first.
-        string? Earned(bool walls, string needed, int points) =>
-            GameTables.Get("AllianceActivityMain").Find("ID", WarContests.Of(WorldType, walls))!.List("Group")
-            .FirstOrDefault(id => points >= int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)![needed].Split('-')[0]));
+        void Reward(Player fighter, bool walls, string needed, int points, string text)
+        {
+            var contest = GameTables.Get("AllianceActivityMain").Find("ID", WarContests.Of(WorldType, walls))!;
+            // The best prize stands first.
+            if (contest.List("Group").FirstOrDefault(id => points >= int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)![needed].Split('-')[0]))
+                is { } prize) Send(fighter, contest["ID"], prize, text);
+        }
     }
 
     /// <summary>Who has been told how his war stands.</summary>
