@@ -86,17 +86,21 @@ public sealed class MemberPages<T> where T : MemberBase
         Rows.AddRange(coming);
     }
 
+    /// <summary>Between equals officers come first, the highest before all, then whoever has given most.</summary>
     public void Sort(MemberSortType by)
     {
-        var sorted = (by switch
-        {
-            MemberSortType.Level => Rows.OrderByDescending(static row => row.Level),
-            MemberSortType.AtkScore => Rows.OrderByDescending(static row => row.WeekAtkScore).ThenByDescending(static row => row.HistoryAtkScore),
-            MemberSortType.Exploit => Rows.OrderByDescending(static row => row.WeekExploit).ThenByDescending(static row => row.TotalExploit),
-            MemberSortType.Nobility => Rows.OrderByDescending(static row => row.Nobility).ThenByDescending(static row => row.TotalExploit),
-            // Officers first, the highest before all.
-            _ => Rows.OrderBy(static row => row.PositionID == MemberID ? int.MaxValue : row.PositionID).ThenByDescending(static row => row.WeekContri),
-        }).ThenByDescending(static row => row.TotalContri).ToList();
+        List<T> sorted =
+        [
+            .. (by switch
+            {
+                MemberSortType.Level => Rows.OrderByDescending(static row => row.Level).ThenByDescending(static row => row.TotalContri),
+                MemberSortType.AtkScore => Rows.OrderByDescending(static row => row.WeekAtkScore).ThenByDescending(static row => row.HistoryAtkScore),
+                MemberSortType.Exploit => Rows.OrderByDescending(static row => row.WeekExploit).ThenByDescending(static row => row.TotalExploit),
+                MemberSortType.Nobility => Rows.OrderByDescending(static row => row.Nobility).ThenByDescending(static row => row.TotalExploit),
+                _ => Rows.OrderBy(static _ => 0),
+            }).ThenBy(static row => row.PositionID == MemberID ? int.MaxValue : row.PositionID).ThenByDescending(static row => row.TotalContri)
+                .ThenByDescending(static row => row.WeekContri),
+        ];
         Rows.Clear();
         Rows.AddRange(sorted);
     }
