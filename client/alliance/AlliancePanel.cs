@@ -58,6 +58,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
     [Child("Background/Member/RoleItem")] SceneObject mObjRoleItem = null!;
 
     readonly List<SceneObject> posItemList = [];
+    Color usual;
     AllianceInfo? mAllianceInfo;
     NoticeEditSubUI mNoticeSubUI = null!;
     NoticeText notice = null!;
@@ -89,6 +90,7 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         mProfitScroll.SetCellClass<ResProfitCell>();
         mObjRoleItem.SetActive(false);
         mPower.SetActive(false);
+        usual = mAllianceName.Color;
         mNoticeSubUI = new(mNoticeEdit);
         mNoticeSubUI.AddEventListener(SEND_CSMSG_ALLIANCE, e => DispatchEvent(e));
         mBtnEditAno.Clicked.Add(() => mNoticeSubUI.Open(VarStores.Of(mAllianceInfo)));
@@ -174,6 +176,15 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel"), IFollowsR
         API.UITools.SetRawImage(mBanner, ResourceDefine.BackgroundPath, colour is null ? "AllianceBanner" : "NationBanner", "default");
         mBanner.Color = colour ?? new(1, 1, 1);
         mAllianceName.text = info.Name;
+        mAllianceName.Color = colour is { } banner ? Light(banner) : usual;
+    }
+
+    /// <summary>Some nations have chosen a colour that nobody could read on the plate.</summary>
+    static Color Light(Color colour)
+    {
+        return new(Up(colour.R), Up(colour.G), Up(colour.B));
+
+        static float Up(float part) => part + (1 - part) * 0.4f;
     }
 
     // ---------- the notice
