@@ -24,6 +24,13 @@ public sealed class StratagemPanel() : IPanel("StratagemPanel")
         var attacks = varStore?.GetCount() is not > 0 || varStore.GetBool(0);
         mRect.SetObjectsToFill(API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(attacks) ?? []);
         mRect.RefillCells();
+        ShowRunning();
+    }
+
+    public void ShowRunning()
+    {
+        mRandomBtn.Lacks = StratagemCell.Running is not null;
+        mRect.RefreshCells();
     }
 }
 
@@ -31,6 +38,8 @@ public sealed class StratagemPanel() : IPanel("StratagemPanel")
 public sealed class StratagemCell : ScrollCellBase
 {
     const int ByChance = 1, Usual = 100;
+
+    public static StratagemStateData? Running => API.UIService.Running<StratagemPanelService>()?.Running;
 
     [Child("Name/Text")] CText mNameTxt = null!;
     [Child("Time/Text")] CText mTimeTxt = null!;
@@ -55,17 +64,17 @@ public sealed class StratagemCell : ScrollCellBase
         ShowContent(stratagem);
         mTimeTxt.text = API.Text.GetUIString("TimeType8", stratagem.Hours);
         mOkBtn.Owner.SetActive(stratagem.RandType != ByChance);
+        mOkBtn.Lacks = Running is not null;
         mRand.SetActive(stratagem.RandType == ByChance);
     }
 
     /// <summary>One that the player's alliance uses already runs down.</summary>
     void ShowContent(DStratagemWarInfo stratagem)
     {
-        const long hour = 3600;
         Countdown.End(mContentTxt);
         var words = mContentTxt.text = API.Text.GetUIString(stratagem.Desc, Math.Abs(stratagem.Walls - Usual));
-        if (API.DataService.Running<StratagemDataService>()?.WarStratagemRecordData.Find(used => used.StratagemID == stratagem.ID) is { } used)
-            Countdown.Start(mContentTxt, used.WarStraRecBeginTime + stratagem.Hours * hour, () => mContentTxt.text = words,
+        if (Running is { } used && used.stragemID == stratagem.ID)
+            Countdown.Start(mContentTxt, used.End, () => mContentTxt.text = words,
                 left => mContentTxt.text = $"{words}\n{API.Text.GetUIString("UI_Stratagem_InForce", Countdown.Write(left))}");
     }
 }

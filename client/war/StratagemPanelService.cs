@@ -13,11 +13,22 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
     bool mIsAttack;
     int mposX, mposY;
 
+    static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
+
+    /// <summary>What the alliance uses for this city already: a second one has to wait.</summary>
+    public StratagemStateData? Running => mIsAttack || WorldMapManager.Instance?.WorldBuild.GetBuildInfo(mposX, mposY) is not { } city
+        ? null : Stratagems?.OwnFor(city.Coord);
+
     protected override void OnStart(VarStore? varStore)
     {
         var count = varStore?.GetCount() ?? 0;
         mIsAttack = count == 0 || varStore!.GetBool(0);
         (mposX, mposY) = count > 3 ? (varStore!.GetInt(2), varStore.GetInt(3)) : default;
+        if (Stratagems is not { } stratagems) return;
+        stratagems.Changed.Add(Renew);
+        AtEnd(() => stratagems.Changed.Remove(Renew));
+
+        void Renew() => Shown?.ShowRunning();
     }
 
     protected override void OnPanel(StratagemPanel panel)
@@ -29,6 +40,11 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
     /// <param name="id">Null: chance decides.</param>
     void Choose(int? id)
     {
+        if (Running is { } running)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_StratagemRuns", running.Name, Wording.Span(running.End - GameTime.GetServerTimestamp)));
+            return;
+        }
         if (!mIsAttack)
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM,
                 VarStores.Of(ToDefend, new Wide(API.Role.GuildName), mposX, mposY, id is null ? 1 : 0, id ?? 0));

@@ -26,7 +26,7 @@ public static class Wars
     public static Thing? HolderAt(LocalServer server, int x, int y) => Forts.At(server.World, x, y) is { } fort ? Forts.AllianceOf(server.World, fort)
         : Cities.HolderOf(server, (x, y)) is { } holder ? Alliances.Of(holder) : null;
 
-    static bool IsIn(Thing war, Thing alliance) => war.Text("attacker") == alliance.Uid || war.Text("target") == alliance.Uid;
+    public static bool IsIn(Thing war, Thing alliance) => war.Text("attacker") == alliance.Uid || war.Text("target") == alliance.Uid;
 
     // ---------- what fighters earn
 

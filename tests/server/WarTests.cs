@@ -124,7 +124,8 @@ public sealed class WarTests
         anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 0, Wars.Storm);
         carl.Refusal(Stratagem, 1, "Foxes", great.X, great.Y, 0, 4);
         dora.Ask(Stratagem, 2, x, y);
-        Assert.Equal([2, Wars.Storm, new WideText("Owls"), 1, noon, 4, new WideText("Foxes"), 1, noon],
+        var city = great.X << 16 | great.Y;
+        Assert.Equal([2, Wars.Storm, new WideText("Owls"), city, noon, 4, new WideText("Foxes"), city, noon, x, y],
             dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM));
         Assert.Equal("UIWar_Declared", bert.Refusal(Stratagem, 2, x, y));
         Assert.Null(bert.Refusal(Map, order, army, March.Storm, 0, 4, 0, 0, x, y));

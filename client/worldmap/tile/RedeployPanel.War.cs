@@ -12,8 +12,6 @@ public sealed partial class RedeployPanel
 
     const int AskOutpost = 25, Sub = 2, First = 3;
 
-    /// <summary>An answer about a catapult does not say which city it is about: only the last one counts.</summary>
-    int unanswered;
     (ThrowToneErrCode Verdict, long Loaded, int Orders, int Level)? catapult;
     (CityDeclareEnum Choice, int Price, int Orders)? outpost;
 
@@ -25,22 +23,31 @@ public sealed partial class RedeployPanel
         (catapult, outpost, asked) = (null, null, mBuildInfo?.Coord);
         if (mBuildInfo is not { } city || Alliance.Length == 0 || city.AllianceName.Length == 0) return;
         var (x, y, famous) = ((int)city.ServerX, (int)city.ServerY, city.CityType == CityType.CONF_CITY_TYPE_S);
+        if (!IsOurs(city.AllianceName) || city.DeclareType == WorldBuildInfo.DeclareTypeEnum.IsDeclaring) Stratagems?.AskStratagemState(x, y);
         if (!IsOurs(city.AllianceName))
         {
-            Stratagems?.AskStratagemState(x, y);
             if (famous || !Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)) return;
-            unanswered++;
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, VarStores.Of(x, y));
         }
         else if (!famous && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskOutpost, x, y));
     }
 
+    /// <summary>With them the card grows, and an attack straight at the city may be possible.</summary>
+    public void OnStratagems()
+    {
+        var card = mCard.Size.Y;
+        ShowTips();
+        ShowCommands();
+        if (mCard.Size.Y > card) place.Settle(StepClear);
+    }
+
     // ---------- catapults
 
     public void OnCatapult(VarStore args)
     {
-        if (unanswered > 0 && --unanswered > 0) return;
+        // The player may look at another city by now.
+        if (mBuildInfo is not { } city || (args.GetInt(First + 3), args.GetInt(First + 4)) != ((int)city.ServerX, (int)city.ServerY)) return;
         catapult = ((ThrowToneErrCode)args.GetInt(Sub), args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
         ShowCommands();
     }

@@ -40,8 +40,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
             Receive(answer, _ => Shown?.ShowTips());
         if (API.DataService.Running<StratagemDataService>() is { } stratagems)
         {
-            stratagems.Changed.Add(ShowLand);
-            AtEnd(() => stratagems.Changed.Remove(ShowLand));
+            stratagems.Changed.Add(OnStratagems);
+            AtEnd(() => stratagems.Changed.Remove(OnStratagems));
         }
     }
 
@@ -55,6 +55,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     }
 
     void ShowLand() => Shown?.ShowLand(land.Data);
+    void OnStratagems() => Shown?.OnStratagems();
 
     protected override void OnPanel(RedeployPanel panel)
     {

@@ -24,9 +24,10 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, (session, args) =>
         {
-            var (verdict, _, catapult) = Judge(session.Me, args.Int(), args.Int());
+            var (x, y) = (args.Int(), args.Int());
+            var (verdict, _, catapult) = Judge(session.Me, x, y);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, (int)verdict, catapult?.Long("loaded") ?? 0L,
-                Alliances.Of(session.Me)?.Int("orders") ?? 0, catapult?.Int("level") ?? 0);
+                Alliances.Of(session.Me)?.Int("orders") ?? 0, catapult?.Int("level") ?? 0, x, y);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, (session, args) =>
         {

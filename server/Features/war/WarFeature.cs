@@ -9,7 +9,7 @@ sealed class WarFeature(LocalServer server) : IFeature
 {
     internal const int AskConditions = 67, Declare = 68, ConditionsAre = 78;
     internal const int UseToAttack = 0, UseToDefend = 1, AskStratagems = 2, ByChance = 1;
-    const int Kingdom = 3, MostWarsOfDay = 2, Peace = 0, Broadcast = 3, Works = 1;
+    const int Kingdom = 3, MostWarsOfDay = 2, Peace = 0, Broadcast = 3, TileBits = 16;
     const long Length = 86_400;
     const string Record = "WarStratagemRec";
 
@@ -45,7 +45,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             var (x, y) = (args.Int(), args.Int());
             var used = Wars.HolderAt(server, x, y) is { } holder ? Wars.Of(server.World, holder).SelectMany(InForce).ToList() : [];
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM,
-                [used.Count, .. used.SelectMany(static row => new object[] { row.Stratagem, new WideText(row.Alliance), Works, row.Began })]);
+                [used.Count, .. used.SelectMany(static row => new object[] { row.Stratagem, new WideText(row.Alliance), row.City, row.Began }), x, y]);
         });
         router.EverySecond(now =>
         {
@@ -150,10 +150,12 @@ sealed class WarFeature(LocalServer server) : IFeature
 
     // ---------- stratagems
 
-    readonly record struct Used(int Stratagem, string Alliance, long Began);
+    /// <param name="City">For which there is this war: clients know it by its packed tile.</param>
+    readonly record struct Used(int Stratagem, string Alliance, int City, long Began);
 
     IEnumerable<Used> InForce(Thing war) => Wars.StratagemsIn(war, server.Clock.Now)
-        .Select(row => new Used(row.Int("stratagem"), server.World.Find(Alliances.Kind, row.Text("alliance"))?.Text("name") ?? "", row.Long("began")));
+        .Select(row => new Used(row.Int("stratagem"), server.World.Find(Alliances.Kind, row.Text("alliance"))?.Text("name") ?? "",
+            war.Int("x") << TileBits | war.Int("y"), row.Long("began")));
 
     void OnUse(Session session, Args args, bool attacks)
     {
@@ -161,8 +163,9 @@ sealed class WarFeature(LocalServer server) : IFeature
         var (x, y, byChance, id, now) = (args.Int(), args.Int(), args.Int() == ByChance, args.Int(), server.Clock.Now);
         var own = Alliances.Of(session.Me);
         if (Cities.At(server, x, y) is { } city) (x, y) = city.Place;
-        // Clients send it right after a declaration: whoever was refused that has read why.
-        if (own is null || Wars.At(server.World, x, y) is not { } war || war.Text(attacks ? "attacker" : "target") != own.Uid)
+        // Clients send it right after a declaration: whoever was refused that has read why. Whoever holds the city defends it, also after he has won it.
+        if (own is null || Wars.At(server.World, x, y) is not { } war || !Wars.IsIn(war, own)
+            || !(attacks ? war.Text("attacker") == own.Uid : Wars.HolderAt(server, x, y) == own))
         {
             if (!attacks) session.Refuse("UIWar_NoWar");
             return;
@@ -190,8 +193,10 @@ sealed class WarFeature(LocalServer server) : IFeature
         if (shown.Rows.Count == 0 && server.World.All(Wars.Kind).Count == 0) return;
         var own = Alliances.Of(player);
         var used = own is null ? [] : Wars.Of(server.World, own).SelectMany(InForce).Where(row => row.Alliance == own.Text("name")).ToList();
-        if (shown.Rows.Select(static row => new Used(row.Int("stratagem id"), row.Text("alliance name"), row.Long("begin time"))).SequenceEqual(used)) return;
+        if (shown.Rows.Select(static row => new Used(row.Int("stratagem id"), row.Text("alliance name"), row.Int("state"), row.Long("begin time")))
+            .SequenceEqual(used)) return;
         foreach (var row in shown.Rows.ToList()) shown.Remove(row);
-        foreach (var row in used) shown.Add(("stratagem id", row.Stratagem), ("alliance name", row.Alliance), ("state", Works), ("begin time", row.Began));
+        foreach (var row in used)
+            shown.Add(("stratagem id", row.Stratagem), ("alliance name", row.Alliance), ("state", row.City), ("begin time", row.Began));
     }
 }

@@ -103,6 +103,17 @@ public abstract class RedeployTipsStyle(TileView tile)
         if (Detail.strBarrier.Length > 0) yield return new(ResDesc, API.Text.GetSysString(Detail.strBarrier));
     }
 
+    /// <summary>What either side of a war uses here, and how long.</summary>
+    protected IEnumerable<TipsInfo> Stratagems()
+    {
+        if (Build is not { } city || API.DataService.Running<StratagemDataService>() is not { } known) yield break;
+        foreach (var used in known.WorkingAt(city.ServerX, city.ServerY))
+        {
+            yield return new(ResDesc, API.Text.GetUIString("UI_Said", used.allianceName, used.Name));
+            yield return new(DefendersRefresh, Standby: API.Text.GetUIString("RedeployTips_EffectEnds"), Until: used.End);
+        }
+    }
+
     /// <summary>How many armies, or soldiers where these are known, and how strong they are.</summary>
     string Guards(int count)
     {

@@ -9,6 +9,7 @@ public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
     [
         .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName), .. Region(), new(Separator),
         .. Defence(), new(Separator),
+        .. Stratagems(), new(Separator),
         .. Land(withEffects: true),
     ];
 }
@@ -20,6 +21,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
     [
         .. Holder("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"), .. Region(), .. Country(), new(Separator),
         .. Defence(), .. HoursOfWar(), new(Separator),
+        .. Stratagems(), new(Separator),
         .. Land(withEffects: true), .. Prize(AddBuffDes()), .. ShowHeadRank("UI_AttackFamousCityRank"),
     ];
 
