@@ -36,6 +36,8 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         public string Name = "", CapitalName = "", LeaderName = "", Notice = "", ShortName = "", regionId = "", regionName = "";
         public int Level, Power, MemberCount, MemberCountMax, Relation, Apply, GuildState, CityCount, ColorId, PlayerApplyLv, CloseDiplomacy;
         public int AncientCountry = -1;
+        /// <summary>When the war with the player's alliance ends, and with it the enmity; 0 without one.</summary>
+        public long Peace;
 
         /// <summary>As the server answers a question about another alliance.</summary>
         public static AllianceInfo Read(VarStore args)
@@ -61,6 +63,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
                 PlayerApplyLv = args.GetInt(),
                 CloseDiplomacy = args.GetInt(),
                 AncientCountry = args.GetInt(),
+                Peace = args.GetInt64(),
             };
             alliance.regionName = alliance.regionId.Length == 0
                 ? API.Text.GetUIString("UICollect11")

@@ -78,6 +78,7 @@ public sealed class AllianceRelationCell : ScrollCellBase
     [Child("Power")] CText mPower = null!;
     [Child("MemberCount")] CText mMemberCount = null!;
     [Child("Relation")] CText mRelation = null!;
+    [Child("Peace")] CText mPeace = null!;
     [Child("Apply")] SceneObject mApplyObj = null!;
     [Child("Apply/BtnCancel")] CButton mBtnCancel = null!;
     [Child("BeenApplied")] SceneObject mBeenAppliedObj = null!;
@@ -102,6 +103,10 @@ public sealed class AllianceRelationCell : ScrollCellBase
         (mName.text, mLevel.text, mRegion.text, mPower.text, mMemberCount.text) =
             (row.Name, row.Level.ToString(), row.regionName, Wording.Amount(row.Power), row.MemberCount.ToString());
         mRelation.text = API.DataService.Running<AllianceService>()?.GetGuildRelation(row.RelationType) ?? "";
+        Countdown.End(mPeace);
+        mPeace.text = "";
+        if (row.Peace > GameTime.GetServerTimestamp)
+            Countdown.Start(mPeace, row.Peace, () => mPeace.text = "", left => mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(left)));
         mBg.Color = mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + row.RelationType));
         mApplyObj.SetActive(row.Apply == 1);
         mBeenAppliedObj.SetActive(row.Apply == 0);

@@ -9,7 +9,9 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
 
     /// <summary>An alliance, and how it stands to the player's.</summary>
     /// <param name="Apply">1: the player's alliance made the offer.</param>
-    public sealed record AllianceRelationInfo(string Name, int Level, int Power, int MemberCount, int RelationType, string regionName, int? Apply = null);
+    /// <param name="Peace">When their war ends, and with it the enmity; 0 without one.</param>
+    public sealed record AllianceRelationInfo(string Name, int Level, int Power, int MemberCount, int RelationType, string regionName, int? Apply = null,
+        long Peace = 0);
 
     static readonly EventDefine[] changes =
     [
@@ -37,10 +39,11 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
 
     static List<AllianceRelationInfo> Read(VarStore? args, bool offers)
     {
-        var (list, values) = (new List<AllianceRelationInfo>(), offers ? 8 : 7);
-        for (var at = First + 1; args is not null && at + values <= args.GetCount(); at += values)
+        var (list, values, count) = (new List<AllianceRelationInfo>(), offers ? 8 : 7, args?.GetInt(First) ?? 0);
+        for (var at = First + 1; list.Count < count && at + values <= args!.GetCount(); at += values)
             list.Add(new(args.GetWideStr(at), args.GetInt(at + 1), args.GetInt(at + 3), args.GetInt(at + 4), args.GetInt(at + 5),
-                API.DataService.Running<AllianceService>()?.parseCityName(args.GetString(at + values - 1)) ?? "", offers ? args.GetInt(at + 6) : null));
+                API.DataService.Running<AllianceService>()?.parseCityName(args.GetString(at + values - 1)) ?? "", offers ? args.GetInt(at + 6) : null,
+                offers ? 0 : args.GetInt64(First + 1 + values * count + list.Count)));
         return [.. list.OrderByDescending(static row => row.Level)];
     }
 }

@@ -31,6 +31,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
     [Child("NoAlliance/BtnCancelApply")] CButton mBtnCancelApply = null!;
     [Child("InRelation")] SceneObject mInRelation = null!;
     [Child("InRelation/RelatonContent")] CText mRelation = null!;
+    [Child("InRelation/Peace")] CText mPeace = null!;
     [Child("InRelation/BtnCancel")] CButton mBtnEnd = null!;
     [Child("InRelation/BtnWithdraw")] CButton mBtnWithdraw = null!;
     [Child("NonRelation")] SceneObject mNonRelation = null!;
@@ -52,10 +53,14 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         mBtnApply.Clicked.Add(() =>
             JoinAllianceLoopScrollItem.ApplyTo(mAllianceInfo.Name, mAllianceInfo.PlayerApplyLv, mAllianceInfo.AncientCountry));
         mBtnCancelApply.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mAllianceInfo.Name)));
-        mBtnEnd.Clicked.Add(() => Spending.Ask(
-            API.Text.GetUIString(mAllianceInfo.Relation == (int)RelationType.GUILD_RELATION_ENEMY ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond",
-                mAllianceInfo.Name),
-            () => mAllianceInfo.Relation, () => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_RELAITIONSHIP, new Wide(mAllianceInfo.Name))));
+        mBtnEnd.Clicked.Add(() =>
+        {
+            if (AtWar) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_AtWar"));
+            else Spending.Ask(
+                API.Text.GetUIString(mAllianceInfo.Relation == (int)RelationType.GUILD_RELATION_ENEMY ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond",
+                    mAllianceInfo.Name),
+                () => mAllianceInfo.Relation, () => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
+        });
         mBtnWithdraw.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
         Offer(mToFriend, RelationType.GUILD_RELATION_FRIEND, "AllianceDiplomacy018");
         Offer(mToEnemy, RelationType.GUILD_RELATION_ENEMY, "AllianceDiplomacy021");
@@ -98,6 +103,9 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
 
     public void ShowRights() => ShowRelation();
 
+    /// <summary>As long as it lasts both stay enemies.</summary>
+    bool AtWar => mAllianceInfo.Peace > GameTime.GetServerTimestamp;
+
     void ShowRelation()
     {
         var (member, own) = (API.Role.GuildName.Length > 0, API.Role.GuildName == mAllianceInfo.Name);
@@ -109,7 +117,12 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         mInRelation.SetActive(member && !own);
         mNonRelation.SetActive(member && !own && may && !tied && !waits);
         mBtnEnd.Owner.SetActive(may && tied);
+        mBtnEnd.Lacks = AtWar;
         mBtnWithdraw.Owner.SetActive(may && waits);
+        Countdown.End(mPeace);
+        mPeace.text = "";
+        if (AtWar && member)
+            Countdown.Start(mPeace, mAllianceInfo.Peace, ShowRelation, left => mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(left)));
         mRelation.text = waits ? API.Text.GetUIString("AllianceDiplomacy030") : tied
             ? API.DataService.Running<AllianceService>()?.GetGuildRelation(mAllianceInfo.Relation) ?? "" : API.Text.GetUIString("AllianceDiplomacy033");
         mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (tied ? mAllianceInfo.Relation : 0)));

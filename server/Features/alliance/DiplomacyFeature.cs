@@ -70,7 +70,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     void TellTies(Session session, Thing own)
     {
         var ties = Others(own).Where(tie => Alliances.Between(own, tie) != Nothing).ToList();
-        Reply(session, ListIs, [ties.Count, .. ties.SelectMany(other => (object[])[.. Summary(other), Alliances.Between(own, other), RegionsOf(other)])]);
+        Reply(session, ListIs, [ties.Count, .. ties.SelectMany(other => (object[])[.. Summary(other), Alliances.Between(own, other), RegionsOf(other)]),
+            // Behind them all, so that whoever doesn't know of it reads the rest as before.
+            .. ties.Select(other => (object)PeaceWith(own, other))]);
     }
 
     void TellOffers(Session session, Thing own)
@@ -104,6 +106,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// <summary>Else whoever watches could let each attack on a fort or a famous city turn back at its gate.</summary>
     bool IsMarching(Thing attacker, Thing holder) => Alliances.MembersOf(server.World, attacker).Any(member => member.Player.Thing.Table("march_rec").Rows
         .Any(march => March.IsAttack(march.Int("purpose")) && MarchFeature.GoalOf(march) is var (x, y) && Wars.HolderAt(server, x, y) == holder));
+
+    /// <summary>When their war ends, and with it the enmity; 0 without one.</summary>
+    long PeaceWith(Thing own, Thing other) => Wars.Between(server.World, own, other)?.Long("ends") ?? 0;
 
     public void BeginWar(Thing own, Thing other) => Set(own, other, Enemy, offered: false);
     public void MakePeace(Thing own, Thing other) => Clear(own, other);
@@ -229,6 +234,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             (own is null ? other.Table("requests").RowBy("player", session.Me.Uid) is not null : Alliances.IsOffered(own, other)) ? Yes : No,
             new WideText(leader?.Name ?? ""), new WideText(other.Text("notice")), new WideText(other.Text("short name")),
             other.Int("state"), FamousCities.Of(other).Count, Nations.ColourOf(other),
-            Alliances.Room(other), RegionsOf(other), other.Int("apply level"), other.Int("closed"), OldNations.OfLeader(leader)]);
+            Alliances.Room(other), RegionsOf(other), other.Int("apply level"), other.Int("closed"), OldNations.OfLeader(leader),
+            own is null ? 0L : PeaceWith(own, other)]);
     }
 }
