@@ -9,6 +9,7 @@ namespace Server;
 /// </summary>
 public sealed class Rules
 {
+    readonly LocalServer server;
     readonly Router router;
     readonly Events events;
     readonly List<IFeature> features;
@@ -16,7 +17,7 @@ public sealed class Rules
 
     public Rules(LocalServer server)
     {
-        (router, events) = (server.Router, server.Events);
+        (this.server, router, events) = (server, server.Router, server.Events);
         // In the order of their names, so that it is the same on every machine.
         features = [.. typeof(Rules).Assembly.GetTypes()
             .Where(static type => type.IsAssignableTo(typeof(IFeature)) && type is { IsClass: true, IsAbstract: false })
@@ -72,6 +73,9 @@ public sealed class Rules
         Feature<StandingFeature>().BuildingRaised(player, building);
         events.Tell(player, GameEvent.Built, building.Int("building type"), building.Int("level"));
     }
+
+    /// <param name="truce">Until then nobody attacks it.</param>
+    public void FamousCityLost(Thing loser, Thing victor, MapCity city, long truce) => StrikeBack.Tell(server, loser, victor, city, truce);
 
     /// <summary>What a player's land brings, and what he may hold, after anything that they follow from has changed.</summary>
     public void Recount(Player player)

@@ -100,7 +100,7 @@ public static class FamousCities
         server.Rules.Proclaim("AllianceLogType030", alliance.Text("name"), city.Name);
         if (city.Alliance is not { } loser) return;
         Alliances.Tell(loser, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), city.Name);
-        News.Tell(server, loser, "UIAlliance_CityLost", alliance.Text("name"), city.Name);
+        server.Rules.FamousCityLost(loser, alliance, city, now + RestSeconds);
         if (IsOne(city.Kind)) Nations.CityLost(server, loser, alliance);
     }
 

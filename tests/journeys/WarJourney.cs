@@ -92,6 +92,36 @@ public sealed class WarJourney : ServerJourney
         Picture("war-storm");
         API.UIService.Close<RedeployPanelService>();
 
+        // Whoever looks at the city sees what works there, and diplomacy tells how long they stay enemies.
+        API.GoToTools.GoToTile(city, touch: true);
+        var storm = API.Text.GetUIString(GameTables.Get("WarStratagem").Find("ID", Wars.Storm)!["Name"]);
+        Player.Until(() => SceneView.Find("RedeployPanel") is { } card
+            && SceneView.Tree(card).Contains(API.Text.GetUIString("UI_Said", "Owls", storm), StringComparison.Ordinal), "The card hides the stratagem");
+        Player.Wait(0.8);
+        Picture("war-works");
+        API.UIService.Close<RedeployPanelService>();
+        API.UIService.Open<AllianceDiplomacyPanelService>();
+        Player.Until("AllianceRelationCell");
+        Player.Until(static () => SceneView.Find("AllianceRelationCell/Peace")?.Get<CText>()?.text.Length > 0, "Diplomacy hides the end of the war");
+        Player.Wait(0.6);
+        Picture("war-ties");
+        while (API.UIService.Back()) Player.Frame();
+
+        // The city changes hands twice: whoever loses it reads how he can strike back.
+        Server.Loop.Ask(() =>
+        {
+            foreach (var victor in (string[])["Anna", "Carl"]) Cities.Take(Server, Named(victor), Cities.At(Server, city.x, city.y)!);
+            return true;
+        });
+        Player.Until(static () => API.DataService.Get<MailDataService>()!.MailData.Count > 2, "Nobody tells of the loss");
+        API.UIService.Open<MailPanelService>();
+        Player.Until("MailPanel");
+        Player.Tap("MailPanel/TabGroup/TabButtonLeague");
+        Player.Until(static () => SceneView.Tree().Contains(API.Text.GetUIString("UIWar_OutOfReach"), StringComparison.Ordinal), "The loser has no advice");
+        Player.Wait(0.8);
+        Picture("war-lost");
+        while (API.UIService.Back()) Player.Frame();
+
         // Everybody sees how the war stands, and what it brings.
         Server.Loop.Ask(() => { Deeds.Beat(Named("Anna"), Armies.Led(Named("Anna")).Single(), 1200, 1, Named("Carl")); return true; });
         Player.Until(static () => SceneView.Find("CityWarGo/Text1")?.Get<CText>()?.text == Wording.Said("Owls", 120), "Nobody counts who beats whom");

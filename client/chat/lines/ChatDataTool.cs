@@ -108,6 +108,7 @@ public sealed partial class ChatDataTool
 
         // A city's name is one word, a building is called after its province.
         static string Named(string keys) => ToldTime.Read(keys) is { } seconds ? Wording.Span(seconds)
+            : ToldTime.ReadMoment(keys) is { } moment ? Wording.Date(moment)
             : keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)
                 ? CityPanle.CarriedAway(keys[ChatText.Goods.Length..].Replace(Listed, BetweenArguments))
             : !keys.Contains(PlaceNames.Between) ? string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)))
