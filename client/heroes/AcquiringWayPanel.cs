@@ -44,7 +44,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
                 Show(hero.strID, "UI_AcquiringWay_02", "UI_AcquringWay_LockTips_1_", PubRecruit, Text(FirstForm(hero.strID) + "_GetWayDesc"));
                 break;
             case AcquirType.HeroEvoCard when varStore.GetObject(1) is General card:
-                Show(card.strID, "EvolveCard", "UI_AcquringWay_LockTips_4_", ExploitShop, Text($"HeroEvoCard{card.nColor}_GetWayDesc"));
+                Show(card.strID, "UI_AcquiringWay_05", "UI_AcquringWay_LockTips_4_", ExploitShop, Text($"HeroEvoCard{card.nColor}_GetWayDesc"));
                 break;
         }
     }
