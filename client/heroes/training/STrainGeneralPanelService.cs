@@ -19,6 +19,7 @@ public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel
     }
 
     protected override void OnPanel(STrainGeneralPanel panel) => panel.On<General>(HeroTrainingPanel.SingleBtnClickEvent, hero =>
-        Spending.Send(panel.Order, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AtkResAdd,
+        // Whatever he learns, he is a new object then.
+        Spending.Send(panel.Order, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID),
             () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_TRAIN, VarStores.Of((int)CS_SUB_MSG.CS_CHALLENGE_MSG_HERO_TRAIN, hero.strID))));
 }
