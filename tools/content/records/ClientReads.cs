@@ -25,7 +25,8 @@ sealed class ClientReads : CodeFlow
         [typeof(General)] = Schema.HeroOwner, [typeof(ArmyInfo)] = Schema.ArmyOwner, [typeof(MaterialCard)] = Schema.MaterialOwner,
         [typeof(VirtualCityObject)] = Schema.CityOwner,
     };
-    static readonly HashSet<Type> queries = [typeof(GameObj), typeof(PropertyHolder), typeof(RolePropertyManager), typeof(VirtualCityObject), typeof(VirtualObject)];
+    static readonly HashSet<Type> queries = [typeof(GameObj), typeof(PropertyHolder), typeof(RolePropertyManager), typeof(VirtualObject),
+        typeof(PropertyString), typeof(PropertyStringW), .. owners.Keys];
 
     sealed record Read(MethodBase Method, int At, Holder Of, string? Name, int Column, string As, Place Value);
 
@@ -39,7 +40,7 @@ sealed class ClientReads : CodeFlow
 
     public ClientReads(IEnumerable<Type> code, Module module) : base(module)
     {
-        asking.UnionWith(queries.SelectMany(static type => type.GetMethods(All)).Where(IsQuery).Select(static method => method.MetadataToken));
+        asking.UnionWith(queries.SelectMany(static type => type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All))).Where(static method => NameIn(method) > 0).Select(static method => method.MetadataToken));
         foreach (var type in code)
         {
             foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
@@ -72,7 +73,7 @@ sealed class ClientReads : CodeFlow
         foreach (var step in Instructions.Of(code))
             if (step.Code.OperandType is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineTok
                 && step.Code.Name is not ("stfld" or "stsfld" or "ldflda")) asks.Add(step.Operand);
-        if (method.Name.StartsWith("get_") && !method.IsVirtual) getters[method.MetadataToken] = [.. asks];
+        if (method.Name.StartsWith("get_") && !method.IsVirtual && !method.IsStatic) getters[method.MetadataToken] = [.. asks];
         else live.UnionWith(asks);
         return asks.Exists(asking.Contains);
     }
@@ -149,7 +150,7 @@ sealed class ClientReads : CodeFlow
             if (called.DeclaringType == typeof(IRecordRow)) called = row!.GetInterfaceMap(typeof(IRecordRow)).TargetMethods[0];
             Follow(called, called.GetMethodBody()!);
         }
-        else if (IsQuery(called) && given[1] is [{ Text: { } name }])
+        else if (NameIn(called) is > 0 and var at && given[at] is [{ Text: { } name }])
         {
             var owner = called.DeclaringType == typeof(VirtualObject) ? Schema.CityOwner : owners.GetValueOrDefault(method.DeclaringType!) ?? Schema.PlayerOwner;
             reads.Add(new(method, step.At, new(owner, null), name, -1, called.Name.Replace("QueryProp", ""), result));
@@ -168,6 +169,7 @@ sealed class ClientReads : CodeFlow
         if (type.GetField($"<{name}>k__BackingField", All) is null) used.UnionWith(value);
     }
 
-    static bool IsQuery(MethodBase called) => queries.Contains(called.DeclaringType!)
-        && called.GetParameters() is [{ Name: "name" } first, ..] && first.ParameterType == typeof(string) && called.Name is not ("CallBundProp" or "CallBindProp" or "UpdateProperty");
+    /// <summary>Which argument names a property of the server; 0 when none does.</summary>
+    static int NameIn(MethodBase called) => !queries.Contains(called.DeclaringType!) || called.Name is "CallBundProp" or "CallBindProp" or "UpdateProperty" ? 0
+        : 1 + Array.FindIndex(called.GetParameters(), static p => p.Name == "name" && p.ParameterType == typeof(string));
 }
