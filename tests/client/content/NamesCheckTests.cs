@@ -17,6 +17,7 @@ static class NamingRules
     static int ByHelper(Player player) => Count(player, "CollectPosRec", "z");
     static int Count(Player player, string table, string column) => player.Thing.Table(table).Rows.Count(row => row.Int(column) > 0);
     static int Configuration() => Server.GameTables.Get("Hero").Rows[0].Int("Colour");
+    static int Setting() => Server.GameTables.Setting("CreateRoleNameMaxx");
 }
 
 public sealed class NamesCheckTests
@@ -34,6 +35,7 @@ public sealed class NamesCheckTests
             "\"CollectPosRec\" has no column \"z\"",
             "\"members\" has no column \"portions\"",
             "the kind \"player\" has no property \"Nmae\"",
+            "the table \"GameConfig\" has no row with the ID \"CreateRoleNameMaxx\"",
             "the table \"Hero\" has no column \"Colour\"",
             "there is no table \"CollectPos\"",
         ],

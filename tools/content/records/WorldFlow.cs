@@ -18,6 +18,8 @@ sealed class WorldFlow : CodeFlow
     /// <summary>They keep the world: whatever they do themselves says nothing of it.</summary>
     static readonly HashSet<string> keepers = ["Thing", "Row", "Table", "Tiles", "TileMap`1", "Layouts", "Mirror", "Values", "WireTables"];
 
+    static readonly Holder settings = new(Holder.Configuration, "GameConfig");
+
     enum What { Thing, Row, Configuration }
 
     /// <summary>What may be at a place: something of the world, a text, or a function.</summary>
@@ -45,6 +47,8 @@ sealed class WorldFlow : CodeFlow
     readonly List<FieldUse> fieldUses = [];
     readonly List<Place> asked = [];
     readonly List<(FieldUse Use, Place Cells)> read = [];
+    /// <summary>Rows of the configuration that the code looks for by their keys; by default among the settings.</summary>
+    readonly List<(MethodBase Method, int At, FieldUse? In, string Key)> keyUses = [];
     readonly List<Joined> joined = [];
     readonly Dictionary<Place, List<Place>> begun = [];
     readonly Dictionary<string, Caller> callers = [];
@@ -91,6 +95,14 @@ sealed class WorldFlow : CodeFlow
                 if (!mayBeNone.Contains(name.Text!)
                     && IsWrong(use.Name, name, text => of.Count == 0 ? names.Holders.Any(any => WhatIs(any) == use.Of && names.Has(any, text)) : of.Exists(one => names.Has(one, text))))
                     yield return (use.Method, use.At, $"{(of.Count == 0 ? "nothing" : string.Join(" or ", of))} has {(of.Count == 0 ? "a" : "no")} {(use.Of == What.Thing ? "property" : "column")} \"{name.Text!.TrimEnd(Emptied)}\"");
+        }
+
+        foreach (var (method, at, looked, key) in keyUses)
+        {
+            var places = looked is null ? [(Table: settings, Column: "ID")]
+                : Of(looked).SelectMany(table => TextsAt(looked.Name).Select(column => (Table: table, Column: column.Text!))).ToList();
+            if (places.Count > 0 && !places.Exists(place => names.Cells(place.Table, place.Column).Contains(key)))
+                yield return (method, at, $"{places[0].Table} has no row with the {places[0].Column} \"{key}\"");
         }
 
         // A name that comes from elsewhere may be for another place, as long as somebody has it.
@@ -288,6 +300,7 @@ sealed class WorldFlow : CodeFlow
         if (type == "RecordLayout" && called.Name == "IndexOf") asked.Add(Gather(method, given[1]));
         if (type == "SchemaField" && called.Name == "get_Name") return [Anything];
         if (type is not ("Row" or "Table" or "Thing" or "PlainRow" or "PlainTable" or "GameWorld" or "Player" or "Tiles" or "GameTables")) return null;
+        if (type == "GameTables" && called.Name == "Setting" && given[1] is [{ Text: { } setting }]) keyUses.Add((method, step.At, null, setting));
         if (type == "Table" && called.Name == "Add")
         {
             fieldUses.Add(new(method, step.At, Gather(method, given[1]), Gather(method, given[0]), What.Row, Writes: true));
@@ -298,6 +311,7 @@ sealed class WorldFlow : CodeFlow
             var what = type.StartsWith("Plain") ? What.Configuration : type == "Thing" ? What.Thing : What.Row;
             var asks = new FieldUse(method, step.At, Gather(method, given[field]), Gather(method, given[0]), what, called.Name is "set_Item" && !GivesNothing(step));
             fieldUses.Add(asks);
+            if (type == "PlainTable" && called.Name == "Find" && given[2] is [{ Text: { } key } stands] && stands.Member == method.MetadataToken) keyUses.Add((method, step.At, asks, key));
             if (type is "Table" or "PlainTable") return given[0];
             if (what != What.Configuration || called.Name is not ("get_Item" or "List" or "Pairs")) return [];
             var cells = Slot(method);

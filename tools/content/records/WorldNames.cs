@@ -67,12 +67,18 @@ sealed class WorldNames
     public bool IsKnown(string name) => known.Contains(name);
 
     /// <summary>Names that stand in a column of the configuration.</summary>
-    public IEnumerable<string> NamesIn(Holder table, string column)
+    public IEnumerable<string> NamesIn(Holder table, string column) =>
+        Cells(table, column).SelectMany(static cell => cell.Split(',', ';')).Select(static piece => piece.Split(':')[0]).Where(IsKnown).Distinct();
+
+    readonly Dictionary<(Holder, string), HashSet<string>> cells = [];
+
+    public HashSet<string> Cells(Holder table, string column)
     {
+        if (cells.TryGetValue((table, column), out var known)) return known;
         var lines = File.ReadLines(Path.Combine(configuration, table.Table + PlainTable.Extension));
         var at = Array.IndexOf(lines.FirstOrDefault("").Split('\t'), column);
-        return at < 0 ? [] : lines.Skip(1).Where(static line => !line.StartsWith('+') && !line.StartsWith(PlainTable.Inner))
-            .SelectMany(line => line.Split('\t')[at].Split(',', ';')).Select(static cell => cell.Split(':')[0]).Where(IsKnown).Distinct();
+        return cells[(table, column)] = at < 0 ? [] : [.. lines.Skip(1)
+            .Where(static line => !line.StartsWith('+') && !line.StartsWith(PlainTable.Inner)).Select(line => line.Split('\t')[at])];
     }
 
     /// <summary>Whether a name may be meant by a text of which parts are unknown.</summary>
