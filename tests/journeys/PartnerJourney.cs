@@ -163,18 +163,19 @@ public abstract class PhoneJourney : PartnerJourney
     private protected sealed class Kit(Hall hall) : IPlatformKit
     {
         public bool Films { get; set; }
+        public PartnerAccount Player { get; set; } = new("Anna", 7);
         public List<string> Asked { get; } = [];
 
         public object? Call(string className, string method, IReadOnlyList<object?> arguments)
         {
-            var anna = new PartnerAccount("Anna", 7);
+            var (name, number) = (Player.Name, $"{Player.Number}");
             Asked.Add($"{method} {string.Join(' ', arguments)}".TrimEnd());
             switch (method)
             {
                 case "UnikitGetChannelUnikitValueAtPlist": return "UNIKIT";
                 case "UnikitGetChannelNameAtPlist": return Config.UnnamedChannel;
                 case "UnikitRequestToLogin":
-                    Hall.Say("OnLoginFinishedResult", new { result = "2", uin = anna.Name, sessionid = hall.Ticket(anna), loginStr = "apple" });
+                    Hall.Say("OnLoginFinishedResult", new { result = "2", uin = name, sessionid = hall.Ticket(Player), loginStr = "apple" });
                     return null;
                 case "VxdIsSupportReplay": return true;
                 case "VxdStartRecording": Hall.Say("OnStartRecordingCallback", new { result = Films, errormsg = "The camera is off." }); return null;
@@ -187,11 +188,11 @@ public abstract class PhoneJourney : PartnerJourney
                 case "BindMobileChangeCheckCodeWithCallBack": return Reply("OnCheckOldMobileNumberResult", Equals(arguments[1], Code));
                 case "BindMobileChangeSendNewWithCallBack": return Reply("OnGetNewMobileVerifyCodeResult", true);
                 case "BindMobileChangeWithCallBack":
-                    return Reply("OnBindNewMobileChangeResult", Equals(arguments[0], "7") && Bound((string)arguments[1]!, (string)arguments[2]!) == 1);
-                case "AuthEmailRole": return Reply("OnAuthemailRole", Equals(arguments[0], "7"));
+                    return Reply("OnBindNewMobileChangeResult", Equals(arguments[0], number) && Bound((string)arguments[1]!, (string)arguments[2]!) == 1);
+                case "AuthEmailRole": return Reply("OnAuthemailRole", Equals(arguments[0], number));
                 case "MatchingRole": return Reply("OnMatchingRoleResult", Equals(arguments[0], "ID1"));
                 case "SignAppleLoginComplete":
-                    Hall.Say("OnSignAppleLoginComplete", new { appleToken = hall.Ticket(anna), loginStr = "apple" });
+                    Hall.Say("OnSignAppleLoginComplete", new { appleToken = hall.Ticket(Player), loginStr = "apple" });
                     return null;
                 case "DestructionRole": return Reply("OnDestructionRoleResult", true);
                 case "DestructionRoleAccount": return Reply("OnDestructionRoleAccount", Equals(arguments[6], Code));
@@ -253,7 +254,7 @@ public abstract class PhoneJourney : PartnerJourney
         See("I agree to the contract", $"deletion-{LaunchInfo.Edition.Abroad}-2");
         Player.Tap(window + "Step2/Agree");
         Player.Tap(window + "Step2/Next");
-        See("Account Anna", $"deletion-{LaunchInfo.Edition.Abroad}-3");
+        See($"Account {Phone.Player.Name}", $"deletion-{LaunchInfo.Edition.Abroad}-3");
         Player.Tap(window + "Step3/Next");
         Player.Wait(0.3);
         proveWhoAsks();
@@ -318,6 +319,15 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
         Player.Wait(0.6);
     }
 
+    void Rewarded(string picture)
+    {
+        Player.Until("RewardPanel");
+        Player.Wait(0.5);
+        Picture(picture);
+        Player.Until(() => API.Role.BindPhoneStatus && SceneView.Find("LayoutGroup/BindPhoneButton") is null, "The number is asked for again");
+        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward does not fly away");
+    }
+
     [Fact]
     public void A_number_is_bound_for_a_reward_and_the_account_ends()
     {
@@ -330,18 +340,14 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
         See("The code is wrong.", "phone-first");
         Type(Root + "FirstBind/CInputValidateNumField", "123456");
         Player.Tap(Root + "FirstBind/CValidateButton");
-        Player.Until("RewardPanel");
-        Player.Wait(0.5);
-        Picture("phone-reward");
-        Player.Until(() => API.Role.BindPhoneStatus && SceneView.Find("LayoutGroup/BindPhoneButton") is null, "The number is asked for again");
-        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward does not fly away");
+        Rewarded("phone-reward");
 
-        API.UIService.Open<BindPhonePanelService>(VarStores.Of(Hall.Phone));
-        Player.Until(Root + "NextBind");
-        Player.Wait(0.6);
-        Player.Tap(Root + "NextBind/CGetValidateNumButton");
-        Player.Wait(1.5);
-        Picture("phone-next");
+        // Somebody whose number the partner knew before he came here: he takes another one first.
+        API.Scene.GoBackLogin();
+        Phone.Player = new("Bert", 8);
+        PressEnter();
+        Found("Bert");
+        Open();
         Player.Tap(Root + "NextBind/CChangePhoneNumButton");
         Player.Until(Box + "/content");
         Player.Wait(0.5);
@@ -362,16 +368,23 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
         Player.Tap(Root + "ChangeBind/Step2/CValidateButton");
         See("The new number is bound.", "phone-changed");
         Assert.Equal("0170222", Hall.Phone);
+        Open();
+        Player.Tap(Root + "NextBind/CGetValidateNumButton");
+        Player.Wait(1.5);
+        Picture("phone-next");
+        Type(Root + "NextBind/CInputValidateNumField", "123456");
+        Player.Tap(Root + "NextBind/CValidateButton");
+        Rewarded("phone-again");
 
         DeleteAccount(() =>
         {
             const string step = "DeactivateAccountPanel/Window/Step4/Identity/";
-            Type(step + "Name", "Anna Amsel");
+            Type(step + "Name", "Bert Amsel");
             Type(step + "Number", "ID1");
             Picture("deletion-False-4");
             Player.Tap(step + "Next");
         });
-        Assert.Contains($"DestructionRole ID1 Anna Amsel Anna {Config.gameId} {Config.serverId} 1 Anna 1", Phone.Asked);
+        Assert.Contains($"DestructionRole ID1 Bert Amsel Bert {Config.gameId} {Config.serverId} 1 Bert 1", Phone.Asked);
     }
 }
 

@@ -10,6 +10,7 @@ public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
     [Child("Root/FirstBind")] SceneObject mFirstBindObj = null!;
     [Child("Root/NextBind")] SceneObject mNextBindObj = null!;
     [Child("Root/ChangeBind")] SceneObject mChangeBindObj = null!;
+    [Child("Root/RewardTitle")] CText mRewardTitle = null!;
     [Child("Root/AwardScroll")] LoopHorizontalScrollRect mRewardList = null!;
 
     FirstBindSubPanel? mFirstBindSubPanel;
@@ -26,6 +27,8 @@ public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
         mChangeBindSubPanel = new(mChangeBindObj);
         mNextBindSubPanel.AddEventListener(NextBindSubPanel.NextBindSubPanelChangeBtnClick,
             e => SetPanelState(PanelState.ChangeBind, (e as BubbleEvent)?.data));
+        // Whoever confirms it once more gets no other.
+        if (API.Role.BindPhoneStatus) mRewardTitle.text = API.Text.GetUIString("WelfarePanel002");
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
         var reward = API.Text.GetGameConfigString("BindPhoneRewardID");
         mRewardList.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false));
