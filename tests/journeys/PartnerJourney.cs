@@ -132,12 +132,17 @@ public sealed class StoreAccountJourney : PartnerJourney
         Assert.Equal(("Anna", "Anna", 7), (API.Role.Name, API.Role.Account, API.Role.AccountID));
         Assert.Single(Server.Loop.Ask(() => Server.Sessions.Keys.ToList()));
 
-        API.UIService.Open<BattleReportPanelService>();
-        Player.Until("BattleReportPanel/UIFrame/btnFacebook");
-        Player.Wait(1);
-        Picture("partner-share");
-        Player.Tap("BattleReportPanel/UIFrame/btnFacebook");
-        Player.Until(() => File.Exists(kit.Shared), "No picture is shared");
+        string[] shared = ["BattleReportPanel", "ArenaBattleReportPanel", "NewHeroCardInfoPanel", "HeroCardInfoPanel", "FormationPanel"];
+        foreach (var window in EveryWindow.OnTheMap.Where(window => shared.Contains(window.Name)))
+        {
+            window.Open();
+            Player.Until("btnFacebook");
+            Player.Wait(1);
+            Picture("share-" + window.Name);
+            if (kit.Shared == "") Player.Tap("btnFacebook");
+            Player.Until(() => File.Exists(kit.Shared), "No picture is shared");
+            while (API.UIService.Back()) Player.Wait(0.5);
+        }
 
         // In the store's own window.
         Hall.Say("onLogoutSuccess", "");
