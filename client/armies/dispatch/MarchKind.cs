@@ -30,7 +30,7 @@ public sealed record MarchKind(string Title)
     static readonly Dictionary<MarchType, MarchKind> all = new()
     {
         [PURPOSE_TYPE_FIGHT] = new("MainPanel_MarchStateFight") { Tip = OfFights, Buttons = Orders.MarchOrRefill, Sound = Out },
-        [PURPOSE_TYPE_STORM] = new("MainPanel_MarchStateFight") { Tip = OfFights, Warn = "UI_ForceAttackDesc", Buttons = Orders.MarchOrRefill, Sound = Out },
+        [PURPOSE_TYPE_STORM] = new("RedeployButton37") { Tip = OfFights, Warn = "UI_ForceAttackDesc", Buttons = Orders.MarchOrRefill, Sound = Out },
         [PURPOSE_TYPE_SWEEP] = new("UIRedeploy31") { Tip = OfFights, March = "UIRedeploy31", Refill = "Redeploy_SuppleSweep",
             Buttons = Orders.MarchOrRefill, Sound = Out },
         [PURPOSE_TYPE_PVP] = new("UI_PVP") { Tip = OfFights, Warn = "UI_PVPDesc", March = "UI_PVP", Buttons = Orders.MarchOrRefill },
