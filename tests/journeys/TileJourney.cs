@@ -159,6 +159,17 @@ public sealed class TileJourney : ServerJourney
             "Nobody tells that he is a vassal");
         Player.Wait(1);
         Picture("place-vassal");
+
+        // Whoever changes sides has other friends and enemies from then on.
+        Server.Loop.Ask(() =>
+        {
+            var (anna, now) = (Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
+            Alliances.Leave(Alliances.Of(anna)!, anna, now);
+            Alliances.Join(Alliances.Named(Server.World, "Foxes")!, anna, now);
+            return 0;
+        });
+        Player.Until(static () => API.DataService.Get<WorldRegionService>()!.GetRelationByAllianceName("Owls") == eGuideRelation.GUILD_RELATION_GET_AFFILIATE,
+            "Nobody tells how the new alliance stands to others");
     }
 
     [Fact]

@@ -118,6 +118,12 @@ public sealed partial class WorldRegionService
         }
     }
 
-    /// <summary>The player has joined or left an alliance: friends and strangers are others now.</summary>
-    void OnGuildChange() => InitData();
+    /// <summary>The player has joined or left an alliance: friends and enemies are others now.</summary>
+    void OnGuildChange()
+    {
+        mRelationDic.Clear();
+        bUpdateRelation = false;
+        if (heardView) QueryRelations();
+        InitData();
+    }
 }

@@ -61,6 +61,8 @@ public sealed partial class WorldSceneService : BaseService
         foreach (var (id, handler) in Events) Listen(id, handler);
         Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
         Listen(EventDefine.Tutorial_Change, static _ => MapCity.ShowNames());
+        // Names have the colours of friends and enemies.
+        Listen(EventDefine.Region_State_All_Change, static _ => MapCity.ShowNames());
         Keep(new PersonalBuildRecord(), API.CommonUI.UpdateTileName);
         if (API.Scene.PrevSceneType != SceneType.MainCityScene) API.CommonUI.StartLoading();
         if (API.Scene.PrevSceneType is SceneType.LoginScene or SceneType.CreatScene) ReportLogin();
