@@ -108,7 +108,7 @@ public sealed partial class WorldSceneService
 
     void DeleteFort(int x, int y)
     {
-        if (API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();
+        if (Map.CurClickCoord == new IntVector2(x, y) && API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();
         var coord = MathTools.SpellInt((ushort)x, (ushort)y);
         // In a city there is no map to take it from, but it is gone all the same.
         if (Map.WorldBuild.GetBuildInfo(coord) is { } build) RemoveBuild(build);
