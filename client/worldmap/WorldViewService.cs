@@ -1,3 +1,5 @@
+using RegionState = Ordovan.GameLogic.Service.RegionState;
+
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -21,6 +23,10 @@ public sealed class WorldViewService : BaseService
     {
         if (!base.Start(varStore)) return false;
         Keep(mUnlockViewRecord, OnUnlockFogAreaRecordChange);
+        // Land changes hands, and armies that stood there leave or fall.
+        Listen(EventDefine.Region_State_Change, OnHolderChange);
+        Listen(EventDefine.Region_State_All_Change, _ => API.NextFrame.Next(UpdateViewValue));
+        Listen(EventDefine.ArmiesOnTile_Change, _ => API.NextFrame.Next(UpdateArmyVisiblePos));
         return true;
     }
 
@@ -28,6 +34,7 @@ public sealed class WorldViewService : BaseService
     {
         if (!base.Stop()) return false;
         API.NextFrame.Remove(UpdateViewValue);
+        API.NextFrame.Remove(UpdateArmyVisiblePos);
         UnlockViewList.Clear();
         mMarchViewList.Clear();
         return true;
@@ -35,12 +42,26 @@ public sealed class WorldViewService : BaseService
 
     void OnUnlockFogAreaRecordChange(RecordMode mode, Record<UnlockViewInfo> record, UnlockViewInfo? item, int row)
     {
-        if (mode == RecordMode.REMOVE && item is not null) UnlockViewList.Remove(item.sAreaID);
+        if (mode == RecordMode.REMOVE && item is not null)
+        {
+            UnlockViewList.Remove(item.sAreaID);
+            foreach (var area in WorldMapManager.Instance.GetSubRegion(item.sAreaID)) Shade(area.index);
+        }
         if (mode == RecordMode.ADD && item is not null) UnlockViewList.Add(item.sAreaID);
         API.NextFrame.Next(UpdateViewValue);
     }
 
+    void OnHolderChange(ObjectEvent e)
+    {
+        if (e.data?.GetObject(0) is RegionState { Adscrip: RegionAds.None } free) Shade((ushort)free.AreaID);
+        API.NextFrame.Next(UpdateViewValue);
+    }
+
+    /// <summary>Land that nobody holds keeps its light: it has to lose it here.</summary>
+    static void Shade(ushort area) => WorldMapManager.Instance.SetAreaVisible(area, false);
+
     void UpdateViewValue(VarStore? varStore) => UpdateViewValue();
+    void UpdateArmyVisiblePos(VarStore? varStore) => UpdateArmyVisiblePos();
 
     /// <summary>Lights all that is shown of the map.</summary>
     public void UpdateViewValue()
@@ -99,7 +120,6 @@ public sealed class WorldViewService : BaseService
             select map.WorldPos2TilePos(map.GetWorldPosByData(army.nPosX, army.nPosY));
         return marching.Concat(standing);
     }
-
 
     static void SetPosVisible(Vector3 at, bool visible)
     {
