@@ -46,6 +46,8 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
             if (held is null || held.Long("abandon time") > Stays == seconds > Stays || what == DropField && Holdings.Fields.Rests(server, x, y)) return;
             held["abandon time"] = seconds == Stays ? Stays : session.Clock.Now + seconds;
             if (isAllied) held["given up by"] = session.Me.Uid;
+            // The map writes over a city how long it is still his.
+            if (what is DropCity or KeepCity) server.Rules.Feature<MapFeature>().Changed.Add((x, y));
             // The player's own land has its time in his records.
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, isAllied ? [what, x, y, held["abandon time"]] : [what, x, y]);
         });
