@@ -168,7 +168,7 @@ public sealed partial class WorldSceneService
             build.bigtreasureType = type;
             build.bigtreasureID = id;
             (build.Style, build.bShowLowDurationEffect) = (type, health <= WeakPercent);
-            scene.mWorldCity?.RefreshBuild(build);
+            Show(build);
         }
 
         void City()

@@ -265,6 +265,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         if (great) Score(player, row);
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
+        // Whoever looks at it reads how many parts are left.
+        else Changed(treasure);
         server.Events.Tell(player, GameEvent.TreasureTaken, great ? 2 : 1);
         if (great) Whereabouts.Tell(server, player, GameEvent.GreatTreasureTaken, (x, y), row["TreasureType"]);
         else server.Events.Tell(player, GameEvent.SmallTreasureTaken, row["ResType"], row.Int("ResLevel"));
