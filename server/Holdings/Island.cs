@@ -18,6 +18,9 @@ public static class Island
     /// <summary>Friends fight each other, too.</summary>
     public static bool Meet(Player player, Player other) => other != player && IsInside(player) && IsInside(other);
 
+    /// <summary>While it is open nobody knows his friends there.</summary>
+    public static bool Hides(Player player, int province) => province == IslandHours.Province && PartOf(player) != Part.ISP_CLOSED;
+
     static string? Hours => GameTables.Get("GameConfig").Find("ID", IslandHours.Setting)?["Value"];
 
     /// <summary>When the battle is over at the latest.</summary>

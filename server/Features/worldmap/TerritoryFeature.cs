@@ -46,8 +46,10 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     public LandHolder HolderOf(Player player, int area)
     {
         if (!held.TryGetValue(area, out var land)) return LandHolder.Nobody;
+        if (land.Holder.Player == player) return LandHolder.OwnSide;
         var alliance = player.Thing.Text("GuildName");
-        return land.Holder.Player == player || alliance.Length > 0 && land.Holder.Alliance == alliance ? LandHolder.OwnSide : LandHolder.Stranger;
+        return alliance.Length == 0 || land.Holder.Alliance != alliance ? LandHolder.Stranger
+            : Island.Hides(player, land.Province) ? LandHolder.HiddenFriend : LandHolder.OwnSide;
     }
 
     /// <summary>Provinces where his side holds nothing any more stay known, but lie in the shade.</summary>
