@@ -40,7 +40,8 @@ sealed class ClientReads : CodeFlow
 
     public ClientReads(IEnumerable<Type> code, Module module) : base(module)
     {
-        asking.UnionWith(queries.SelectMany(static type => type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All))).Where(static method => NameIn(method) > 0).Select(static method => method.MetadataToken));
+        asking.UnionWith(queries.SelectMany(static type => type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
+            .Where(static method => NameIn(method) > 0).Select(static method => method.MetadataToken));
         foreach (var type in code)
         {
             foreach (var method in type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
@@ -52,7 +53,8 @@ sealed class ClientReads : CodeFlow
             if (getters.Remove(member, out var next)) foreach (var other in next) if (live.Add(other)) open.Push(other);
     }
 
-    public IEnumerable<ClientRead> All_ => reads.Select(read => new ClientRead(read.Method, read.At, read.Of, read.Name, read.Column, read.As, IsShown(read.Value)));
+    public IEnumerable<ClientRead> Found => reads.Select(read =>
+        new ClientRead(read.Method, read.At, read.Of, read.Name, read.Column, read.As, IsShown(read.Value)));
 
     bool IsShown(Place from)
     {
@@ -126,7 +128,7 @@ sealed class ClientReads : CodeFlow
             base.Do(step, method, stack, first);
         }
         // What is reckoned from two values is of both.
-        else if (step.Code.StackBehaviourPop is StackBehaviour.Pop1_pop1 && step.Code.StackBehaviourPush is StackBehaviour.Push1 or StackBehaviour.Pushi)
+        else if (step.Code.StackBehaviourPop == StackBehaviour.Pop1_pop1 && step.Code.StackBehaviourPush != StackBehaviour.Push0)
             stack.Push([.. Pop(stack), .. Pop(stack)]);
         else base.Do(step, method, stack, first);
     }
@@ -143,7 +145,7 @@ sealed class ClientReads : CodeFlow
         if (returns) stack.Push([result]);
 
         if (record is not null && called.DeclaringType == typeof(VarStore) && called.Name == "set_Position") column += number;
-        else if (record is not null && called.DeclaringType == typeof(VarStore) && called.Name.StartsWith("Get") && parameters.Length == 0)
+        else if (record is not null && called.DeclaringType == typeof(VarStore) && called.Name.StartsWith("Get", StringComparison.Ordinal))
             reads.Add(new(method, step.At, new("", record), null, column++, called.Name[3..], result));
         else if (record is not null && Array.Exists(parameters, static p => p.ParameterType == typeof(VarStore)))
         {
@@ -152,10 +154,12 @@ sealed class ClientReads : CodeFlow
         }
         else if (NameIn(called) is > 0 and var at && given[at] is [{ Text: { } name }])
         {
-            var owner = called.DeclaringType == typeof(VirtualObject) ? Schema.CityOwner : owners.GetValueOrDefault(method.DeclaringType!) ?? Schema.PlayerOwner;
+            var owner = called.DeclaringType == typeof(VirtualObject) ? Schema.CityOwner
+                : owners.GetValueOrDefault(method.DeclaringType!) ?? Schema.PlayerOwner;
             reads.Add(new(method, step.At, new(owner, null), name, -1, called.Name.Replace("QueryProp", ""), result));
             // Most are written into a field.
-            for (var i = 1; i < given.Length; i++) if (parameters[i - 1].ParameterType.IsByRef) foreach (var place in given[i]) Flow([result], place);
+            for (var i = 1; i < given.Length; i++)
+                if (parameters[i - 1].ParameterType.IsByRef) foreach (var place in given[i]) Flow([result], place);
         }
         else if (called.Name.StartsWith("set_") && called.Module == module) Set(called, given[^1]);
         else foreach (var places in given) if (returns) Flow(places, result); else used.UnionWith(places);
@@ -170,6 +174,7 @@ sealed class ClientReads : CodeFlow
     }
 
     /// <summary>Which argument names a property of the server; 0 when none does.</summary>
-    static int NameIn(MethodBase called) => !queries.Contains(called.DeclaringType!) || called.Name is "CallBundProp" or "CallBindProp" or "UpdateProperty" ? 0
+    static int NameIn(MethodBase called) =>
+        !queries.Contains(called.DeclaringType!) || called.Name is "CallBundProp" or "CallBindProp" or "UpdateProperty" ? 0
         : 1 + Array.FindIndex(called.GetParameters(), static p => p.Name == "name" && p.ParameterType == typeof(string));
 }

@@ -16,52 +16,62 @@ static class RecordsCheck
     {
         var (server, client) = (Assembly.LoadFrom(serverFile), typeof(Ordovan.GameLogic.API).Assembly);
         var names = new WorldNames(server, Path.Combine(repository, "artifacts/data/Config/Plain"));
-        WorldFlow? rules = null;
-        ClientReads? reads = null;
-        Parallel.Invoke(() => rules = new(server.GetTypes(), server.ManifestModule, names), () => reads = new(client.GetTypes(), client.ManifestModule));
-        var faults = Misspelt(rules!).Select(fault => (server, fault)).Concat(Misread(reads!, names).Select(fault => (client, fault)))
-            .Select(static found => (Place: SourceLines.Of(found.Item1, found.fault.Method, found.fault.At), found.fault.Reason))
-            .Concat(Unwritten(rules!, reads!, names).Select(fault => (Place: LineOf(repository, fault.Of, fault.Field), fault.Reason))).Distinct().ToList();
-        foreach (var ((file, line), reason) in faults) Console.Error.WriteLine($"{file}({line}): error CONTENT: {reason}");
-        return faults.Count == 0;
-    }
+        WorldFlow rules = null!;
+        ClientReads reads = null!;
+        Parallel.Invoke(
+            () => rules = new(server.GetTypes(), server.ManifestModule, names),
+            () => reads = new(client.GetTypes(), client.ManifestModule));
+        var isRight = true;
+        foreach (var (method, at, reason) in rules.Misspelt()) Tell(SourceLines.Of(server, method, at), reason);
+        foreach (var (method, at, reason) in Misread(reads, names)) Tell(SourceLines.Of(client, method, at), reason);
+        foreach (var (of, field, reason) in Unwritten(rules, reads, names)) Tell(LineOf(repository, of, field), reason);
+        return isRight;
 
-    public static IEnumerable<(MethodBase Method, int At, string Reason)> Misspelt(WorldFlow rules) => rules.Misspelt();
+        void Tell((string File, int Line) place, string reason)
+        {
+            isRight = false;
+            Console.Error.WriteLine($"{place.File}({place.Line}): error CONTENT: {reason}");
+        }
+    }
 
     /// <summary>Columns and properties that there aren't, or that hold another kind of value.</summary>
     public static IEnumerable<(MethodBase Method, int At, string Reason)> Misread(ClientReads reads, WorldNames names)
     {
-        var all = reads.All_.ToList();
-        foreach (var read in all)
-            if (FieldOf(read, names) is not { } found)
-                yield return (read.Method, read.At, read.Name is null ? $"\"{read.Of.Table}\" has no column {read.Column + 1}" : $"{read.Of} has no property \"{read.Name}\"");
+        var all = reads.Found.Select(read => (Read: read, Field: FieldOf(read, names))).ToList();
+        foreach (var (read, found) in all)
+            if (found is not var (of, field))
+                yield return (read.Method, read.At, read.Name is { } name ? $"{read.Of} has no property \"{name}\""
+                    : $"there is no table \"{read.Of.Table}\" with a column {read.Column + 1}");
             // Whoever tries another kind first has thought of it.
-            else if (readAs.Contains(read.As) && !all.Exists(other => other.Method == read.Method && FieldOf(other, names) == found && readAs[found.Field.Type] == other.As))
-                yield return (read.Method, read.At, $"\"{found.Field.Name}\" of {found.Of} is read as {read.As}, and comes as {readAs[found.Field.Type]}: it would always be empty");
+            else if (readAs.Contains(read.As)
+                && !all.Exists(other => other.Read.Method == read.Method && other.Field == found && other.Read.As == readAs[field.Type]))
+                yield return (read.Method, read.At,
+                    $"\"{field.Name}\" of {of} is read as {read.As}, and comes as {readAs[field.Type]}: it would always be empty");
     }
 
     static (Holder Of, SchemaField Field)? FieldOf(ClientRead read, WorldNames names)
     {
         var of = read.Name is null ? names.Sent.Keys.FirstOrDefault(holder => holder.Table == read.Of.Table) : read.Of;
-        return names.Sent.GetValueOrDefault(of) is { } fields
-            && (read.Name is null ? fields.ElementAtOrDefault(read.Column) : fields.FirstOrDefault(field => field.Name == read.Name)) is { } field ? (of, field) : null;
+        var fields = names.Sent.GetValueOrDefault(of) ?? [];
+        var field = read.Name is { } name ? fields.FirstOrDefault(field => field.Name == name) : fields.ElementAtOrDefault(read.Column);
+        return field is null ? null : (of, field);
     }
 
     /// <summary>What windows show, and nobody fills.</summary>
     public static IEnumerable<(Holder Of, string Field, string Reason)> Unwritten(WorldFlow rules, ClientReads reads, WorldNames names)
     {
         var written = rules.Written();
-        var shown = reads.All_.Where(static read => read.IsShown).Select(read => FieldOf(read, names)).OfType<(Holder Of, SchemaField Field)>()
-            .Select(static found => (found.Of, found.Field.Name)).ToHashSet();
+        var shown = reads.Found.Where(static read => read.IsShown).Select(read => FieldOf(read, names)).ToHashSet();
         foreach (var (of, fields) in names.Sent)
             foreach (var field in fields)
-            {
-                var (isWritten, mayBeEmpty) = (written.Contains((of, field.Name)), field.Note.StartsWith(WorldNames.Empty, StringComparison.Ordinal));
-                if (!isWritten && !mayBeEmpty && shown.Contains((of, field.Name)))
+                if (written.Contains((of, field.Name)))
+                {
+                    if (field.Note.StartsWith(WorldNames.Empty, StringComparison.Ordinal))
+                        yield return (of, field.Name, $"\"{field.Name}\" of {of} is not empty: a rule of the server writes it");
+                }
+                else if (shown.Contains((of, field)) && !field.Note.StartsWith(WorldNames.Empty, StringComparison.Ordinal))
                     yield return (of, field.Name, $"windows show \"{field.Name}\" of {of}, and no rule of the server writes it: "
                         + $"write it, or say here why not, behind \"{WorldNames.Empty}\"");
-                else if (isWritten && mayBeEmpty) yield return (of, field.Name, $"\"{field.Name}\" of {of} is not empty: a rule of the server writes it");
-            }
     }
 
     static (string File, int Line) LineOf(string repository, Holder of, string field)

@@ -15,6 +15,7 @@ static class SourceLines
         var reader = provider.GetMetadataReader();
         var points = reader.GetMethodDebugInformation((MethodDefinitionHandle)MetadataTokens.Handle(method.MetadataToken)).GetSequencePoints();
         var point = points.LastOrDefault(point => !point.IsHidden && point.Offset <= at);
-        return point.Document.IsNil ? ($"{method.DeclaringType}.{method.Name}", 1) : (reader.GetString(reader.GetDocument(point.Document).Name), point.StartLine);
+        return point.Document.IsNil ? ($"{method.DeclaringType}.{method.Name}", 1)
+            : (reader.GetString(reader.GetDocument(point.Document).Name), point.StartLine);
     }
 }

@@ -30,7 +30,8 @@ sealed class WorldNames
     {
         this.configuration = configuration;
         string[] owners = [Schema.PlayerOwner, Schema.CityOwner, Schema.HeroOwner, Schema.ArmyOwner, Schema.MaterialOwner];
-        Sent = Schema.Records.Concat(owners.Select(Schema.Properties)).ToDictionary(static layout => HolderOf(layout.Owner, layout.Name), static layout => layout.Fields);
+        Sent = Schema.Records.Concat(owners.Select(Schema.Properties))
+            .ToDictionary(static layout => HolderOf(layout.Owner, layout.Name), static layout => layout.Fields);
         foreach (var (holder, columns) in Sent) foreach (var column in columns) Add(holder, column.Name);
         foreach (var file in server.GetManifestResourceNames().Where(static name => name.EndsWith(".tsv", StringComparison.Ordinal)))
             foreach (var (owner, record, field) in Schema.Fields(server.GetManifestResourceStream(file)!)) Add(HolderOf(owner, record), field.Name);
@@ -58,10 +59,12 @@ sealed class WorldNames
     public IEnumerable<Holder> Holders => fields.Keys;
     public bool Has(Holder holder) => fields.ContainsKey(holder);
     public IEnumerable<string> FieldsOf(Holder holder, string name) =>
-        !fields.TryGetValue(holder, out var all) ? [] : name.Contains(CodeFlow.Open) ? all.Where(field => Fits(name, field)) : all.Contains(name) ? [name] : [];
+        !fields.TryGetValue(holder, out var all) ? [] : name.Contains(CodeFlow.Open) ? all.Where(field => Fits(name, field))
+            : all.Contains(name) ? [name] : [];
 
     /// <summary>A configuration table without rows has no columns yet.</summary>
-    public bool Has(Holder holder, string name) => FieldsOf(holder, name).Any() || holder.IsConfiguration && fields.GetValueOrDefault(holder) is { Count: 0 };
+    public bool Has(Holder holder, string name) =>
+        FieldsOf(holder, name).Any() || holder.IsConfiguration && fields.GetValueOrDefault(holder) is { Count: 0 };
 
     /// <summary>Whether anything at all has this name.</summary>
     public bool IsKnown(string name) => known.Contains(name);

@@ -1,0 +1,209 @@
+using System.Reflection;
+using ContentTool.Code;
+
+namespace ContentTool.Records;
+
+/// <summary>What each step of the code does with the places on the stack.</summary>
+partial class WorldFlow
+{
+    Place Slot() => new(within.MetadataToken, --slots, null, context);
+
+    /// <summary>One place for all that may be at these.</summary>
+    Place Gather(Place[] places)
+    {
+        if (places is [var only] && only.Part != Function) return only;
+        var slot = Slot();
+        Flow(places, slot);
+        return slot;
+    }
+
+    protected override void Do(Instruction step, MethodBase method, Stack<Place[]> stack, int first)
+    {
+        var name = step.Code.Name!;
+        if (name is "ldc.i4.0" || name == "ldstr" && module.ResolveString(step.Operand).Length == 0) (emptyAt, emptyTo) = (step.At, step.Next);
+        else if (step.At == emptyTo && (name == "box" || name.StartsWith("conv"))) emptyTo = step.Next;
+
+        if (name.StartsWith("ldarg") && caller?.Method == method.MetadataToken && caller.Given.ElementAtOrDefault(Index(step) + first) is { } given)
+            stack.Push(given);
+        else if (name is "ldftn" or "ldvirtftn")
+        {
+            if (name == "ldvirtftn") Pop(stack);
+            var target = (MethodBase)Resolve(step, method)!;
+            if (target.Module == module && IsMade(target) && caller is not null) open.Enqueue((target, caller));
+            stack.Push(target.Module == module ? [new(target.MetadataToken, Function, null, IsMade(target) ? context : 0)] : []);
+        }
+        else if (name == "ldsfld" && Resolve(step, method) is FieldInfo { DeclaringType.Namespace: "Common" } shared)
+            stack.Push(NamesIn(shared));
+        else if (name is "ldfld" or "ldflda" or "ldsflda")
+        {
+            var of = name == "ldsflda" ? [] : Pop(stack);
+            // A tuple's parts are no fields of ours: they may be all that the tuple holds.
+            stack.Push(Field(step, method) is { } field ? [field] : of);
+        }
+        else if (name is "stobj" or "stind.ref" || name == "stfld" && Field(step, method) is null)
+        {
+            var value = Pop(stack);
+            foreach (var place in Pop(stack)) Flow(value, place);
+        }
+        else if (name.StartsWith("stloc") && locals[Index(step)].LocalType.IsByRefLike)
+        {
+            // Whatever is written into a part of a list is in the list.
+            var (value, local) = (Pop(stack), new Place(method.MetadataToken, Variables + Index(step), null, context));
+            Flow(value, local);
+            foreach (var place in value) if (place.Text is null) Flow([local], place);
+        }
+        else if (name is "ldobj" or "ldind.ref" or "box" or "unbox.any") { }
+        else if (name == "newarr")
+        {
+            Pop(stack);
+            stack.Push([Slot()]);
+        }
+        else if (name is "stelem.ref" or "stelem")
+        {
+            var value = Pop(stack);
+            Pop(stack);
+            foreach (var place in Pop(stack)) Flow(value, place);
+        }
+        else if (name is "ldelem" or "ldelema") Pop(stack);
+        else base.Do(step, method, stack, first);
+    }
+
+    /// <summary>Names that client and server share stand in lists.</summary>
+    static Place[] NamesIn(FieldInfo shared) => shared.FieldType == typeof(string) || shared.FieldType == typeof(string[])
+        ? [.. (shared.GetValue(null) as string[] ?? [(string)shared.GetValue(null)!]).Select(static text => new Place(0, 0, text))] : [];
+
+    /// <summary>Stands behind the name of a cell that begins empty.</summary>
+    const char Emptied = '\0';
+
+    /// <summary>The last argument is 0 or no text, whatever happens.</summary>
+    bool GivesNothing(Instruction call) => emptyTo == call.At && joinedAt <= emptyAt;
+
+    /// <summary>Made by the compiler for a lambda, a local function or an iterator: it belongs to the method in which it stands.</summary>
+    static bool IsMade(MemberInfo member) => member.Name.StartsWith('<') || (member.DeclaringType?.Name.StartsWith('<') ?? false);
+
+    protected override Place? Field(Instruction step, MethodBase method)
+    {
+        var field = base.Field(step, method);
+        return field is { } shared && home != 0 && Resolve(step, method)!.DeclaringType!.Name.StartsWith('<') ? shared with { Context = home } : field;
+    }
+
+    protected override void Call(Instruction step, MethodBase method, Stack<Place[]> stack)
+    {
+        var called = (MethodBase)Resolve(step, method)!;
+        var parameters = called.GetParameters();
+        var isNew = step.Code.Name == "newobj";
+        var given = new Place[parameters.Length + 1][];
+        for (var i = given.Length - 1; i > 0; i--) given[i] = Pop(stack);
+        given[0] = isNew || called.IsStatic ? [] : Pop(stack);
+        var type = called.DeclaringType!;
+        var isDelegate = typeof(Delegate).IsAssignableFrom(type);
+        var returns = isNew ? type : (called as MethodInfo)?.ReturnType ?? typeof(void);
+        Place[] result;
+        if (isNew && isDelegate) result = given[2];
+        else if (isDelegate)
+        {
+            result = [Slot()];
+            if (called.Name == "Invoke") Invoke(given[0], given[1..], result[0]);
+            else foreach (var places in given) Flow(places, result[0]);
+        }
+        else if (type == typeof(ValueTuple<string, object>) && called.IsConstructor)
+        {
+            // A cell with its column: what it holds says nothing.
+            result = GivesNothing(step) ? [.. given[1].Select(static name => name with { Text = name.Text + Emptied })] : given[1];
+            foreach (var place in given[0]) Flow(result, place);
+        }
+        // How the compiler fills a list of arguments.
+        else if (type.Name == "<PrivateImplementationDetails>") result = [.. given.SelectMany(static places => places)];
+        else if (type.Namespace is World or "Server" or "Common" && Names(step, called, parameters, given) is { } named) result = named;
+        else if (called.Module == module) result = Own(called, parameters, given, isNew);
+        else result = Join(called, parameters, given) ?? Foreign(called, parameters, given, returns, isNew);
+        if (returns != typeof(void)) stack.Push(result);
+    }
+
+    // ---------- other calls
+
+    Place[] Own(MethodBase called, ParameterInfo[] parameters, Place[][] given, bool isNew)
+    {
+        var to = IsMade(called) ? caller : null;
+        var words = called.IsVirtual ? []
+            : given.Select(places => places is [{ Text: { } text }] && names.IsKnown(text) ? places : null).ToArray();
+        if (Array.Exists(words, static word => word is not null))
+        {
+            var around = IsMade(called) ? home : 0;
+            var key = $"{called.MetadataToken} {around} {string.Join('|', words.Select(static word => word?[0].Text))}";
+            if (!callers.TryGetValue(key, out to))
+                callers[key] = to = new(callers.Count + 1, called.MetadataToken, words, around != 0 ? around : callers.Count + 1);
+        }
+        if (to is not null) open.Enqueue((called, to));
+        var number = to?.Number ?? 0;
+        for (var i = 1; i < given.Length; i++)
+        {
+            var argument = new Place(called.MetadataToken, i, null, number);
+            Flow(given[i], argument);
+            if (parameters[i - 1].ParameterType.IsByRef) foreach (var place in given[i]) if (place.Text is null) Flow([argument], place);
+        }
+        if (!isNew) return [new(called.MetadataToken, Result, null, number)];
+        // An iterator gives what it keeps as its current value.
+        if (!IsMade(called) || called.DeclaringType!.GetField("<>2__current", All) is not { } current) return [];
+        if (caller is not null) foreach (var part in called.DeclaringType.GetMethods(All)) open.Enqueue((part, caller));
+        return [new(current.MetadataToken, 0, null, home)];
+    }
+
+    void Invoke(Place[] functions, Place[][] given, Place result)
+    {
+        var at = Slot();
+        invocations[at] = new(given, result);
+        Flow(functions, at);
+    }
+
+    /// <summary>
+    /// What goes from whom to whom in code that isn't ours, as in List and Enumerable: 0 is the object itself, then come the arguments.
+    /// </summary>
+    /// <param name="Kinds">The type parameters that each mentions; of a function, those of its result.</param>
+    /// <param name="Asks">What each function is given.</param>
+    sealed record Shape(HashSet<Type>[] Kinds, HashSet<Type>[]?[] Asks, HashSet<Type> Result, bool[] Takes);
+    readonly Dictionary<(MethodBase, bool), Shape> shapes = [];
+
+    Shape ShapeOf(MethodBase called, bool isNew)
+    {
+        if (shapes.TryGetValue((called, isNew), out var known)) return known;
+        var general = called.DeclaringType is { IsGenericType: true } type
+            ? (MethodBase)type.GetGenericTypeDefinition().GetMemberWithSameMetadataDefinitionAs(called) : called;
+        if (general is MethodInfo { IsGenericMethod: true } generic) general = generic.GetGenericMethodDefinition();
+        var parameters = general.GetParameters();
+        var functions = parameters.Select(static p => p.ParameterType)
+            .Select(static type => typeof(Delegate).IsAssignableFrom(type) ? type.GetMethod("Invoke") : null).Prepend(null).ToArray();
+        HashSet<Type> own = [.. general.DeclaringType!.GetGenericArguments()];
+        return shapes[(called, isNew)] = new(
+            [own, .. parameters.Select((p, i) => Mentioned(functions[i + 1]?.ReturnType ?? p.ParameterType))],
+            [.. functions.Select(static function => function?.GetParameters().Select(static p => Mentioned(p.ParameterType)).ToArray())],
+            isNew ? own : Mentioned((general as MethodInfo)?.ReturnType ?? typeof(void)),
+            // A list takes what is added to it, and so does an argument that is written.
+            [!called.IsStatic && !isNew, .. parameters.Select((p, i) => functions[i + 1] is null
+                && (p.ParameterType is { IsByRef: true } or { IsByRefLike: true } || i == 0 && (general as MethodInfo)?.ReturnType == typeof(void)))]);
+    }
+
+    Place[] Foreign(MethodBase called, ParameterInfo[] parameters, Place[][] given, Type returns, bool isNew)
+    {
+        // A new list is filled later.
+        if (!(isNew && returns.IsGenericType) && !Array.Exists(given, static places => places.Length > 0)) return [];
+        var shape = ShapeOf(called, isNew);
+        var result = Slot();
+        // What a function gives may be what another one is given, or the same one next time.
+        var sources = given.Select((places, i) => shape.Asks[i] is null ? places : [Slot()]).ToArray();
+        for (var i = 0; i < given.Length; i++)
+        {
+            if (shape.Asks[i] is { } asks) Invoke(given[i], [.. asks.Select(Answer)], sources[i][0]);
+            if (shape.Kinds[i].Overlaps(shape.Result)) Flow(sources[i], result);
+            for (var to = 0; to < given.Length; to++)
+                if (to != i && shape.Takes[to] && shape.Kinds[i].Overlaps(shape.Kinds[to]))
+                    foreach (var place in given[to]) if (place.Text is null) Flow(sources[i], place);
+        }
+        return returns.IsByRef || returns.IsByRefLike ? [.. given.SelectMany(static places => places)] : [result];
+
+        Place[] Answer(HashSet<Type> ask) => [.. sources.Where((_, from) => shape.Kinds[from].Overlaps(ask)).SelectMany(static places => places)];
+    }
+
+    static HashSet<Type> Mentioned(Type type) => type.IsGenericParameter ? [type] : type.HasElementType ? Mentioned(type.GetElementType()!)
+        : type.IsGenericType ? [.. type.GetGenericArguments().SelectMany(Mentioned)] : [];
+}
