@@ -38,7 +38,8 @@ public sealed class Clock
         ServerDays.Of(moment, (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds);
 
     /// <summary>The number of this week, which began on Monday.</summary>
-    public long Week => (Day + DaysBeforeMonday) / 7;
+    public long Week => WeekOf(Day);
+    public static long WeekOf(long day) => (day + DaysBeforeMonday) / 7;
     /// <summary>Days are counted from a Thursday on.</summary>
     const int DaysBeforeMonday = 3;
     public static long FirstDayOf(long week) => week * 7 - DaysBeforeMonday;

@@ -101,6 +101,8 @@ public enum GameEvent
     PutTogether,
     /// <summary>"Silver" from the store, where somebody sells it; how much.</summary>
     Charged,
+    /// <summary>A product of the shop's file that was paid for.</summary>
+    Purchased,
     /// <summary>A fight that the player began.</summary>
     FightWon,
     /// <summary>An affair of the town; the answer that ended it.</summary>

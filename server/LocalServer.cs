@@ -39,13 +39,20 @@ public sealed class ServerOptions
     /// What is sold, as the shop's file has it: the usual one has goods for the game's own money only. This server has no store: whoever
     /// gives it a list of products brings one.
     /// </summary>
-    public string ShopList { get; init; } = File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.Packed));
+    public string ShopList { get; init => field = Common.ShopList.Completed(value, UsualGoods()); } = UsualGoods();
+    static string UsualGoods() => File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.Packed));
 
     /// <summary>Keeps the players' accounts. Then nobody begins one here, or comes in by a password; without him nobody comes in by a ticket.</summary>
     public IPartner? Partner { get; init; }
 
     /// <summary>Only clients with its library log in. Null: all do, and their passwords travel readable.</summary>
     public IVerification? Verification { get; init; }
+
+    /// <summary>Makes orders where the platform wants them from the server.</summary>
+    public ICashier? Cashier { get; init; }
+
+    /// <summary>Addresses and keys of services elsewhere that clients speak to, by the names under which they read them, as "cashierUrl".</summary>
+    public IReadOnlyDictionary<string, string> Services { get; init; } = new Dictionary<string, string>();
 
     /// <summary>
     /// Accounts whose console the server obeys. They must be there already: an unknown one belongs to whoever comes first, and a player may
@@ -112,6 +119,7 @@ public sealed class LocalServer : IAsyncDisposable
         World = new GameWorld(Mirror, Events);
         Store.Load(World, Log);
         Accounts = new Accounts(World, Loop, Clock, options.MostNewcomers);
+        Cashier = options.Cashier;
         if (options.Partner is { } partner) Partner = new PartnerAccounts(partner, Loop, Clock, Note);
         if (masters.Find(master => !Accounts.Has(master)) is { } unknown)
         {
@@ -122,7 +130,7 @@ public sealed class LocalServer : IAsyncDisposable
         FollowClock(isStart: true);
         // In worlds from before this was noted, the day had begun for all.
         foreach (var player in World.Players) if (player.Thing.Long(Router.Morning) == 0) player.Thing[Router.Morning] = World.Day;
-        Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NoticeFile, options.NewerProgram, options.ShopList).Answer);
+        Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NoticeFile, options.NewerProgram, options.ShopList, options.Services).Answer);
         States = new StateHost(this);
         Gateway = new GatewayHost(this);
         Game = new GameHost(this);
@@ -143,6 +151,7 @@ public sealed class LocalServer : IAsyncDisposable
     public Accounts Accounts { get; }
     public PartnerAccounts? Partner { get; }
     internal IVerification? Verification { get; }
+    public ICashier? Cashier { get; }
     public Mirror Mirror { get; } = new();
     public Rules Rules { get; }
     public IPlaces Places { get; }

@@ -47,6 +47,17 @@ public sealed class Loop : IDisposable
         return answer.Task;
     }
 
+    /// <summary>Goes on in the world once work beside it is done, for which the world is not idle until then.</summary>
+    public void After<T>(Task<T> work, Action<T> then)
+    {
+        Interlocked.Increment(ref posted);
+        work.ContinueWith(ended =>
+        {
+            Post(() => then(ended.Result));
+            Interlocked.Increment(ref done);
+        }, TaskScheduler.Default);
+    }
+
     /// <summary>The same, and waits for it. For tests and the start.</summary>
     public T Ask<T>(Func<T> question) => Run(question).GetAwaiter().GetResult();
 

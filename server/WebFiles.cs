@@ -6,7 +6,7 @@ using Server.Hosts;
 namespace Server;
 
 /// <summary>What a client fetches before it knows any other server: addresses, notices, prices, patches.</summary>
-sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFile, string? newerProgram, string shopList)
+sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFile, string? newerProgram, string shopList, IReadOnlyDictionary<string, string> services)
 {
     static readonly HttpAnswer missing = new(404, []);
     /// <summary>As the editions of the game call themselves; the last one has no name of its own.</summary>
@@ -39,6 +39,7 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
                   <Resource ID="gameID" Value="1" />
                   <Resource ID="FPSOpen" Value="0" />
                   <Resource ID="VxdErrorUrl" Value="{here}/crash" />
+                  {string.Concat(services.Select(static service => $"""<Resource ID="{Escape(service.Key)}" Value="{Escape(service.Value)}" />"""))}
                   <Channel>
                     {string.Concat(editions.Select(static channel => $"""
                         <Property ID="{channel}" NoticeName="Notice" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full"
@@ -91,6 +92,8 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
         server.Note($"crash report of {length} bytes received");
         return new HttpAnswer(200, "ok"u8.ToArray());
     }
+
+    static string Escape(string text) => System.Security.SecurityElement.Escape(text);
 
     static HttpAnswer Xml(string text) =>
         new(200, Encoding.UTF8.GetBytes("""<?xml version="1.0" encoding="utf-8"?>""" + "\n" + text), "text/xml; charset=utf-8");

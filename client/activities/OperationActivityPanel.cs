@@ -115,7 +115,7 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
         if (known) menu.RefreshCells();
         else menu.RefillCells();
         var chosen = entries.FindIndex(static entry => entry.Chosen);
-        if (chosen < 0 || entries[chosen].Name == before) return;
+        if (chosen < 0 || known && entries[chosen].Name == before) return;
         // Of the last cell only an edge may show.
         if (chosen < menu.itemTypeStart || chosen >= Math.Max(inSight, menu.itemTypeEnd - 1)) menu.RefillCells(Math.Max(0, chosen - above));
     }

@@ -7,23 +7,15 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public sealed class AppStorePay : BasePay
 {
-    const int Yes = 1, OrderNormal = 0, OneOfIt = 1;
+    const int OrderNormal = 0, OneOfIt = 1;
 
     public override void Init() =>
         Helper.Sdk.Pay.iOSSaveUserInfoForPayInAppStore(API.Role.Account, API.Role.UniqueId, Helper.Sdk.Aided.GetDataFromDevice("ServerIP", ""), Config.gameId);
 
     public override PayResult Pay(PaymentConfigData data)
     {
-        Tell(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, data.ID);
+        Helper.Sdk.Pay.iOSCreateOrder(Account, Config.strDeviceCid, Server, data.ProductID, OnAppStoreOrder);
         return PayResult.SUCCESS;
-    }
-
-    public override void Pay_CanPayItem(VarStore var)
-    {
-        if (var.GetCount() <= First + 1 || var.GetInt(First + 1) != Yes) return;
-        if (Helper.shopHelper.GetAppProduceId(Text(var, First)) is { Length: > 0 } product)
-            Helper.Sdk.Pay.iOSCreateOrder(Account, Config.strDeviceCid, Server, product, OnAppStoreOrder);
-        else ShowNotNow();
     }
 
     static void OnAppStoreOrder(string pid, string orderId, string errorStr)

@@ -21,7 +21,6 @@ public abstract class BasePay
 
     /// <summary>The server has written the order down: now it can be paid.</summary>
     public virtual void Pay_PamentSerial(VarStore var) { }
-    public virtual void Pay_CanPayItem(VarStore var) { }
     /// <summary>The server asks by which ids the platform knows this device; a desktop has none for advertisers.</summary>
     public virtual void Pay_GetIdfa(VarStore var) => Tell(ChargeNetStateType.CS_PAY_RETURN_IDFA, Config.strDeviceCid, Config.strDeviceIDFA);
     public virtual void ConsumeHuaWeiPoint(VarStore var) { }

@@ -3,7 +3,11 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Every purchase for money goes through here, to the way of paying that this platform has.</summary>
 public sealed class GamePay
 {
+    const int Yes = 1;
+
     BasePay? mPay;
+    /// <summary>What the player wants to buy, until the server has said whether he may.</summary>
+    string asked = "";
 
     /// <summary>The player enters the game.</summary>
     public void Init()
@@ -13,20 +17,31 @@ public sealed class GamePay
     }
 
     /// <summary>For the button that buys it.</summary>
-    public static string PriceOf(string id) => Helper.shopHelper.GetPaymentConfigData(id)?.ShowPrice ?? API.Text.GetUIString("UI_Buy");
+    public static string PriceOf(string id) => Helper.shopHelper.GetPaymentConfigData(id)?.PriceNow ?? API.Text.GetUIString("UI_Buy");
 
-    /// <summary>Begins to buy something, or says that it is not sold.</summary>
+    /// <summary>Begins to buy something, or says that it is not sold. The server is asked first: no store shall make an order in vain.</summary>
     public PayResult Pay(PaymentConfigData? data)
     {
         if (!LaunchInfo.bInternet) API.CommonUI.ShowMsgBox(API.Text.GetUIString("PayPlatformRestrict"));
         else if (data is null) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
+        else if (!API.Role.Inited) return PayResult.RoleNotBound;
         else
         {
-            var result = (mPay ??= Choose()).Pay(data);
-            LogHelper.LogWarning(data.ID, "   ", data.Name, " result = ", result);
-            return result;
+            asked = data.ID;
+            BasePay.Tell(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, asked);
+            return PayResult.SUCCESS;
         }
         return PayResult.NotSold;
+    }
+
+    /// <summary>Why he may not, the server has told him.</summary>
+    void OnMayPay(VarStore args)
+    {
+        const int product = 3, answer = 4;
+        if (args.GetCount() <= answer || asked.Length == 0 || args.GetString(product) != asked) return;
+        asked = "";
+        if (args.GetInt(answer) != Yes || Helper.shopHelper.GetPaymentConfigData(args.GetString(product)) is not { } data) return;
+        LogHelper.LogWarning(data.ID, "   ", data.Name, " result = ", (mPay ??= Choose()).Pay(data));
     }
 
     public string GetCurrency() => mPay?.Currency ?? "";
@@ -61,7 +76,7 @@ public sealed class GamePay
         switch ((PayShopCallBack)args.GetInt(2))
         {
             case PayShopCallBack.SC_PAY_PAYMENT_SERIAL: mPay.Pay_PamentSerial(args); break;
-            case PayShopCallBack.SC_PAY_CAN_PAY_ITEM: mPay.Pay_CanPayItem(args); break;
+            case PayShopCallBack.SC_PAY_CAN_PAY_ITEM: OnMayPay(args); break;
             case PayShopCallBack.SC_PAY_GET_IDFA: mPay.Pay_GetIdfa(args); break;
             case PayShopCallBack.NOTIFY_CONSUME_HUAWEI_POINT: mPay.ConsumeHuaWeiPoint(args); break;
             case PayShopCallBack.SC_GET_QQ_ORDER: mPay.Pay_OrderBack(args); break;

@@ -33,6 +33,9 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     /// <summary>In the player's language.</summary>
     public string NameNow => API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, Name);
 
+    /// <summary>What the player pays here, as he sees it.</summary>
+    public string PriceNow => LaunchInfo.bSteam && InCurrency(SteamPrice).Length > 0 ? GetSteamShowPrice() : API.Text.GetUIString("UI_Shop_02", ShowPrice);
+
     public float GetSteamPrice() => Tolerant.Float(InCurrency(SteamPrice));
     public string GetSteamShowPrice() =>
         API.Text.GetUIString("UI_Shop_02", InCurrency(SteamIcon) + Wording.Decimal(GetSteamPrice()));

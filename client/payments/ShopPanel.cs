@@ -73,7 +73,7 @@ public sealed class ShopItemCell : ScrollCellBase
         mShopItemIcon.ChangeSprite(product.Icon);
         mJian.SetActive(product.Recommond && !product.IsBuy);
         mShopItemPrice.text = LaunchInfo.bQQ ? API.Text.GetUIString("UI_Shop_08", product.ShowPrice, Tolerant.Int(product.MoneyCost) * HallPrice)
-            : LaunchInfo.bSteam ? product.GetSteamShowPrice() : API.Text.GetUIString("UI_Shop_02", product.ShowPrice);
+            : product.PriceNow;
         specialTips.text = $"+{Wording.Whole(product.TotalGift)}";
         specialTips.Owner.SetActive(product.TotalGift is not NoGift and not 0);
         var card = product is { PayType: PayType.Card, IsBuy: true };

@@ -1,12 +1,18 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>That store sells by itself. The game only learns in which currency.</summary>
+/// <summary>That store's own program asks for the money, once the server has ordered. The game only learns in which currency.</summary>
 public sealed class SteamPay : BasePay
 {
     string currency = "";
 
     public override string Currency => currency;
-    public override PayResult Pay(PaymentConfigData data) => PayResult.SUCCESS;
+    public override void Init() => Tell(ChargeNetStateType.CS_STARM_GET_USERINFO);
+
+    public override PayResult Pay(PaymentConfigData data)
+    {
+        Tell(ChargeNetStateType.CS_STARM_ORDER, data.ID);
+        return PayResult.SUCCESS;
+    }
 
     public override void SteamUserInfo(VarStore var)
     {

@@ -6,24 +6,17 @@ namespace Ordovan.Core.Helpers;
 /// <summary>A game hall: the server makes the order there, and the hall shows its own page.</summary>
 public sealed class WinPay : BasePay
 {
-    const int Yes = 1, PartsOfPrice = 10, LettersOfServer = 4;
+    const int PartsOfPrice = 10, LettersOfServer = 4;
 
     /// <summary>The order that is on its way: the hall's answers do not name it.</summary>
     PaymentConfigData? asked;
 
     public override PayResult Pay(PaymentConfigData data)
     {
-        Tell(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, data.ID);
-        return PayResult.SUCCESS;
-    }
-
-    public override void Pay_CanPayItem(VarStore var)
-    {
-        if (var.GetCount() <= First + 1 || var.GetInt(First + 1) != Yes) return;
-        if (Helper.shopHelper.GetPaymentConfigData(Text(var, First)) is not { } data || Helper.mQQMsgHelper is not { } hall)
+        if (Helper.mQQMsgHelper is not { } hall)
         {
             ShowNotNow();
-            return;
+            return PayResult.NotSold;
         }
         asked = data;
         var price = (Tolerant.Int(data.MoneyCost) * PartsOfPrice).ToString(CultureInfo.InvariantCulture);
@@ -31,6 +24,7 @@ public sealed class WinPay : BasePay
         var server = Config.serverId.Length > LettersOfServer ? Tolerant.Int(Config.serverId[LettersOfServer..]) : 0;
         Tell(ChargeNetStateType.CS_GET_QQ_ORDER, hall.openID, hall.openKey, "qqgame", hall.pfkey, price, $"{data.ID}*{price}*1", new Wide($"{name}*{name}"),
             Config.GetUpdaterConfig("LogoUrl"), server.ToString(CultureInfo.InvariantCulture));
+        return PayResult.SUCCESS;
     }
 
     public override void Pay_OrderBack(VarStore var)

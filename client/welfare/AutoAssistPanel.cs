@@ -4,8 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WelfarePanel", "AutoAssist")]
 public sealed class AutoAssistPanel(SceneObject go) : ISubUI(go)
 {
-    const string AssistItem = "AutoAssist";
-
+    [Child("Notice")] CText mNotice = null!;
     [Child("BtnGet")] CButton mBtnGet = null!;
     [Child("BtnGet/Text")] CText mPriceTxt = null!;
     [Child("Day")] CText mDayTxt = null!;
@@ -13,13 +12,14 @@ public sealed class AutoAssistPanel(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mBtnGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(AssistItem))));
+        mBtnGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(PayCards.Orders))));
         Subscriptions.Follow(RolePropertyManager.AUTO_ASSIST_END_DATE, OnAssistPropChange);
     }
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
+        mNotice.text = API.Text.GetUIString("UI_Shop_Orders", PayCards.DaysOf(PayCards.Orders));
         OnAssistPropChange();
     }
 
@@ -29,6 +29,6 @@ public sealed class AutoAssistPanel(SceneObject go) : ISubUI(go)
         mDayTxt.Owner.SetActive(seconds > 0);
         mDayTxt.text = API.Text.GetUIString("FortTimeRemaining", TimeSpan.FromSeconds(seconds) is { Days: > 0 and var days, Hours: 0 }
             ? API.Text.GetUIString("TimeType5", days) : API.UITools.GetTimeContent2(seconds));
-        mPriceTxt.text = GamePay.PriceOf(AssistItem);
+        mPriceTxt.text = GamePay.PriceOf(PayCards.Orders);
     }
 }

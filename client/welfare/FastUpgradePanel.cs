@@ -4,9 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WelfarePanel", "FastUpgrade")]
 public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
 {
-    const string FastUpgradeItem = "40up98";
     const int SPEED_UPGRADE_CS_QUERY_BUY = 1, SPEED_UPGRADE_SC_QUERY_BUY = 1, SPEED_UPGRADE_SC_UPDATE_HERO = 2, Told = 1;
-    const int LeastCastle = 10;
 
     [Child("BtnGet")] CButton mBtnGet = null!;
     [Child("BtnGet/Text")] CText mPriceTxt = null!;
@@ -18,7 +16,7 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mBtnGet.Interactable = false;
-        mBtnGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(FastUpgradeItem))));
+        mBtnGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(PayOffers.Rise))));
         // Each leads to the building on its plot.
         mWays.onHrefClick.Add(static (plot, _) => API.GoToTools.GoToBuilding(Tolerant.Int(plot)));
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE, OnCustom);
@@ -28,7 +26,7 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE, VarStores.Of(SPEED_UPGRADE_CS_QUERY_BUY));
-        mPriceTxt.text = GamePay.PriceOf(FastUpgradeItem);
+        mPriceTxt.text = GamePay.PriceOf(PayOffers.Rise);
     }
 
     void OnCustom(VarStore args)
@@ -36,8 +34,8 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
         if (args.GetInt(2) == SPEED_UPGRADE_SC_UPDATE_HERO && args.GetInt(3) == Told) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Welfare_54"));
         if (args.GetInt(2) != SPEED_UPGRADE_SC_QUERY_BUY) return;
         var (from, to, left) = (args.GetInt(3), args.GetInt(4), args.GetInt(5));
-        mDesTxt.text = API.Text.GetUIString("UI_Welfare_50", to);
-        mBtnGet.Interactable = left > 0 && API.Role.MainCityLevel >= LeastCastle;
+        mDesTxt.text = left > 0 ? API.Text.GetUIString("UI_Welfare_50", to, API.Text.GetNameString(args.GetString(6))) : "";
+        mBtnGet.Interactable = left > 0 && API.Role.MainCityLevel >= PayOffers.RiseCastle;
         mDayTxt.text = left <= 0 ? API.Text.GetUIString("UI_Welfare_52", to)
             : mBtnGet.Interactable ? API.Text.GetUIString("UI_Welfare_51", from, to, left) : API.Text.GetUIString("UI_Welfare_55");
     }

@@ -7,15 +7,15 @@ public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
     [Child("BtnGoTo")] CButton mBuy = null!;
     [Child("BtnGoTo/Text")] CText mPrice = null!;
     [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
-    [Child("Tips")] SceneObject mTips = null!;
+    [Child("Tips")] CText mTips = null!;
 
     public override void OnStart()
     {
         base.OnStart();
         mScroll.SetCellClass<WelfareScrollItem>();
         mScroll.AddEventListener(WelfarePanel.GetReward, e => DispatchEvent(e));
-        mBuy.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(WelfarePanelService.FoundationOrderIndex))));
-        mPrice.text = GamePay.PriceOf(WelfarePanelService.FoundationOrderIndex);
+        mBuy.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(PayOffers.Fund))));
+        mPrice.text = GamePay.PriceOf(PayOffers.Fund);
     }
 
     public override void Open(VarStore? store)
@@ -25,6 +25,6 @@ public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
         mScroll.SetObjectsToFill(WelfarePanel.Sorted(state.FoundationData));
         mScroll.RefillCells();
         mBuy.Owner.SetActive(!state.Foundation && Helper.shopHelper.Sells);
-        mTips.SetActive(state.Foundation);
+        mTips.text = API.Text.GetUIString(state.Foundation ? "UI_Welfare_GrouthBuy2" : "UI_Foundation_Note");
     }
 }

@@ -59,7 +59,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
 [Layout("WelfarePanel", "GrouthPack")]
 public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
 {
-    const int Packs = 2, FirstLevel = 20, LevelsBetween = 10, NotYet = 0, Bought = 2;
+    const int Packs = 2, NotYet = 0, Bought = 2;
 
     [Child("Title")] CText mTitle = null!;
     [Child("PackToggleGroup")] CustomToggleGroup mPacks = null!;
@@ -105,7 +105,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
         mBuyText.text = pack.status switch
         {
             Bought => API.Text.GetUIString("UI_Welfare_GrouthBuy2"),
-            NotYet => API.Text.GetUIString("UI_Welfare_GrouthBuy1", FirstLevel + LevelsBetween * pack.index),
+            NotYet => API.Text.GetUIString("UI_Welfare_GrouthBuy1", PayOffers.LevelOfPack(pack.index)),
             _ => GamePay.PriceOf(pack.shopItemID),
         };
     }

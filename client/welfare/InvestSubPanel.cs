@@ -17,7 +17,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
 
     WelfarePanelParams? temp;
 
-    string Product => mPlans.CurentIndex == Small ? WelfarePanelService.InvestOneOrderIndex : WelfarePanelService.InvestTwoOrderIndex;
+    string Product => mPlans.CurentIndex == Small ? PayOffers.SmallPlan : PayOffers.GreatPlan;
 
     public override void OnStart()
     {
@@ -39,7 +39,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         mScroll.RefillCells();
         mAfter.SetActive(bought);
         mBefore.SetActive(!bought);
-        if (first) mPlans.SetIndex(store.GetCount() > 1 && store.GetString(1) == WelfarePanelService.InvestOneOrderIndex ? Small : Great);
+        if (first) mPlans.SetIndex(store.GetCount() > 1 && store.GetString(1) == PayOffers.SmallPlan ? Small : Great);
         ShowPlan();
     }
 

@@ -2,9 +2,6 @@ using static Ordovan.GameLogic.Service.RedPointDataService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What was bought once and for all, by the numbers of the messages.</summary>
-public enum WelfareType { Invest1 = 3, Invest2 = 4, Foundation = 5, FirstCharge = 6 }
-
 /// <summary>An entry of the menu.</summary>
 /// <param name="WelfareName">A text key.</param>
 public sealed record WelfareIndex(string WelfareName, WelfarePanel.SubPanel WelfareType, RedNoteType RedNoteType = RedNoteType.RNT_NONE,
@@ -14,7 +11,7 @@ public sealed record WelfareIndex(string WelfareName, WelfarePanel.SubPanel Welf
 }
 
 /// <summary>A step of what was bought: on its day, or with its level, it can be taken.</summary>
-public sealed record WelfareActivity(int ID, int Extend, string AwardStr, List<AwardItemData> AwardContent, GetAwardState State);
+public sealed record WelfareActivity(int ID, WelfareType Kind, int Extend, string AwardStr, List<AwardItemData> AwardContent, GetAwardState State);
 
 /// <summary>A pack for money.</summary>
 public sealed record WeekMonthReward(int rewardID, string shopItemID, int status, int reNum, int index)

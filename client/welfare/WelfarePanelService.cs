@@ -6,13 +6,11 @@ using static Ordovan.GameLogic.UI.WelfarePanel.SubPanel;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Gifts, exchange, and what is sold for money. While nothing is sold, the pages that sell stay away, and the server is not asked
-/// about them.
+/// Gifts, exchange, and what is sold for money. The pages of what nobody sells here stay away, but for that of which the player has something
+/// to come.
 /// </summary>
 public sealed class WelfarePanelService : WindowService<WelfarePanel>
 {
-    public const string FoundationOrderIndex = "GrowingCard", InvestOneOrderIndex = "Invest68Card", InvestTwoOrderIndex = "Invest158Card";
-
     const int SubCommand = 2, Yes = 1;
 
     WelfarePanelParams mWelfarePanelParams = new();
@@ -26,9 +24,15 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         (mChooseToggleIndex, mItemID) = (varStore?.GetCount() > 0 ? (WelfarePanel.SubPanel)varStore.GetInt(0) : None,
             varStore?.GetCount() > 1 ? varStore.GetString(1) : "");
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
-        Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
+        Listen(EventDefine.OnRedPointChange, e =>
+        {
+            // Another step is due, or one was taken.
+            if ((RedPointType)e.data!.GetInt(0) is RedPointType.RED_TYPE_WELFARE_FOUNDATION or RedPointType.RED_TYPE_WELFARE_INVEST)
+                Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
+            ShowMenu();
+        });
         if (API.DataService.Running<RedPointDataService>() is { } marks) Hear(marks, RedPointDataService.RedDispatcherE, _ => ShowMenu());
-        if (Helper.shopHelper.Sells) Request(Ask);
+        Request(Ask);
     }
 
     /// <summary>After a lost connection the player still sees what he looked at.</summary>
@@ -63,6 +67,12 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     static void Ask()
     {
+        // What was bought pays out, also where nothing is sold any more.
+        if (!Helper.shopHelper.Sells)
+        {
+            Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
+            return;
+        }
         foreach (var list in (CS_LOGIN_REWARD[])[CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
             CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST]) Send(list);
     }
@@ -71,26 +81,29 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     List<WelfareIndex> Menu()
     {
-        var (pay, state) = (Helper.shopHelper.Sells, mWelfarePanelParams);
+        var state = mWelfarePanelParams;
         (WelfareIndex Entry, bool Listed)[] all =
         [
-            (new("UI_Welfare_02", FirstCharge, RNT_FIRST_PAY), pay && On(SWITCH_FUNCTION.SWITCH_FUNCTION_FRISTCHARGE)
+            (new("UI_Welfare_02", FirstCharge, RNT_FIRST_PAY, RedPointType.RED_TYPE_WELFARE_FIRST_PAY), On(SWITCH_FUNCTION.SWITCH_FUNCTION_FRISTCHARGE)
                 && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)),
-            (new("UI_Welfare_GrouthPack", GrouthReward, RNT_SUPER_WELFARE), pay && state.GrouthReward.Exists(static pack => pack.statusOK)),
-            (new("UI_Welfare_03", GrouthFoundation, RNT_GROWING_FUND), pay && On(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION)),
-            (new("UI_Welfare_04", Invest, RNT_INVEST_WELFARE), pay && On(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)),
+            (new("UI_Welfare_GrouthPack", GrouthReward, RNT_SUPER_WELFARE), state.GrouthReward.Exists(static pack => pack.statusOK)),
+            (new("UI_Welfare_03", GrouthFoundation, RNT_GROWING_FUND, RedPointType.RED_TYPE_WELFARE_FOUNDATION),
+                On(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION) && (state.Foundation || Sold(PayOffers.Fund))),
+            (new("UI_Welfare_04", Invest, RNT_INVEST_WELFARE, RedPointType.RED_TYPE_WELFARE_INVEST), On(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)
+                && (state.Invest1 || state.Invest2 || Sold(PayOffers.SmallPlan) || Sold(PayOffers.GreatPlan))),
             (new("HeroWelfare001", WelfarePanel.SubPanel.HeroWelfare, Waits: RedPointType.RED_TYPE_WELFARE_ACTIVITY), true),
-            (new("UI_Welfare_WeekPack", WeekReward, RNT_WEEK_WELFARE), pay),
-            (new("UI_Welfare_MonthPack", MonthReward, RNT_MONTH_WELFARE), pay),
+            (new("UI_Welfare_WeekPack", WeekReward, RNT_WEEK_WELFARE), state.WeekReward.Count > 0),
+            (new("UI_Welfare_MonthPack", MonthReward, RNT_MONTH_WELFARE), state.MonthReward.Count > 0),
             (new("UI_Welfare_44", ExchangeItem, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE), true),
             // A store that reviews the program allows no goods from elsewhere.
             (new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange), On(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion),
-            (new("UI_Welfare_49", FastUpgrade), pay),
-            (new("UI_Welfare_40", AutoAssist), pay),
+            (new("UI_Welfare_49", FastUpgrade), Sold(PayOffers.Rise)),
+            (new("UI_Welfare_40", AutoAssist), Sold(PayCards.Orders)),
         ];
         return [.. all.Where(static entry => entry.Listed).Select(static entry => entry.Entry)];
 
         static bool On(SWITCH_FUNCTION page) => API.GameFunc.GetGameFuncSate(page);
+        static bool Sold(string product) => Helper.shopHelper.Sells && Helper.shopHelper.GetPaymentConfigData(product) is not null;
     }
 
     /// <summary>The page to begin with: what is new comes first.</summary>
@@ -190,5 +203,5 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     }
 
     static WelfareActivity Row(DLoginRewardInfo row, GetAwardState state) =>
-        new(row.ID, row.Day, row.RewardID, AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false), state);
+        new(row.ID, (WelfareType)Tolerant.Int(row.Type), row.Day, row.RewardID, AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false), state);
 }

@@ -25,7 +25,7 @@ public sealed class WelfareScrollItem : ScrollCellBase
     {
         base.SetData(value);
         if (value is not WelfareActivity row) return;
-        mDay.text = row.Extend.ToString();
+        mDay.text = API.Text.GetUIString(row.Kind == WelfareType.Foundation ? "UI_Level" : "UI_LoginActivity_05", row.Extend);
         mAwards.SetObjectsToFill(row.AwardContent);
         mAwards.RefillCells();
         row.State.Show(mGet, mGetText);

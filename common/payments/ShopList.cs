@@ -19,6 +19,14 @@ public static class ShopList
 
     public static bool Sells(string setting, int products) => setting == "1" && products > 0;
 
+    /// <summary>A list that says nothing of the general store leaves it as it is.</summary>
+    public static string Completed(string list, string usual)
+    {
+        // Another file may stand before or behind it.
+        if (list.IndexOf("<?xml", StringComparison.Ordinal) is >= 0 and var start) list = list.Remove(start, list.IndexOf("?>", StringComparison.Ordinal) + 2 - start);
+        return list == usual || Read(list, Mall).Count > 0 ? list : list + usual;
+    }
+
     /// <summary>The attributes of each row of a part, in their order. Throws an <see cref="XmlException"/> when the text is no such file.</summary>
     public static List<IReadOnlyDictionary<string, string>> Read(string text, string part = Products)
     {

@@ -99,6 +99,14 @@ public static class Heroes
         if (risen) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
     }
 
+    /// <summary>At once, whatever he has learned.</summary>
+    public static void Rise(Player player, Thing hero, int level)
+    {
+        (hero["Level"], hero["Exp"], hero["BreachLevel"]) = (level, 0L, Math.Max(hero.Int("BreachLevel"), level));
+        HeroValues.Reckon(player, hero);
+        player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
+    }
+
     /// <summary>Heroes from before skills had numbers learn theirs again by it.</summary>
     public static void Entered(Player player)
     {

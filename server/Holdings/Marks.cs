@@ -5,8 +5,11 @@ namespace Server.Holdings;
 /// <summary>Signs that something new waits for a player. They go once he has looked at it.</summary>
 public static class Marks
 {
-    public const int ConquestShop = 6, Looks = 8, Ruins = 9;
+    public const int GrowthPacks = 0, WeekPacks = 4, MonthPacks = 5, ConquestShop = 6, Looks = 8, Ruins = 9;
     const int OfRow = 64;
+
+    public static bool Has(Player player, int mark) =>
+        player.Thing.Table("red_note_rec").Rows.ElementAtOrDefault(mark / OfRow) is { } row && (row.Long("64 flags") >> mark % OfRow & 1) == 1;
 
     public static void Set(Player player, int mark, bool on = true)
     {

@@ -238,43 +238,6 @@ public sealed class GiftsJourney : ServerJourney
         Assert.Equal("Nora", Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Table("contact_rec").Rows.Single().Text("player name")));
     }
 
-    /// <summary>Nothing is sold yet: made-up offers fill the pages, and whoever would buy is told.</summary>
-    [Fact]
-    public void Pages_that_sell_show_offers_and_refuse_to_take_money()
-    {
-        BeginNewRole();
-        API.UIService.Open<WelfarePanelService>();
-        Player.Until("HeroWelfareLoopScrollItem");
-        var things = AwardItemCellDataModel.GetAwardItemCellData(["1713", "1127"], null, combineItemNum: false);
-        List<WelfareActivity> steps = [new(1, 7, "1121", things, GetAwardState.ACT_AWARD_STATE_CANNOT),
-            new(2, 14, "1121", things, GetAwardState.ACT_AWARD_STATE_CAN)];
-        List<WeekMonthReward> packs = [new(1127, "pack1", 0, 0, 0), new(1122, "pack2", 1, 3, 1)];
-        var offers = new WelfarePanelParams
-        {
-            FirstChargeData = steps, FoundationData = steps, InvestData = steps, ClientInvestData68 = steps, ClientInvestData168 = [.. steps.Take(1)],
-            WeekReward = packs, MonthReward = [], GrouthReward = packs,
-        };
-        var panel = Helper.GUI.GetPanel<WelfarePanel>()!;
-        (WelfarePanel.SubPanel Page, string Buy)[] pages =
-        [
-            (WelfarePanel.SubPanel.FirstCharge, ""), (WelfarePanel.SubPanel.GrouthReward, "GrouthPack/BtnDefaultGet"),
-            (WelfarePanel.SubPanel.GrouthFoundation, ""), (WelfarePanel.SubPanel.Invest, ""),
-            (WelfarePanel.SubPanel.WeekReward, "1140,442"), (WelfarePanel.SubPanel.MonthReward, ""), (WelfarePanel.SubPanel.FastUpgrade, ""),
-            (WelfarePanel.SubPanel.AutoAssist, "AutoAssist/BtnGet"),
-        ];
-        foreach (var (page, buy) in pages)
-        {
-            panel.ChooseSubPanel(page, VarStores.Of(offers, ""));
-            Player.Wait(1);
-            Picture("sells-" + page);
-            if (buy.Length == 0) continue;
-            Player.Tap(buy);
-            Player.Wait(0.2);
-            Assert.Contains(API.Text.GetUIString("UI_NothingSold"), SceneView.Tree(SceneView.Find("UICamera")!));
-            Player.Wait(4);
-        }
-    }
-
     [Fact]
     public void Growing_armies_are_rewarded()
     {

@@ -1,6 +1,5 @@
 using Ordovan.Core.Helpers;
 using Outside.Sdk;
-using Server.Features;
 
 /// <summary>Buys for money, from a store made up for it.</summary>
 public sealed class PaymentJourney : ServerJourney
@@ -20,7 +19,7 @@ public sealed class PaymentJourney : ServerJourney
         </Object>
         """;
 
-    readonly Store store;
+    readonly StandInStore store;
 
     public PaymentJourney() : base(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, ShopList = Sold })) =>
         AndroidJavaBridge.Kit = store = new(AndroidJavaBridge.Kit, Server);
@@ -131,36 +130,5 @@ public sealed class PaymentJourney : ServerJourney
             Calls.Add([method, .. arguments.Select(static value => $"{value}")]);
             return null;
         }
-    }
-
-    /// <summary>Takes the money at once, and says so to the server as a real one would.</summary>
-    sealed class Store(IPlatformKit real, LocalServer server) : IPlatformKit
-    {
-        readonly List<(string Order, string Product)> orders = [];
-
-        public IPlatformKit Real => real;
-        public int Paid { get; private set; }
-
-        public object? Call(string className, string method, IReadOnlyList<object?> arguments)
-        {
-            switch (method)
-            {
-                case "getSkuDetails": Send("OnGetSkuDetailsSucessful", """{"productId":"ordovan.silver.2","price":"€21.50"}"""); return null;
-                case "createOrderOverseaOffical": Send("onPaymentCreateOrderNo", $"ORDER{orders.Count},,"); return null;
-                case "createOrder": Send("onPaymentCreateOrderNo", $"A|ORDER{orders.Count}|B,,"); return null;
-                case "doPay":
-                    orders.Add(((string)arguments[10]!, (string)arguments[1]!));
-                    Paid++;
-                    SayAgain();
-                    Send("onPaySuccess", "");
-                    return null;
-                default: return real.Call(className, method, arguments);
-            }
-        }
-
-        public void SayAgain() => Assert.True(server.Loop.Ask(() => Payments.Paid(server, orders[^1].Order, orders[^1].Product)));
-
-        static void Send(string method, string data) =>
-            SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage(System.Text.Json.JsonSerializer.Serialize(new { method, data }));
     }
 }

@@ -71,7 +71,7 @@ public sealed class RedPointJourney : ServerJourney
             new(RED_TYPE_HBGIFT, (_, _) => gifts.Add(("gift", "x"), ("time", Server.Clock.Now), ("portions", 4)), (_, _) => gifts.Clear(), 1),
             Notice(RED_TYPE_NEW_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA),
             Notice(RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET),
-            Notice(RED_TYPE_WELFARE_INVEST, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST),
+            Row(RED_TYPE_WELFARE_INVEST, "order_rec", ("order", "x"), ("product", PayOffers.SmallPlan), ("delivered", 1), ("day", Server.World.Day)),
             new(RED_TYPE_INFREDIF, static (_, city) => Order(city, 0), static (_, city) => Order(city, long.MaxValue / 2)),
         ];
         foreach (var (kind, begin, end, count) in cases)

@@ -5,6 +5,9 @@ public static class GameData
 {
     public static string Folder { get; } = Path.Combine(Root(), "artifacts/data");
 
+    /// <summary>A shop's list that sells one of each kind.</summary>
+    public static string Sold => File.ReadAllText(Path.Combine(Root(), "server/Features/payments/example.xml"));
+
     static string Root()
     {
         var folder = AppContext.BaseDirectory;

@@ -21,9 +21,6 @@ public sealed class PaymentTests
 
     static long SilverOf(LocalServer server) => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Silver).Long("value"));
 
-    /// <summary>1 once the daily offer of a first purchase ends.</summary>
-    static int Reminded(LocalServer server) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("FirstPayGift"));
-
     [Fact]
     public async Task An_order_is_paid_once()
     {
@@ -34,8 +31,6 @@ public sealed class PaymentTests
             using var client = TestClient.Settled(server);
             before = SilverOf(server);
             Assert.Equal("UI_NothingSold", client.Refusal(Pay, Ordered, "Nothing", "A1", 0, "", ""));
-            // A fund would have to pay out for weeks.
-            Assert.Equal("UI_NothingSold", client.Refusal(Pay, Ordered, "GrowingCard", "A1", 0, "", ""));
             client.Ask(Pay, Ordered, "Silver1", "A1", 0, "", "");
             Assert.Equal([1, "A1", "Silver1", "", "A1", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
             client.Ask(Pay, Ordered, "Silver1", "A1", 0, "", "");
@@ -45,7 +40,7 @@ public sealed class PaymentTests
             Assert.Equal([1, "A3", "{\"page\":1}", "", "A3", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
             client.Ask(Pay, Ordered, "MonthCard", "A2", 0, "", "");
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
-            Assert.Equal((before, 0), (SilverOf(server), Reminded(server)));            // never paid: no goods
+            Assert.Equal(before, SilverOf(server));            // never paid: no goods
             Assert.False(server.Loop.Ask(() => Payments.Paid(server, "B7", "month")));
         }
         await using (var server = Start(folder))
@@ -54,7 +49,7 @@ public sealed class PaymentTests
             for (var i = 0; i < 2; i++)
                 foreach (var (order, product) in new[] { ("A1", "silver.1"), ("A2", "month") })
                     Assert.True(server.Loop.Ask(() => Payments.Paid(server, order, product)));
-            Assert.Equal((before + 500, 1), (SilverOf(server), Reminded(server)));
+            Assert.Equal(before + 500, SilverOf(server));
             using var client = TestClient.Back(server);
             client.Ask(Pay, Cards, "1");
             Assert.Equal([11, 1, 30, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));

@@ -18,7 +18,7 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         mItem.Init(null);
         // Where nothing is sold, it comes as a reward only.
         mBtnPlus.Owner.SetActive(Helper.shopHelper.Sells);
-        mBtnPlus.Clicked.Add(static () => API.UIService.Open<WelfarePanelService>(VarStores.Of((int)WelfareType.FirstCharge, "")));
+        mBtnPlus.Clicked.Add(static () => API.UIService.Open<WelfarePanelService>(VarStores.Of((int)WelfarePanel.SubPanel.MonthReward, "")));
         mBtnSingle.Clicked.Add(() => { if (Hero is { } hero) DispatchEvent(new BubbleEvent(SingleBtnClickEvent, VarStores.Of(hero))); });
     }
 

@@ -11,15 +11,16 @@ public static class Payments
     const string MonthCard = "MonthCardEndDate", QuarterCard = "QuarterCardEndDate", Silver = "Silver";
     /// <summary>Until when armies march by themselves.</summary>
     const string StandingOrders = "AutoDefendEndDate";
-    const int DaysOfYear = 365, Delivered = 1;
+    const int DaysOfYear = 365;
+    /// <summary>What became of an order: nobody has paid yet, the goods came, or the money went back.</summary>
+    const int Open = 0, Delivered = 1, Refused = 2;
     const long Day = 24 * 3600;
     /// <summary>Of those that nobody has paid for, the oldest are forgotten.</summary>
     const int MostOpen = 50;
 
-    /// <summary>Null for what is not sold. Funds and plans pay out step by step; this server can't, so it takes no money for them.</summary>
-    internal static IReadOnlyDictionary<string,
-        string>? Product(LocalServer server, string id) => server.Sold.FirstOrDefault(product => product.GetValueOrDefault("ID") == id
-        && Enum.TryParse<PayType>(product.GetValueOrDefault("PayType"), out var kind) && kind is not (PayType.Plan or PayType.Fund));
+    /// <summary>Null for what is not sold.</summary>
+    internal static Product? Find(LocalServer server, string id) =>
+        Sells(server) && server.Sold.FirstOrDefault(row => row.GetValueOrDefault("ID") == id) is { } row ? new(row) : null;
 
     /// <summary>Whether anything is sold for money here. What needs a purchase asks this: where nobody sells, it is open by play.</summary>
     public static bool Sells(LocalServer server) => !server.Off.Contains(ShopList.Switch)
@@ -31,73 +32,88 @@ public static class Payments
         if (!Sells(server)) player.Thing[StandingOrders] = server.Clock.Now + DaysOfYear * Day;
     }
 
-    /// <summary>Nobody is reminded each day of what he has bought, or of the plans and funds that this server does not sell.</summary>
-    internal static void Remember(Player player) => (player.Thing["FirstPayGift"], player.Thing["GrowingCardState"], player.Thing["InvestCardState"]) =
-        (player.Thing.Table(Charged).Rows.Count > 0 ? 1 : 0, 1, 1);
+    /// <summary>Nobody is reminded each day of what he has, or of what this server does not sell.</summary>
+    internal static void Remember(LocalServer server, Player player)
+    {
+        player.Thing["FirstPayGift"] = !Sells(server) || PlanFeature.HasFirstGift(player) ? 1 : 0;
+        player.Thing["GrowingCardState"] = Has(player, PayOffers.Fund) || Find(server, PayOffers.Fund) is null ? 1 : 0;
+        player.Thing["InvestCardState"] =
+            Offers.HasPlan(player) || Find(server, PayOffers.SmallPlan) is null && Find(server, PayOffers.GreatPlan) is null ? 1 : 0;
+    }
+
+    /// <summary>The days on which the player paid for this product.</summary>
+    internal static IEnumerable<long> DaysOf(Player player, string id) =>
+        player.Thing.Table(Orders).Rows.Where(order => order.Int("delivered") == Delivered && order.Text("product") == id).Select(static order => order.Long("day"));
+
+    internal static bool Has(Player player, string id) => DaysOf(player, id).Any();
+    internal static bool HasPaid(Player player) => player.Thing.Table(Charged).Rows.Count > 0;
 
     /// <summary>An order that is told again is the same one.</summary>
     /// <returns>False when somebody else has told of this number: whoever pays for it would get nothing.</returns>
-    internal static bool Note(LocalServer server, Player player, string order, IReadOnlyDictionary<string, string> product)
+    internal static bool Note(LocalServer server, Player player, string order, Product product)
     {
         var orders = player.Thing.Table(Orders);
         if (orders.RowBy("order", order) is not null) return true;
         if (server.World.Players.Any(other => other.Thing.Table(Orders).RowBy("order", order) is not null)) return false;
-        var open = orders.Rows.Where(static row => row.Int("delivered") != Delivered).ToList();
+        var open = orders.Rows.Where(static row => row.Int("delivered") == Open).ToList();
         if (open.Count >= MostOpen) orders.Remove(open[0]);
-        orders.Add(("order", order), ("product", product["ID"]), ("goods", JsonSerializer.Serialize(product)));
+        orders.Add(("order", order), ("product", product.Id), ("goods", JsonSerializer.Serialize(product.Row)));
         return true;
     }
 
     /// <summary>What was ordered, also once it is no longer sold.</summary>
-    static IReadOnlyDictionary<string, string>? Ordered(LocalServer server, Row order) =>
-        order.Text("goods") is { Length: > 0 } goods ? JsonSerializer.Deserialize<Dictionary<string, string>>(goods) : Product(server, order.Text("product"));
+    static Product? Ordered(LocalServer server, Row order) => order.Text("goods") is { Length: > 0 } goods
+        ? new(JsonSerializer.Deserialize<Dictionary<string, string>>(goods)!) : Find(server, order.Text("product"));
 
     /// <summary>
     /// The store has the money. It may say so twice, late, or while the player is away: he gets the goods once. On the world's thread.
     /// </summary>
     /// <param name="product">What was paid for, as the store calls it. What the client said of the order has to agree.</param>
-    /// <returns>False when nobody has ordered this.</returns>
+    /// <returns>False when the money has to go back: nobody has ordered this, or another order brought him the last one that he may have.</returns>
     public static bool Paid(LocalServer server, string order, string product)
     {
         foreach (var player in server.World.Players)
             if (player.Thing.Table(Orders).RowBy("order", order) is { } row)
             {
-                if (row.Int("delivered") == Delivered) return true;
-                if (Ordered(server, row) is not { } ordered || ordered.GetValueOrDefault("ProductID") != product) return false;
-                row["delivered"] = Delivered;
-                Deliver(server, player, ordered);
-                return true;
+                if (row.Int("delivered") != Open) return row.Int("delivered") == Delivered;
+                if (Ordered(server, row) is not { } ordered || ordered.StoreId != product) return false;
+                // It stays refused, whatever he may buy later: the money is on its way back.
+                var refused = !Offers.MayBuy(server, player, ordered);
+                (row["delivered"], row["day"]) = (refused ? Refused : Delivered, server.World.Day);
+                if (!refused) Deliver(server, player, ordered);
+                return !refused;
             }
         return false;
     }
 
-    static void Deliver(LocalServer server, Player player, IReadOnlyDictionary<string, string> product)
+    static void Deliver(LocalServer server, Player player, Product product)
     {
-        var (id, store) = (product.GetValueOrDefault("ID", ""), product.GetValueOrDefault("ProductID", ""));
         var bought = player.Thing.Table(Charged);
-        var first = bought.Rows.Count == 0;
-        var row = bought.RowBy("product", store) ?? bought.Add(("product", store));
+        var first = !HasPaid(player);
+        var row = bought.RowBy("product", product.StoreId) ?? bought.Add(("product", product.StoreId));
         row["count"] = row.Int("count") + 1;
-        Remember(player);
+        RebateFeature.Owe(player, product.Rebate);
+        Remember(server, player);
 
-        var goods = Rewards.Of(Number("GiftReward"));
-        if (Number("QuorlCoin") is > 0 and var coins) goods.Add(Rewards.One(Silver, coins));
-        if (first) goods.AddRange(Rewards.Of(Number("FirstReward")));
+        var goods = Rewards.Of(product.Gift);
+        if (product.Silver > 0) goods.Add(Rewards.One(Silver, product.Silver));
+        if (first) goods.AddRange(Rewards.Of(product.FirstGift));
         var given = Rewards.Give(player, goods);
-        if (Number("QuorlCoin") is > 0 and var silver) server.Events.Tell(player, GameEvent.Charged, Silver, silver);
-        switch (id)
+        if (product.Silver > 0) server.Events.Tell(player, GameEvent.Charged, Silver, product.Silver);
+        switch (product.Id)
         {
             case PayCards.Month: Prolong(MonthCard); break;
             case PayCards.Quarter: Prolong(QuarterCard); break;
         }
-        if (PayCards.DaysOf(id) is > 0 and var days) player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now) + days * Day;
+        if (PayCards.DaysOf(product.Id) is > 0 and var days)
+            player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now) + days * Day;
         server.Rules.Feature<ShipyardFeature>().Recount(player);
-        server.Rules.Feature<LuckGiftFeature>().Give(player, LuckGifts.Portions(product.GetValueOrDefault("ShowPrice")));
+        server.Rules.Feature<LuckGiftFeature>().Give(player, LuckGifts.Portions(product.ShowPrice));
+        server.Events.Tell(player, GameEvent.Purchased, product.Id);
         News.Tell(server, player, given, "Letter_Paid");
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellCards(session);
 
-        int Number(string name) => int.TryParse(product.GetValueOrDefault(name), out var number) ? number : 0;
-        void Prolong(string card) => player.Thing[card] = Math.Max((double)player.Thing[card], Today(server.Clock)) + PayCards.DaysOf(id);
+        void Prolong(string card) => player.Thing[card] = Math.Max((double)player.Thing[card], Today(server.Clock)) + PayCards.DaysOf(product.Id);
     }
 
     static double Today(Clock clock) => clock.OnTheWall.Date.ToOADate();

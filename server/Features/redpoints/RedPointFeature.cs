@@ -24,6 +24,12 @@ sealed class RedPointFeature(LocalServer server) : IFeature
             && player.Own(Schema.HeroOwner).Any(hero => Heroes.HeldBy(player, hero) is null) ? 1 : 0),
         ([NEW_NOTIFY_ERA_REWARD_NOT_GET], static player => player.Thing.Table("WorldTrendRewardRec").Rows.Count(static gift => gift.Int("state") == 0)),
         ([NEW_NOTIFY_WEEK_REWARD_NOT_GET], LoginFeature.WeekRewardsWaiting),
+        ([NEW_NOTIFY_WELFARE_FIRST_PAY], static player => PlanFeature.Waiting(player, WelfareType.FirstCharge)),
+        ([NEW_NOTIFY_WELFARE_FOUNDATION], static player => PlanFeature.Waiting(player, WelfareType.Foundation)),
+        ([NEW_NOTIFY_WELFARE_INVEST], static player => PlanFeature.Waiting(player, WelfareType.Invest1) + PlanFeature.Waiting(player, WelfareType.Invest2)),
+        ([NEW_NOTIFY_WELFARE_GROUTH], static player => Marks.Has(player, Marks.GrowthPacks) ? 1 : 0),
+        ([NEW_NOTIFY_WELFARE_WEEK], static player => Marks.Has(player, Marks.WeekPacks) ? 1 : 0),
+        ([NEW_NOTIFY_WELFARE_MONTH], static player => Marks.Has(player, Marks.MonthPacks) ? 1 : 0),
     ];
     readonly Dictionary<Player, int[]> told = [];
 

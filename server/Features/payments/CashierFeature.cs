@@ -1,0 +1,66 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Orders that the platform wants from the server, and not from the client.</summary>
+sealed class CashierFeature(LocalServer server) : IFeature
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
+    /// <summary>One question at a time: a client that asks on and on shall not reach the cashier with it.</summary>
+    readonly HashSet<Player> asking = [];
+
+    public void Register(Router router)
+    {
+        On(ChargeNetStateType.CS_GET_QQ_ORDER, (session, args) =>
+        {
+            var (id, key, _, pay, _, goods) = (args.Text(), args.Text(), args.Text(), args.Text(), args.Text(), args.Text());
+            // "id*price*count": what it costs, our own list says.
+            if (Offers.For(session, goods.Split('*')[0]) is { } product)
+                Ask(session, cashier => cashier.HallOrder(new(id, key, pay), product.Row), answer => Reply(session, PayShopCallBack.SC_GET_QQ_ORDER, answer));
+        });
+        On(ChargeNetStateType.CS_STARM_ORDER, (session, args) =>
+        {
+            if (Offers.For(session, args.Text()) is { } product)
+                Ask(session, cashier => cashier.Order(AccountOf(session.Me), product.Row), order =>
+                {
+                    if (!Payments.Note(server, session.Me, order, product)) session.Refuse(Offers.NotNow);
+                });
+        });
+        On(ChargeNetStateType.CS_STARM_GET_USERINFO, (session, _) =>
+            Ask(session, cashier => cashier.UserInfo(AccountOf(session.Me)), answer => Reply(session, PayShopCallBack.SC_STEAM_USERINFO, answer)));
+
+        void On(ChargeNetStateType what, Handler answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, (int)what, answer);
+    }
+
+    static PartnerAccount AccountOf(Player player) => new(player.Thing.Text("Account"), player.Thing.Int("AccountID"));
+
+    void Ask(Session session, Func<ICashier, Task<string?>> question, Action<string> then)
+    {
+        var player = session.Me;
+        if (server.Cashier is not { } cashier) session.Refuse(Offers.NotNow);
+        else if (asking.Add(player))
+            server.Loop.After(Answer(), answer =>
+            {
+                asking.Remove(player);
+                // Meanwhile he may have left.
+                if (session.Player != player) return;
+                if (answer is { Length: > 0 }) then(answer);
+                else session.Refuse(Offers.NotNow);
+            });
+
+        async Task<string?> Answer()
+        {
+            try { return await Task.Run(() => question(cashier)).WaitAsync(patience); }
+            catch (Exception e)
+            {
+                // Why, is not logged: it may name what opens his account.
+                server.Note($"the cashier does not answer: {e.GetType().Name}");
+                return null;
+            }
+        }
+    }
+
+    static void Reply(Session session, PayShopCallBack what, string answer) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, (int)what, answer);
+}

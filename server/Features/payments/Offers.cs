@@ -1,0 +1,55 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// What a player may buy now. This is asked before the store makes an order, again when his client tells of one, and once it is paid: meanwhile
+/// another order may have brought him the same.
+/// </summary>
+static class Offers
+{
+    public const string NotNow = "sys_pay_buy_card_error";
+
+    /// <summary>What this player may order now. Else he reads why not, and it is null.</summary>
+    public static Product? For(Session session, string id)
+    {
+        var product = Payments.Find(session.Server, id);
+        if (product is not null && MayBuy(session.Server, session.Me, product)) return product;
+        session.Refuse(product is null ? "UI_NothingSold" : NotNow);
+        return null;
+    }
+
+    public static bool MayBuy(LocalServer server, Player player, Product product) => product switch
+    {
+        { Id: PayOffers.Fund } => !Payments.Has(player, PayOffers.Fund),
+        { Id: PayOffers.SmallPlan or PayOffers.GreatPlan } => !HasPlan(player),
+        { Id: PayOffers.Rise } => RiseFeature.MayBuy(player),
+        { Pack: not PackKind.None } => Left(player, product) > 0 && IsOpen(player, PlaceOf(server, product)),
+        // Others of these kinds would never pay out.
+        _ => product.Kind is not (PayType.Plan or PayType.Fund),
+    };
+
+    public static bool HasPlan(Player player) => Payments.Has(player, PayOffers.SmallPlan) || Payments.Has(player, PayOffers.GreatPlan);
+
+    public static IEnumerable<Product> PacksOf(LocalServer server, PackKind kind) =>
+        server.Sold.Select(static row => new Product(row)).Where(pack => pack.Pack == kind);
+
+    /// <summary>Among the growth packs; the others have none.</summary>
+    static int PlaceOf(LocalServer server, Product pack) => PacksOf(server, PackKind.Growth).ToList().FindIndex(other => other.Id == pack.Id);
+
+    public static bool IsOpen(Player player, int place) =>
+        place < 0 || player.Own(Schema.HeroOwner).Any(hero => hero.Int("Level") >= PayOffers.LevelOfPack(place));
+
+    /// <summary>How many of a pack he may still buy this week, or this month, or ever.</summary>
+    public static int Left(Player player, Product pack) =>
+        Math.Max(0, pack.Limit - Payments.DaysOf(player, pack.Id).Count(day => Turn(pack.Pack, day) == Turn(pack.Pack, player.World.Day)));
+
+    /// <summary>The number of the week or month in which a day lies.</summary>
+    public static long Turn(PackKind pack, long day) => pack switch
+    {
+        PackKind.Week => Clock.WeekOf(day),
+        PackKind.Month => DateTime.UnixEpoch.AddDays(day) is var date ? date.Year * 12 + date.Month : 0,
+        _ => 0,
+    };
+}

@@ -1,0 +1,60 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Packs that are sold so many times: some each week or month anew, others once a hero has risen high enough.</summary>
+sealed class PackFeature(LocalServer server) : IFeature
+{
+    const int NotYet = 0, Sold = 1, AllBought = 2;
+
+    /// <summary>Their messages, and the marks that tell of new ones.</summary>
+    static readonly Dictionary<PackKind, (int Message, int Mark)> kinds = new()
+    {
+        [PackKind.Week] = (8, Marks.WeekPacks), [PackKind.Month] = (10, Marks.MonthPacks), [PackKind.Growth] = (12, Marks.GrowthPacks),
+    };
+
+    public void Register(Router router)
+    {
+        foreach (var (kind, (message, _)) in kinds)
+            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, message, (session, _) => Tell(session, kind));
+        // It tells only that the player looks at them.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE, static (_, _) => { });
+        server.Events.Listen(GameEvent.Purchased, (player, product, _) =>
+        {
+            if (Payments.Find(server, product) is { Pack: not PackKind.None } pack && server.Sessions.GetValueOrDefault(player) is { } session)
+                Tell(session, pack.Pack);
+        });
+        server.Events.Listen(GameEvent.HeroLevel, (player, _, _) => MarkOpened(player));
+        router.EveryDay(MarkRenewed);
+    }
+
+    IEnumerable<Product> PacksOf(PackKind kind) => Payments.Sells(server) ? Offers.PacksOf(server, kind) : [];
+
+    void Tell(Session session, PackKind kind)
+    {
+        var packs = PacksOf(kind).ToList();
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD,
+            [kinds[kind].Message, packs.Count, .. packs.Index().SelectMany(pack => (object[])[pack.Item.Gift, pack.Item.Id, StateOf(pack.Item, pack.Index), Left(pack.Item)])]);
+
+        int Left(Product pack) => Offers.Left(session.Me, pack);
+        int StateOf(Product pack, int place) =>
+            Left(pack) == 0 ? AllBought : kind == PackKind.Growth && !Offers.IsOpen(session.Me, place) ? NotYet : Sold;
+    }
+
+    void MarkOpened(Player player)
+    {
+        var open = PacksOf(PackKind.Growth).Index().Count(pack => Offers.IsOpen(player, pack.Index));
+        if (open > player.Thing.Int("GrowthPacks")) Marks.Set(player, Marks.GrowthPacks);
+        player.Thing["GrowthPacks"] = open;
+    }
+
+    /// <summary>Whoever bought some before hears of it when he can do so again.</summary>
+    void MarkRenewed(Player player, long days)
+    {
+        var (today, before) = (player.World.Day, player.World.Day - days);
+        foreach (var kind in (PackKind[])[PackKind.Week, PackKind.Month])
+            if (Offers.Turn(kind, before) != Offers.Turn(kind, today) && PacksOf(kind).Any(pack => Payments.Has(player, pack.Id)))
+                Marks.Set(player, kinds[kind].Mark);
+    }
+}

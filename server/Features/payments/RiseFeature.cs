@@ -1,0 +1,39 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>A purchase lets one hero rise at once: of the best who have not got there, him who gains most.</summary>
+sealed class RiseFeature(LocalServer server) : IFeature
+{
+    const int Terms = 1, Risen = 2, Shown = 1;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE, Terms, static (session, _) => Tell(session));
+        server.Events.Listen(GameEvent.Purchased, (player, product, _) =>
+        {
+            if (product != PayOffers.Rise) return;
+            Heroes.Rise(player, Waiting(player)[0], LevelNow(player.World));
+            if (server.Sessions.GetValueOrDefault(player) is not { } session) return;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE, Risen, Shown);
+            Tell(session);
+        });
+    }
+
+    static int LevelNow(GameWorld world) => Math.Min(PayOffers.RiseTo, Eras.LevelLimit(world));
+
+    /// <summary>Whoever could still rise, the next one first.</summary>
+    static List<Thing> Waiting(Player player) => [.. player.Own(Schema.HeroOwner).Where(hero => hero.Int("Level") < LevelNow(player.World))
+        .OrderByDescending(static hero => hero.Int("Color")).ThenBy(static hero => hero.Int("Level")).ThenBy(static hero => hero.Uid, StringComparer.Ordinal)];
+
+    public static bool MayBuy(Player player) => player.Thing.Int("MainCityLevel") >= PayOffers.RiseCastle && Waiting(player).Count > 0;
+
+    /// <summary>From which level to which, how many heroes could, and who is the next one.</summary>
+    static void Tell(Session session)
+    {
+        var waiting = Waiting(session.Me);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE, Terms, waiting.FirstOrDefault()?.Int("Level") ?? 0, LevelNow(session.World),
+            waiting.Count, waiting.FirstOrDefault()?.Text("Config") ?? "");
+    }
+}

@@ -1,0 +1,33 @@
+using Outside.Sdk;
+using Server.Features;
+
+/// <summary>The store of a phone: it takes the money at once, and says so to the server as a real one would.</summary>
+sealed class StandInStore(IPlatformKit real, LocalServer server) : IPlatformKit
+{
+    readonly List<(string Order, string Product)> orders = [];
+
+    public IPlatformKit Real => real;
+    public int Paid { get; private set; }
+
+    public object? Call(string className, string method, IReadOnlyList<object?> arguments)
+    {
+        switch (method)
+        {
+            case "getSkuDetails": Send("OnGetSkuDetailsSucessful", """{"productId":"ordovan.silver.2","price":"€21.50"}"""); return null;
+            case "createOrderOverseaOffical": Send("onPaymentCreateOrderNo", $"ORDER{orders.Count},,"); return null;
+            case "createOrder": Send("onPaymentCreateOrderNo", $"A|ORDER{orders.Count}|B,,"); return null;
+            case "doPay":
+                orders.Add(((string)arguments[10]!, (string)arguments[1]!));
+                Paid++;
+                SayAgain();
+                Send("onPaySuccess", "");
+                return null;
+            default: return real.Call(className, method, arguments);
+        }
+    }
+
+    public void SayAgain() => Assert.True(server.Loop.Ask(() => Payments.Paid(server, orders[^1].Order, orders[^1].Product)));
+
+    static void Send(string method, string data) =>
+        SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage(System.Text.Json.JsonSerializer.Serialize(new { method, data }));
+}

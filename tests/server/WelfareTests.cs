@@ -1,0 +1,164 @@
+using Server;
+using Server.Features;
+
+/// <summary>What is bought once and pays for long, and packs that are sold so many times. Each with a store made up for it.</summary>
+public sealed class WelfareTests
+{
+    const int Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Gifts = ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, Told = ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD;
+    const int Ordered = 1, MayBuy = 7, Steps = 4, Take = 5, Week = 8, Growth = 12;
+    const int NotYet = 1, Taken = 2, Ready = 3;
+    const string NotNow = "sys_pay_buy_card_error";
+    const long Day = 86_400, Monday = 1_700_438_400;
+
+    int orders;
+
+    static LocalServer Start(string? folder = null, bool sells = true) => sells
+        ? new(new() { StandingTime = Monday, Folder = folder, ShopList = GameData.Sold }) : new(new() { StandingTime = Monday, Folder = folder });
+
+    static Server.World.Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+    static long Silver(LocalServer server) => server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Silver).Long("value"));
+
+    string Order(TestClient client, string product)
+    {
+        var order = $"A{++orders}";
+        Assert.Null(client.Refusal(Pay, Ordered, product, order, 0, "", ""));
+        return order;
+    }
+
+    bool Buy(LocalServer server, TestClient client, string product, string store)
+    {
+        var order = Order(client, product);
+        return server.Loop.Ask(() => Payments.Paid(server, order, store));
+    }
+
+    /// <summary>Whether the first purchase, the fund and the plans were made, and the state of each step by its number.</summary>
+    static (string Owned, Dictionary<int, int> Steps) StepsOf(TestClient client)
+    {
+        client.Ask(Gifts, Steps);
+        var told = client.Answer(Told);
+        while ((int)told[0] != Steps) told = client.Answer(Told);
+        var states = new Dictionary<int, int> { [(int)told[5]] = (int)told[6] };
+        var at = 7;
+        for (var list = 0; list < 2; list++)
+            for (var left = (int)told[at++]; left > 0; left--, at += 2) states[(int)told[at]] = (int)told[at + 1];
+        return (string.Concat(told[1..5]), states);
+    }
+
+    static int Taking(TestClient client, int step)
+    {
+        client.Ask(Gifts, Take, step);
+        var told = client.Answer(Told);
+        while ((int)told[0] != Take) told = client.Answer(Told);
+        Assert.Equal(step, told[2]);
+        return (int)told[3];
+    }
+
+    static string Packs(TestClient client, int kind)
+    {
+        client.Ask(Gifts, kind);
+        var told = client.Answer(Told);
+        while ((int)told[0] != kind) told = client.Answer(Told);
+        return string.Join(' ', told[2..].Chunk(4).Select(static pack => $"{pack[1]}:{pack[2]}:{pack[3]}"));
+    }
+
+    [Fact]
+    public async Task A_plan_pays_each_day_once_also_after_a_restart_and_days_away()
+    {
+        const int firstDay = 1331, fifthDay = 1335, sixthDay = 1336, otherPlan = 1351;
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        string twin;
+        await using (var server = Start(folder))
+        {
+            using var client = TestClient.Settled(server);
+            Assert.Equal(("0000", false), (StepsOf(client).Owned, StepsOf(client).Steps.ContainsKey(firstDay)));
+            Assert.Equal(0, Taking(client, firstDay));                                          // nobody has paid
+            // Two orders at once, and the other plan too: one of them is his, and the money of the others goes back.
+            (twin, var other) = (Order(client, "Invest68Card"), Order(client, "Invest158Card"));
+            Assert.True(Buy(server, client, "Invest68Card", "plan.small"));
+            foreach (var (order, product) in new[] { (twin, "plan.small"), (other, "plan.great") })
+                Assert.False(server.Loop.Ask(() => Payments.Paid(server, order, product)));
+            Assert.Equal(NotNow, client.Refusal(Pay, MayBuy, "Invest158Card"));
+            Assert.Equal(NotNow, client.Refusal(Pay, Ordered, "Invest158Card", "B1", 0, "", ""));
+
+            var before = Silver(server);
+            Assert.Equal((1, 0, 0, 0), (Taking(client, firstDay), Taking(client, firstDay), Taking(client, fifthDay), Taking(client, otherPlan)));
+            Assert.Equal(before + 80, Silver(server));
+        }
+        // Days later, on a server that sells nothing any more.
+        await using (var server = Start(folder, sells: false))
+        {
+            server.Clock.Advance(4 * Day);
+            using var client = TestClient.Back(server);
+            var (owned, steps) = StepsOf(client);
+            Assert.Equal(("1010", Taken, Ready, NotYet), (owned, steps[firstDay], steps[fifthDay], steps[sixthDay]));
+            var before = Silver(server);
+            Assert.Equal((1, 0), (Taking(client, fifthDay), Taking(client, fifthDay)));
+            Assert.Equal(before + 80, Silver(server));
+            Assert.False(server.Loop.Ask(() => Payments.Paid(server, twin, "plan.small")));
+        }
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public async Task The_fund_pays_with_the_lords_level_and_the_first_purchase_brings_a_hero()
+    {
+        const int first = 1301, levelThree = 1311, levelFive = 1312;
+        await using var server = Start();
+        using var client = TestClient.Settled(server);
+        Assert.Equal((NotYet, NotYet), (StepsOf(client).Steps[first], StepsOf(client).Steps[levelThree]));
+        Assert.True(Buy(server, client, "GrowingCard", "fund"));
+        server.Loop.Ask(() => Anna(server).Thing["Level"] = 4);
+        var (owned, steps) = StepsOf(client);
+        Assert.Equal(("1100", Ready, Ready, NotYet), (owned, steps[first], steps[levelThree], steps[levelFive]));
+        Assert.Equal((1, 0, 1, 0), (Taking(client, first), Taking(client, first), Taking(client, levelThree), Taking(client, levelFive)));
+        // Nobody is reminded of what he has.
+        Assert.Equal([1, 1, 0], server.Loop.Ask(() => new[] { "FirstPayGift", "GrowingCardState", "InvestCardState" }.Select(Anna(server).Thing.Int).ToList()));
+        Assert.True(server.Loop.Ask(() => Heroes.Serves(Anna(server), "Hero5007")));
+    }
+
+    [Fact]
+    public async Task Packs_are_sold_so_many_times_a_week_and_others_once_a_hero_is_good_enough()
+    {
+        await using var server = Start();
+        using var client = TestClient.Settled(server);
+        Assert.Equal(("WeekWork:1:3 WeekStores:1:1", "20up98:0:1 30up98:0:1"), (Packs(client, Week), Packs(client, Growth)));
+        for (var i = 0; i < 3; i++) Assert.True(Buy(server, client, "WeekWork", "week.work"));
+        Assert.Equal("WeekWork:2:0 WeekStores:1:1", Packs(client, Week));
+        Assert.Equal(NotNow, client.Refusal(Pay, MayBuy, "WeekWork"));
+        Assert.False(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.WeekPacks)));
+        server.Clock.Advance(7 * Day);
+        Assert.Equal("WeekWork:1:3 WeekStores:1:1", Packs(client, Week));
+        Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.WeekPacks)));
+
+        Assert.Equal(NotNow, client.Refusal(Pay, MayBuy, "20up98"));
+        server.Loop.Ask(() => { Heroes.Rise(Anna(server), Anna(server).Own(Schema.HeroOwner)[0], 20); return true; });
+        Assert.Equal("20up98:1:1 30up98:0:1", Packs(client, Growth));
+        Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.GrowthPacks)));
+        Assert.True(Buy(server, client, "20up98", "growth.20"));
+        Assert.Equal("20up98:2:0 30up98:0:1", Packs(client, Growth));
+    }
+
+    [Fact]
+    public async Task A_hero_rises_at_once_and_some_money_comes_back()
+    {
+        const int terms = ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE, rebate = ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT;
+        await using var server = Start();
+        using var client = TestClient.Settled(server);
+        client.Ask(terms, 1);
+        // Three heroes, and as far as the first era lets them rise.
+        Assert.Equal([1, 1, 20, 3], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE)[..4]);
+        Assert.Equal(NotNow, client.Refusal(Pay, MayBuy, "40up98"));
+        server.Loop.Ask(() => Anna(server).Thing["MainCityLevel"] = 10);
+        var twin = Order(client, "40up98");
+        for (var i = 0; i < 3; i++) Assert.True(Buy(server, client, "40up98", "rise"));
+        Assert.All(server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner)), static hero => Assert.Equal(20, hero.Int("Level")));
+        Assert.False(server.Loop.Ask(() => Payments.Paid(server, twin, "rise")));               // nobody is left who could rise
+
+        Assert.True(Buy(server, client, "Silver2", "silver.2"));
+        client.Ask(rebate, 0);
+        Assert.Equal([0, 240], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT));
+        var before = Silver(server);
+        for (var i = 0; i < 2; i++) client.Refusal(rebate, 1);
+        Assert.Equal(before + 240, Silver(server));
+    }
+}
