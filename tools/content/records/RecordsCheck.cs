@@ -25,6 +25,7 @@ static class RecordsCheck
         foreach (var (method, at, reason) in rules.Misspelt()) Tell(SourceLines.Of(server, method, at), reason);
         foreach (var (method, at, reason) in Misread(reads, names)) Tell(SourceLines.Of(client, method, at), reason);
         foreach (var (of, field, reason) in Unwritten(rules, reads, names)) Tell(LineOf(repository, of, field), reason);
+        foreach (var (file, line, reason) in Unread(rules, names, repository)) Tell((file, line), reason);
         return isRight;
 
         void Tell((string File, int Line) place, string reason)
@@ -57,27 +58,44 @@ static class RecordsCheck
         return field is null ? null : (of, field);
     }
 
-    /// <summary>What windows show, and nobody fills.</summary>
+    /// <summary>What windows show or rules ask for, and nobody fills.</summary>
     public static IEnumerable<(Holder Of, string Field, string Reason)> Unwritten(WorldFlow rules, ClientReads reads, WorldNames names)
     {
         var written = rules.Written();
-        var shown = reads.Found.Where(static read => read.IsShown).Select(read => FieldOf(read, names)).ToHashSet();
-        foreach (var (of, fields) in names.Sent)
-            foreach (var field in fields)
-                if (written.Contains((of, field.Name)))
-                {
-                    if (field.Note.StartsWith(WorldNames.Empty, StringComparison.Ordinal))
-                        yield return (of, field.Name, $"\"{field.Name}\" of {of} is not empty: a rule of the server writes it");
-                }
-                else if (shown.Contains((of, field)) && !field.Note.StartsWith(WorldNames.Empty, StringComparison.Ordinal))
-                    yield return (of, field.Name, $"windows show \"{field.Name}\" of {of}, and no rule of the server writes it: "
-                        + $"write it, or say here why not, behind \"{WorldNames.Empty}\"");
+        var shown = reads.Found.Where(static read => read.IsShown).Select(read => FieldOf(read, names)).OfType<(Holder Of, SchemaField Field)>()
+            .Select(static found => (found.Of, Field: found.Field.Name)).ToHashSet();
+        var asked = rules.Read().Where(static field => !field.Of.IsConfiguration);
+        foreach (var (of, field) in shown.Union(asked).Except(written).Except(names.MayBeEmpty))
+            yield return (of, field, $"{(shown.Contains((of, field)) ? "windows show" : "rules ask for")} \"{field}\" of {of}, "
+                + $"and no rule of the server writes it: write it, or say here why not, behind \"{WorldNames.Empty}\"");
+        foreach (var (of, field) in names.MayBeEmpty.Intersect(written))
+            yield return (of, field, $"\"{field}\" of {of} is not empty: a rule of the server writes it");
+    }
+
+    /// <summary>Columns of those tables that only the server reads: one that it doesn't read is misspelt.</summary>
+    static IEnumerable<(string File, int Line, string Reason)> Unread(WorldFlow rules, WorldNames names, string repository)
+    {
+        var read = rules.Read().ToHashSet();
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(repository, "content/tables"), "*.server.xml", SearchOption.AllDirectories))
+        {
+            var table = new Holder(Holder.Configuration, Path.GetFileName(file).Split('.')[0]);
+            foreach (var column in names.FieldsOf(table, $"{Code.CodeFlow.Open}").Where(column => !read.Contains((table, column))))
+            {
+                var line = 1 + Array.FindIndex(File.ReadAllLines(file), line => line.Contains($" {column}=\"", StringComparison.Ordinal));
+                yield return (file, line, $"no rule reads the column \"{column}\"");
+            }
+        }
     }
 
     static (string File, int Line) LineOf(string repository, Holder of, string field)
     {
-        var file = Path.GetFullPath(Path.Combine(repository, "common/records/records.tsv"));
-        return (file, 1 + Array.FindIndex(File.ReadAllLines(file), line => line.Split('\t') is [var kind, var table, _, var name, ..]
-            && kind == of.Kind && table == (of.Table ?? Schema.PropertyRows) && name == field));
+        var files = Directory.EnumerateFiles(Path.Combine(repository, "server"), "*.tsv", SearchOption.AllDirectories)
+            .Prepend(Path.Combine(repository, "common/records/records.tsv"));
+        foreach (var file in files)
+            if (Array.FindIndex(File.ReadAllLines(file), IsIt) is >= 0 and var at) return (Path.GetFullPath(file), at + 1);
+        return (repository, 1);
+
+        bool IsIt(string line) => line.Split('\t') is [var kind, var table, _, var name, ..]
+            && kind == of.Kind && table == (of.Table ?? Schema.PropertyRows) && name == field;
     }
 }

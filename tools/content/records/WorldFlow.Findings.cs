@@ -42,9 +42,14 @@ partial class WorldFlow
     }
 
     /// <summary>The columns and properties into which some rule writes more than 0.</summary>
-    public HashSet<(Holder, string)> Written() =>
+    public HashSet<(Holder Of, string Field)> Written() =>
         [.. from use in fieldUses where use.Writes from name in TextsAt(use.Name) where !name.Text!.EndsWith(Emptied)
             from holder in Of(use) from field in names.FieldsOf(holder, name.Text!) select (holder, field)];
+
+    /// <summary>Those that some rule asks for.</summary>
+    public IEnumerable<(Holder Of, string Field)> Read() =>
+        from use in fieldUses where !use.Writes from name in TextsAt(use.Name)
+        from holder in Of(use) from field in names.FieldsOf(holder, name.Text!) select (holder, field);
 
     bool IsHolder(HolderUse use, string name) => use.By switch
     {

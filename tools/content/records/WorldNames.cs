@@ -15,14 +15,16 @@ readonly record struct Holder(string Kind, string? Table)
 /// <summary>All names of the world's tables, columns and properties, and of the configuration's.</summary>
 sealed class WorldNames
 {
-    /// <summary>Begins the note of a field that windows show although no rule writes it: why.</summary>
+    /// <summary>Begins the note of a field that is read although no rule writes it: why.</summary>
     public const string Empty = "empty: ";
+    public IReadOnlySet<(Holder Of, string Field)> MayBeEmpty => mayBeEmpty;
 
     readonly Dictionary<Holder, HashSet<string>> fields = [];
     readonly HashSet<string> known = [];
+    readonly HashSet<(Holder, string)> mayBeEmpty = [];
     readonly string configuration;
 
-    /// <summary>What clients see: it can be shown, and has to be written.</summary>
+    /// <summary>What clients see.</summary>
     public IReadOnlyDictionary<Holder, IReadOnlyList<SchemaField>> Sent { get; }
 
     /// <param name="configuration">The tables as the server reads them.</param>
@@ -32,9 +34,10 @@ sealed class WorldNames
         string[] owners = [Schema.PlayerOwner, Schema.CityOwner, Schema.HeroOwner, Schema.ArmyOwner, Schema.MaterialOwner];
         Sent = Schema.Records.Concat(owners.Select(Schema.Properties))
             .ToDictionary(static layout => HolderOf(layout.Owner, layout.Name), static layout => layout.Fields);
-        foreach (var (holder, columns) in Sent) foreach (var column in columns) Add(holder, column.Name);
+        foreach (var (holder, columns) in Sent) foreach (var column in columns) Add(holder, column.Name, column.Note);
         foreach (var file in server.GetManifestResourceNames().Where(static name => name.EndsWith(".tsv", StringComparison.Ordinal)))
-            foreach (var (owner, record, field) in Schema.Fields(server.GetManifestResourceStream(file)!)) Add(HolderOf(owner, record), field.Name);
+            foreach (var (owner, record, field) in Schema.Fields(server.GetManifestResourceStream(file)!))
+                Add(HolderOf(owner, record), field.Name, field.Note);
         foreach (var file in Directory.EnumerateFiles(configuration, "*" + PlainTable.Extension))
         {
             var table = new Holder(Holder.Configuration, Path.GetFileNameWithoutExtension(file));
@@ -47,8 +50,9 @@ sealed class WorldNames
 
     static Holder HolderOf(string owner, string record) => new(owner, record == Schema.PropertyRows ? null : record);
 
-    void Add(Holder holder, string? field)
+    void Add(Holder holder, string? field, string note = "")
     {
+        if (note.StartsWith(Empty, StringComparison.Ordinal)) mayBeEmpty.Add((holder, field!));
         if (!fields.TryGetValue(holder, out var all)) fields[holder] = all = [];
         if (field is { Length: > 0 }) all.Add(field);
         // Whatever has tables is a kind of thing, also without properties.
