@@ -117,7 +117,8 @@ public sealed class WarJourney : ServerJourney
         API.UIService.Open<MailPanelService>();
         Player.Until("MailPanel");
         Player.Tap("MailPanel/TabGroup/TabButtonLeague");
-        Player.Until(static () => SceneView.Tree().Contains(API.Text.GetUIString("UIWar_OutOfReach"), StringComparison.Ordinal), "The loser has no advice");
+        Player.Until(() => SceneView.Tree().Contains($"Carl <a href={enemy.x},{enemy.y}>", StringComparison.Ordinal),
+            "The loser has no advice");
         Player.Wait(0.8);
         Picture("war-lost");
         while (API.UIService.Back()) Player.Frame();

@@ -30,7 +30,8 @@ static class StrikeBack
     {
         var home = Cities.HomeOf(member) ?? default;
         foreach (var (name, x, y) in places.OrderBy(place => TradeHouses.Distance((place.X, place.Y), home)).Take(MostTried))
-            if (Targets.Refusal(server, member, March.Fight, x, y) is null) return News.Write("UIWar_InReach", [name, x, y]);
+            if (Targets.Refusal(server, member, March.Fight, x, y) is null || Targets.Refusal(server, member, March.Storm, x, y) is null)
+                return News.Write("UIWar_InReach", [name, x, y]);
         return "UIWar_OutOfReach";
     }
 
