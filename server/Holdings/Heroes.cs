@@ -107,12 +107,15 @@ public static class Heroes
         player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
     }
 
-    /// <summary>Heroes from before skills had numbers learn theirs again by it.</summary>
+    /// <summary>Heroes from before skills had numbers learn theirs again by it, and what they wear may help their soldiers by now.</summary>
     public static void Entered(Player player)
     {
         const string before = "Skill";
         foreach (var hero in player.Own(Schema.HeroOwner))
+        {
             if (hero.Text("Skill").StartsWith(before, StringComparison.Ordinal)) hero["Skill"] = hero.Text("Skill")[before.Length..];
+            if (hero.Table("equipment_rec").Rows.Count + hero.Table("TalentBookRec").Rows.Count > 0) HeroValues.Reckon(player, hero);
+        }
     }
 
     /// <summary>All experience that brought him where he is.</summary>
