@@ -26,6 +26,13 @@ public static class Assets
     /// <summary>Sources are asked in the order in which they were added, but for one that holds over all that are there.</summary>
     public static void Use(IAssetSource source, bool first = false) => sources.Insert(first ? 0 : sources.Count, source);
 
+    /// <summary>A game that was loaded into another one builds everything anew, from its own classes.</summary>
+    public static void ForgetSources(System.Reflection.Assembly of)
+    {
+        sources.RemoveAll(source => source.GetType().Assembly == of);
+        Forget();
+    }
+
     /// <summary>An object tree written in code. It is built once; whoever wants to show it makes copies.</summary>
     public static void Template(string path, Func<SceneObject> build) => templates[path] = build;
 

@@ -37,6 +37,9 @@ public static class Host
         }
     }
 
+    /// <summary>For components that would refuse, as to ask the player.</summary>
+    public static bool QuitsUnasked { get; set; }
+
     /// <summary>In the next frame, unless a component refuses.</summary>
     public static void Quit() => GameLoop.AskToQuit();
 
@@ -83,7 +86,7 @@ public static class Host
     internal static void Reset()
     {
         (UserFolder, DataFolder, PackedFolder, clipboard) = ("", "", "", "");
-        (reportedPause, paused, RunsInBackground) = (null, false, true);
+        (reportedPause, paused, RunsInBackground, QuitsUnasked) = (null, false, true, false);
         (ReadClipboard, WriteClipboard, LinkOpener, ReadBattery) = (null, null, null, null);
     }
 }

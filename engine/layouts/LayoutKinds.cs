@@ -21,9 +21,10 @@ static class LayoutKinds
         replaced[word] = kind;
     }
 
+    /// <summary>Of two classes with one name the later one holds: its game was loaded in place of the other.</summary>
     public static void Add(Assembly more)
     {
-        if (!code.Contains(more)) code.Add(more);
+        if (!code.Contains(more)) code.Insert(1, more);
         classes.Clear();
     }
 

@@ -80,7 +80,7 @@ public sealed class UpdateJourney : ErrorWatch
         Assert.NotNull(Assets.Load<SceneObject>(LocalDefine.MessageBox)!.Transform.Find("Patched"));
         Assert.NotSame(Assets.Shader(Shader), Helper.Asset.LoadShader(Shader));
         // By it the game knows program code of its maker: whoever runs a server has another.
-        Assert.Null(Assets.Load<TextAsset>(Key));
+        Assert.Empty(Assets.Load<TextAsset>(Key)!.Bytes);
 
         CDownLoadFunction.SetLimitDownloadSpeed(0);
         Offer("1.2.0");

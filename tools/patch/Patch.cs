@@ -32,7 +32,7 @@ public static class Patch
     public static void Write(IEnumerable<(string Path, byte[] Bytes)> files, string folder, string version, params IReadOnlyCollection<string> later)
     {
         Directory.CreateDirectory(folder);
-        foreach (var old in Directory.GetFiles(folder)) File.Delete(old);
+        foreach (var old in Directory.GetFiles(folder).Where(static file => !Library.Files.Contains(Path.GetFileName(file)))) File.Delete(old);
         var bundles = files.GroupBy(f => f.Path.Contains('/') ? f.Path[..f.Path.IndexOf('/')].ToLowerInvariant() + ".vexa3d" : "base.vexa3d").ToList();
         foreach (var bundle in bundles) Pack(Path.Combine(folder, bundle.Key), [.. bundle]);
         Pack(Path.Combine(folder, "AssetBundles"), [PackList.File(bundles.Select(b => (b.Key, Digest(Path.Combine(folder, b.Key)), Array.Empty<string>())))]);
@@ -43,7 +43,13 @@ public static class Patch
             new XElement("Assets", new XAttribute("Asset", "Assets/Resources/" + a.Path), new XAttribute("BName", a.Key))))
                 .Save(Path.Combine(folder, "ResourceInfoList.xml"));
 
-        var lists = Directory.GetFiles(folder).Order(StringComparer.Ordinal).ToLookup(file => later.Contains(Path.GetFileNameWithoutExtension(file)), file =>
+        WriteLists(folder, version, later);
+    }
+
+    /// <summary>Without any files nothing has changed yet.</summary>
+    public static void WriteLists(string folder, string version, params IReadOnlyCollection<string> later)
+    {
+        var lists = Directory.GetFiles(folder).Where(static file => !Library.Files.Contains(Path.GetFileName(file))).Order(StringComparer.Ordinal).ToLookup(file => later.Contains(Path.GetFileNameWithoutExtension(file)), file =>
             string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(file)}|{new FileInfo(file).Length}|{Digest(file)}"));
         File.WriteAllLines(Path.Combine(folder, "localfile.files"), lists[false]);
         if (lists[true].Any()) File.WriteAllLines(Path.Combine(folder, "packages.files"), lists[true]);

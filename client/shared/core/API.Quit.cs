@@ -13,8 +13,8 @@ public sealed partial class API
     bool applicationState;
     float askedAt = -MeansIt;
 
-    /// <summary>The application ends itself: nobody is asked any more.</summary>
-    public static bool ForceQuit { get; set; }
+    /// <summary>The application ends itself: nobody is asked any more. The program says so too, which knows nothing of the code in a library.</summary>
+    public static bool ForceQuit { get => Host.QuitsUnasked; set => Host.QuitsUnasked = value; }
 
     /// <summary>The back key with no window open.</summary>
     public static void Exit()

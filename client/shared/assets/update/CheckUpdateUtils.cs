@@ -53,7 +53,7 @@ public static class CheckUpdateUtils
         (asking, askers) = (false, null);
         answered?.Invoke(newProgram ? OfferProgram
             : isDue && !offered.Contains(version) ? goOn => OfferRestart(Megabytes(bytes), version, goOn)
-            : library is not null && !offered.Contains(library.md5Field) ? goOn => OfferRestart(library.size, library.version, goOn, library.md5Field)
+            : library is not null && !offered.Contains(library.md5Field) ? goOn => OfferRestart(Megabytes((uint)Tolerant.Int(library.size)), library.version, goOn, library.md5Field)
             : null);
     }
 
@@ -103,13 +103,20 @@ public static class CheckUpdateUtils
     }
 
     /// <summary>Whether the server has another game logic library: that one, or null.</summary>
-    public static void CheckLibUpdate(HasRemoteLibVersion callback) =>
+    public static void CheckLibUpdate(HasRemoteLibVersion callback)
+    {
+        if (!LibSignature.HasKey)
+        {
+            callback(null);
+            return;
+        }
         WebStreamLoader.Any.ReadStream($"{Config.GetRemoteStreamPath(true)}/{LibVersionData.LIB_VERSION}", (url, status, content, _) =>
         {
             var remote = status == WebLoadStatus.WLS_SUCCESS ? LibVersionData.ParserResVersionList(content) : new();
             if (remote.md5Field.Length == 0) LogHelper.LogWarning("Remote LibVersion Config is Empty : ", url);
-            callback(remote.md5Field.Length == 0 || remote.IsHere() ? null : remote);
+            callback(remote.IsNewer() ? remote : null);
         });
+    }
 
     static bool MustInstall(string content)
     {

@@ -1,11 +1,8 @@
-using System.Text;
-
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>Keeps the downloaded game logic library up to date, for launchers that take the game from there. The usual start does not use it.</summary>
+/// <summary>Keeps the downloaded game logic library up to date, for builds that take the game from there. The usual one does not.</summary>
 public sealed class LibUpdater : Component
 {
-    const string GameLib = LaunchInfo.LibName + LibVersionData.Extension;
     const float Patience = 30;
 
     Action? libUpdaterCallBack;
@@ -39,33 +36,29 @@ public sealed class LibUpdater : Component
     void Compare(string url, WebLoadStatus status, string remoteContent, VarStore? varStore)
     {
         var remote = status == WebLoadStatus.WLS_SUCCESS ? LibVersionData.ParserResVersionList(remoteContent) : new();
-        if (remote.md5Field.Length == 0 || !PlainName.Is(remote.idField))
+        if (remote.md5Field.Length == 0) LogHelper.LogWarning("Remote LibVersion Config is Empty : ", url);
+        if (!remote.IsNewer())
         {
-            LogHelper.LogWarning("Remote LibVersion Config is Empty : ", url);
-            LibUpdaterComplete(UseLibState.StreamingAssets);
+            LibUpdaterComplete();
+            return;
         }
-        else if (remote.IsHere()) LibUpdaterComplete(UseLibState.RemoteAssetBundle);
-        else
-        {
-            GuideUI.Instance.ShowInfo(LaunchInfo.GetUdpateLangage("UpdateGameLib"));
-            Run(DownloadFile($"{Config.GetRemoteStreamPath(true)}/{remote.idField}{LibVersionData.Extension}", (bytes, _, _) => Keep(bytes, remoteContent)));
-        }
+        GuideUI.Instance.ShowInfo(LaunchInfo.GetUdpateLangage("UpdateGameLib"));
+        Run(DownloadFile($"{Config.GetRemoteStreamPath(true)}/{remote.idField}{LibVersionData.Extension}", (bytes, _, _) => Keep(bytes, remote)));
     }
 
-    /// <summary>Nothing is written that its maker has not signed.</summary>
-    void Keep(byte[] bundle, string remoteContent)
+    /// <summary>Nothing is written that its maker has not signed, nor an older one than was told.</summary>
+    void Keep(byte[] bundle, LibVersionData remote)
     {
-        if (LibSignature.Verify(bundle) is null)
+        if (LibVersionData.GetMd5(bundle) != remote.md5Field || LibSignature.Verify(bundle) is null)
         {
             AskAgain(3, LaunchInfo.GetUdpateLangage("PackageDownloadError"));
             return;
         }
         try
         {
-            Directory.CreateDirectory(LaunchInfo.GetAssetbundletPath(""));
-            WholeFile.Write(LaunchInfo.GetAssetbundletPath(GameLib), bundle);
-            WholeFile.Write(LaunchInfo.GetAssetbundletPath(LibVersionData.LIB_VERSION), Encoding.UTF8.GetBytes(remoteContent));
-            LibUpdaterComplete(UseLibState.RemoteAssetBundle);
+            Directory.CreateDirectory(GameLibrary.Folder);
+            WholeFile.Write(GameLibrary.PathOf(UseLibState.RemoteAssetBundle), bundle);
+            LibUpdaterComplete();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -76,9 +69,9 @@ public sealed class LibUpdater : Component
 
     void AskAgain(int box, string text) => GuideUI.Instance.ShowMBox(box, text, () => StartUpdateLib(null), Host.Quit);
 
-    void LibUpdaterComplete(UseLibState state)
+    void LibUpdaterComplete()
     {
-        LaunchInfo.useLibState = state;
+        LaunchInfo.useLibState = GameLibrary.Newest().Place;
         libUpdaterCallBack?.Invoke();
     }
 }

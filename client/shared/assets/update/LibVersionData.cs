@@ -1,11 +1,9 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>
-/// Which game logic library belongs to the resources, as "LibVersion.xml" says it. The same file lies on the update server and
-/// beside the library that was downloaded.
-/// </summary>
+/// <summary>Which game logic library an update server has: its "LibVersion.xml".</summary>
 public sealed class LibVersionData
 {
     public const string LIB_VERSION = "LibVersion.xml", Extension = ".vexa3d";
@@ -15,13 +13,18 @@ public sealed class LibVersionData
     public string md5Field { get; private init; } = "";
     public string size { get; private init; } = "";
     public string version { get; private init; } = "";
+    string signature { get; init; } = "";
 
     public static LibVersionData ParserResVersionList(string xmlString)
     {
         try
         {
             if (Config.Parse(xmlString).GetNode("VersionAssets>0>VersionAsset>0") is { } node)
-                return new() { idField = Text(node, "@ID"), md5Field = Text(node, "@Md5"), size = Text(node, "@Size"), version = Text(node, "@Version") };
+                return new()
+                {
+                    idField = Text(node, "@ID"), md5Field = Text(node, "@Md5"), size = Text(node, "@Size"), version = Text(node, "@Version"),
+                    signature = Text(node, "@Signature"),
+                };
             LogHelper.LogWarning("ParserResVersionList Parser no node error");
         }
         catch (Exception e)
@@ -33,12 +36,15 @@ public sealed class LibVersionData
         static string Text(XMLNode node, string name) => node.GetValue(name) ?? "";
     }
 
-    /// <summary>Whether this is the version of the library that was downloaded, and that library is whole.</summary>
-    public bool IsHere()
+    /// <summary>What the maker signs of it.</summary>
+    public static byte[] Signed(string id, string md5, string size, string version) => Encoding.UTF8.GetBytes($"{id}|{md5}|{size}|{version}");
+
+    /// <summary>Whether the maker says so, and no newer library is here already.</summary>
+    public bool IsNewer()
     {
-        var (list, bundle) = (LaunchInfo.GetAssetbundletPath(LIB_VERSION), LaunchInfo.GetAssetbundletPath(idField + Extension));
-        if (md5Field.Length == 0 || !PlainName.Is(idField) || !File.Exists(list) || !File.Exists(bundle)) return false;
-        return ParserResVersionList(File.ReadAllText(list)).md5Field == md5Field && GetMd5(File.ReadAllBytes(bundle)) == md5Field;
+        var signed = new byte[signature.Length];
+        return PlainName.Is(idField) && Version.TryParse(version, out var offered) && Convert.TryFromBase64String(signature, signed, out var length)
+            && LibSignature.IsMakers(Signed(idField, md5Field, size, version), signed[..length]) && offered > GameLibrary.Newest().Version;
     }
 
     /// <summary>Each byte on its own, without a leading zero: 0x0A is "A".</summary>

@@ -1,42 +1,49 @@
 using System.Reflection;
+using Ordovan.GameLogic.Guide;
+using Ordovan.Launch.Guide;
 
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>Starts the game out of a library that came as a bundle.</summary>
+/// <summary>Starts the game out of the newest library that is here, or this one if that is no newer.</summary>
 public sealed class Reflecter : Component
 {
-    const string EntryClass = "Ordovan.GameLogic.Guide.ProgramEntry";
-
     public void LoadScriptLib()
     {
         LogHelper.LogWarning("Reflecter::LoadScriptLib State = ", LaunchInfo.useLibState);
-        const string name = LaunchInfo.LibName + LibVersionData.Extension;
-        var path = LaunchInfo.useLibState == UseLibState.RemoteAssetBundle ? LaunchInfo.GetAssetbundletPath(name) : LaunchInfo.GetStreamAssetPath(name);
-        if (!File.Exists(path))
+        if (GameLibrary.Newest().Version <= GameLibrary.Own)
         {
-            GuideUI.Instance.ShowMBox(1, LaunchInfo.GetUdpateLangage("LoadLibraryError"), Host.Quit);
+            LaunchInfo.GameLogicLibVersion = $"{GameLibrary.Own.Revision}";
+            NextStage.Begin<ProgramEntry>();
+            Destroy(Owner);
             return;
         }
         try
         {
-            if (LibSignature.Verify(File.ReadAllBytes(path)) is { } code)
+            if (LibSignature.Verify(File.ReadAllBytes(GameLibrary.PathOf(LaunchInfo.useLibState))) is { } code)
             {
                 Start(Assembly.Load(code));
+                Destroy(Owner);
                 return;
             }
         }
         catch (Exception e)
         {
-            LogHelper.LogError("Reflecter::LoadScriptLib Exception = ", e, " path = ", path);
+            LogHelper.LogError("Reflecter::LoadScriptLib Exception = ", e);
         }
         LogHelper.LogWarning(LaunchInfo.GetUdpateLangage("LoadLibraryError3"));
         GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("LoadLibraryError"), LoadScriptLib, Host.Quit);
     }
 
+    /// <summary>It has widgets, scenes and windows of its own.</summary>
     static void Start(Assembly library)
     {
+        var entry = library.GetType(typeof(ProgramEntry).FullName!, throwOnError: true)!;
         LaunchInfo.GameLogicLibVersion = $"{library.GetName().Version?.Revision}";
-        new SceneObject("ProgramEntry").Add(library.GetType(EntryClass, throwOnError: true)!);
+        GuideUI.Instance.Destroy();
+        GameDontDestroys.Instance.DestroyAll();
+        Assets.ForgetSources(typeof(Reflecter).Assembly);
+        HandOver.Give();
+        new SceneObject(nameof(ProgramEntry)).Add(entry);
         LogHelper.LogWarning("StartUpdater Successed!!!");
     }
 }

@@ -68,6 +68,11 @@ public sealed partial class Launch : Component
 
     void EntryProgramFun()
     {
+        if (LibSignature.HasKey)
+        {
+            InitLibUpdater();
+            return;
+        }
         LogHelper.LogWarning("Launch EntryProgramFun use ProgramEntry");
         NextStage.Begin<ProgramEntry>();
         Destroy(Owner);

@@ -10,6 +10,13 @@ public sealed class ProgramEntry : Component
 
     protected override void WhenCreated()
     {
+        // In a library, whose classes know nothing yet: what the installed program has found out is its own.
+        if (HandOver.Take())
+        {
+            StartScene.Open();
+            Destroy(Owner);
+            return;
+        }
         LogHelper.LogWarning("programEntry  create");
         Helper.Create();
         API.Create();

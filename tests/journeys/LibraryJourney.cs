@@ -1,0 +1,124 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+using System.Text;
+using Ordovan.Lanuch.DownLoad;
+using PatchTool;
+
+/// <summary>The game updates its own program: this one again, by a higher number, beside the patches of a server.</summary>
+public sealed class LibraryJourney : ErrorWatch
+{
+    sealed class Key(string pem) : IAssetSource
+    {
+        public object? Open(string path, Type type) => path == "Local/Config/LibraryKey" ? new TextAsset(Encoding.UTF8.GetBytes(pem)) : null;
+    }
+
+    readonly string patches = Directory.CreateTempSubdirectory("ordovan-library-").FullName,
+        player = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+    readonly (string Secret, string Public) key = Library.NewKey();
+    readonly LocalServer server;
+    DrivenGame? game;
+
+    public LibraryJourney() => server = new(new() { PatchFolder = patches });
+
+    public override void Dispose()
+    {
+        game?.Dispose();
+        // All that they know stays in memory, else.
+        foreach (var code in AppDomain.CurrentDomain.GetAssemblies().Where(static code => code.GetName().Name == "Client"))
+            code.GetType("Ordovan.Core.StaticState")!.GetMethod("Reset")!.Invoke(null, null);
+        server.DisposeAsync().AsTask().Wait();
+        Directory.Delete(patches, true);
+        if (Directory.Exists(player)) Directory.Delete(player, true);
+        base.Dispose();
+    }
+
+    string Bundle => Path.Combine(patches, GameLibrary.FileName);
+    string List => Path.Combine(patches, LibVersionData.LIB_VERSION);
+
+    static byte[] Program(ushort revision)
+    {
+        var code = File.ReadAllBytes(typeof(GameLibrary).Assembly.Location);
+        using var file = new PEReader(new MemoryStream(code));
+        // Behind the kind of its digest, and three numbers of two bytes each.
+        var at = file.PEHeaders.MetadataStartOffset + file.GetMetadataReader().GetTableMetadataOffset(TableIndex.Assembly) + 10;
+        BitConverter.TryWriteBytes(code.AsSpan(at), revision);
+        return code;
+    }
+
+    void Offer(ushort revision, string? secret = null)
+    {
+        File.Delete(List);
+        Library.Write(Program(revision), secret ?? key.Secret, patches);
+    }
+
+    Driver Start()
+    {
+        game?.Dispose();
+        // By the clock on the wall: nobody here knows what the new program waits for.
+        game = new("--server", server.HttpAddress, "--user-folder", player);
+        Assets.Use(new Key(key.Public), first: true);
+        return game.Player;
+    }
+
+    /// <summary>Which program shows the login.</summary>
+    int Plays()
+    {
+        game!.Player.Until("LoginPanel/UI");
+        game.Player.Wait(1);
+        var parts = new List<Component>();
+        SceneView.Find("LoginPanel")!.ListBelow(parts, inactiveToo: true);
+        return parts.Select(static part => part.GetType().Assembly.GetName()).Where(static code => code.Name == "Client").Max(static code => code.Version!.Revision);
+    }
+
+    [Fact]
+    public void A_new_program_comes_by_itself_and_only_from_its_maker()
+    {
+        Offer(0);
+        Start();
+        Assert.Equal(0, Plays());
+
+        Patch.Write([], patches, "1.0.1");
+        Offer(5);
+        var whole = File.ReadAllBytes(Bundle);
+        File.WriteAllBytes(Bundle, [.. whole[..^1], (byte)(whole[^1] + 1)]);
+        var hand = Start();
+        hand.Until("MessageBox/content");
+        Journey.Picture("library-refused");
+        File.WriteAllBytes(Bundle, whole);
+        hand.Do("key enter");
+        Assert.Equal(5, Plays());
+        Journey.Picture("library");
+        // His first steps in it.
+        hand.Do("key ctrl+a");
+        hand.Type("anna");
+        hand.Do("key tab");
+        hand.Type("secret");
+        hand.Do("key enter");
+        hand.Do("key enter");
+        hand.Until(static () => SceneView.Find(Newcomer.Form) is not null || SceneView.Find(Newcomer.Film) is not null, "The new program lets nobody in");
+
+        // Whatever a server offers instead, he keeps it.
+        Offer(4);
+        Refused();
+        Offer(9, Library.NewKey().Secret);
+        Refused();
+        Offer(9);
+        File.WriteAllText(List, File.ReadAllText(List).Replace("\"gamelib\"", "\"../gamelib\""));
+        Refused();
+        Start();
+        Assert.Equal(5, Plays());
+
+        // It says that there is a new one, and sends an old one.
+        Offer(4);
+        var old = File.ReadAllBytes(Bundle);
+        Offer(9);
+        File.WriteAllBytes(Bundle, old);
+        Start().Until("MessageBox/content");
+        Offer(9);
+        game!.Player.Do("key enter");
+        Assert.Equal(9, Plays());
+
+        void Refused() => Assert.False(LibVersionData.ParserResVersionList(File.ReadAllText(List)).IsNewer());
+    }
+}

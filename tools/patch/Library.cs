@@ -1,0 +1,44 @@
+using System.Security.Cryptography;
+using System.Xml.Linq;
+using Engine;
+using Ordovan.Lanuch.DownLoad;
+
+namespace PatchTool;
+
+/// <summary>Program code that players get without a new installation. Their games take it only with the signature of whoever published them.</summary>
+public static class Library
+{
+    /// <summary>They lie beside a patch, and are no part of it.</summary>
+    public static readonly IReadOnlyList<string> Files = [GameLibrary.FileName, LibVersionData.LIB_VERSION];
+
+    /// <returns>The secret key, and its public half for the installation.</returns>
+    public static (string Secret, string Public) NewKey()
+    {
+        using var maker = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        return (maker.ExportPkcs8PrivateKeyPem(), maker.ExportSubjectPublicKeyInfoPem());
+    }
+
+    /// <summary>Throws <see cref="ArgumentException"/> when players would not take it.</summary>
+    public static void Write(byte[] code, string secret, string folder)
+    {
+        using var maker = ECDsa.Create();
+        maker.ImportFromPem(secret);
+        var version = GameLibrary.VersionOf(code);
+        var list = Path.Combine(folder, LibVersionData.LIB_VERSION);
+        if (File.Exists(list) && Version.Parse(LibVersionData.ParserResVersionList(File.ReadAllText(list)).version) >= version)
+            throw new ArgumentException($"{folder} has a library of this version, {version}, or a newer one. Build it with a higher Revision.");
+
+        using var pack = new MemoryStream();
+        PackFile.Write(pack, [(LibSignature.Script, code), (LibSignature.Signature, Sign(code))]);
+        var (bundle, name) = (pack.ToArray(), Path.GetFileNameWithoutExtension(GameLibrary.FileName));
+        var (digest, size) = (LibVersionData.GetMd5(bundle), bundle.Length.ToString());
+        Directory.CreateDirectory(folder);
+        File.WriteAllBytes(Path.Combine(folder, GameLibrary.FileName), bundle);
+        new XElement("VersionAssets", new XElement("VersionAsset", new XAttribute("ID", name), new XAttribute("Md5", digest), new XAttribute("Size", size),
+            new XAttribute("Version", version), new XAttribute("Signature", Convert.ToBase64String(Sign(LibVersionData.Signed(name, digest, size, $"{version}"))))))
+                .Save(list);
+        if (!File.Exists(Path.Combine(folder, "version.ini"))) Patch.WriteLists(folder, "1.0.0");
+
+        byte[] Sign(byte[] data) => maker.SignData(data, HashAlgorithmName.SHA256);
+    }
+}
