@@ -3,17 +3,15 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The talents of the heroes: points of their trees, and what they learned from books.</summary>
 public sealed class HeroTalentDataService : HeroRecordService
 {
-    const int Learned = 0, Forgotten = 2, LearntQuery = 3, QueryDelayFrames = 150;
-
     readonly HeroRecords<HeroTalentTreeRecord, HeroTalentTreeRecordInfo> trees = new(static hero => new(hero));
     readonly HeroRecords<HeroFreeTalentTreeRecord, HeroFreeTalentTreeRecordInfo> books = new(static hero => new(hero));
 
     public Dictionary<int, HeroTalentTreeRecord> HeroTalentTreeRecordDic => trees.All;
     public Dictionary<int, HeroFreeTalentTreeRecord> HeroFreeTalentTreeRecordDic => books.All;
 
-    /// <summary>How often each book was learned by any hero.</summary>
-    public Dictionary<string, int> FreeTalentLearntDic { get; } = [];
-    public int GetFreeTalentLearntAmount(string strTalentID) => FreeTalentLearntDic.GetValueOrDefault(strTalentID);
+    /// <summary>How many heroes know this book. Who leaves takes his knowledge along.</summary>
+    public int GetFreeTalentLearntAmount(string strTalentID) =>
+        books.All.Values.Sum(hero => hero.Data.Count(book => book.talentBookID == strTalentID));
 
     // ---------- records
 
@@ -77,16 +75,6 @@ public sealed class HeroTalentDataService : HeroRecordService
         TalentRules.Slots(level, (API.Serial.GetXmlSerializer<DFreeTalentBookConfigSer>()?.GetData() ?? [])
             .Select(static row => (row.StartLevel, row.MaxTalentCount)));
 
-    // ---------- life
-
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore)) return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnFreeTalentTreeInfoHandler);
-        API.NextFrame.Add(QueryDelayFrames, _ => QueryLearntAmount());
-        return true;
-    }
-
     protected override void Query(int objIndex)
     {
         trees.Query(objIndex);
@@ -95,23 +83,7 @@ public sealed class HeroTalentDataService : HeroRecordService
 
     protected override void Clear()
     {
-        FreeTalentLearntDic.Clear();
         trees.Clear();
         books.Clear();
-    }
-
-    public void QueryLearntAmount()
-    {
-        if (Status == ServiceBaseManager.Running) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(LearntQuery));
-    }
-
-    void OnFreeTalentTreeInfoHandler(VarStore args)
-    {
-        args.Position = 2;
-        var what = args.GetInt();
-        if (what is Learned or Forgotten) QueryLearntAmount();
-        if (what != LearntQuery) return;
-        FreeTalentLearntDic.Clear();
-        for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--) FreeTalentLearntDic[args.GetString()] = args.GetInt();
     }
 }
