@@ -37,6 +37,8 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             if (Shown?.Hero is { } hero) SoldierLearnPanelService.OnAnswer(hero, toSwitchSoldierInfo, args);
         });
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
+        // Red points tell what he can pay.
+        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
         Listen(EventDefine.HeroBond_Change, _ => Shown?.Refresh());
         // Stores fill each minute, and only growth costs crop.
         Listen(EventDefine.ResourceRecord_Change, _ => { if (Shown is { IsGrowing: true } panel) panel.Refresh(); });
