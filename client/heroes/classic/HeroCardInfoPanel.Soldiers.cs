@@ -64,13 +64,15 @@ public sealed partial class HeroCardInfoPanel
     {
         var types = hero.nChangeType is { Length: > 0 } known ? known : HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
         mSoldiers = [.. types.Select(static type => new Soldier(type, Unlocked, 0))];
-        mSetCurSoldierInfoiIndex = 0;
+        mSetCurSoldierInfoiIndex = SlotOf(hero.nSoldierLvType);
     }
+
+    int SlotOf(int type) => mSoldiers.FindIndex(soldier => LineOf(soldier.type) == LineOf(type));
 
     /// <param name="args">How many there are, then the type, state and level of each.</param>
     public void SetSoldierInfo(VarStore args)
     {
-        var before = mSoldiers;
+        var (before, chosen) = (mSoldiers, Selected?.type ?? 0);
         mSoldiers = [];
         for (var left = Math.Min(args.GetInt(), mSlots.Length); left > 0; left--)
         {
@@ -78,7 +80,10 @@ public sealed partial class HeroCardInfoPanel
             if (state == Unlocked && before.Exists(soldier => soldier.state == Locked && LineOf(soldier.type) == LineOf(type))) state = JustUnlocked;
             mSoldiers.Add(new(type, state, level));
         }
-        if (mGeneral is { } hero) SetSoldierState(hero.nSoldierLvType);
+        if (mGeneral is not { } hero) return;
+        // At first those that he leads, and again once the others are gone.
+        mSetCurSoldierInfoiIndex = SlotOf(chosen) is >= 0 and var slot ? slot : SlotOf(hero.nSoldierLvType);
+        SetSoldierState(hero.nSoldierLvType);
     }
 
     /// <param name="led">Those that he leads now.</param>
