@@ -10,8 +10,9 @@ public abstract class BasePay
 {
     protected const int First = 3;
 
-    /// <summary>What goes to the maker's cashier holds secrets: it goes nowhere but to a safe place.</summary>
-    protected static bool HasCashier => Config.uscloudUrl.StartsWith("https://", StringComparison.Ordinal);
+    /// <summary>What goes to the maker's cashier holds secrets: nobody reads it on its way there.</summary>
+    protected static bool HasCashier => Uri.TryCreate(Config.uscloudUrl, UriKind.Absolute, out var cashier)
+        && (cashier.Scheme == Uri.UriSchemeHttps || cashier is { Scheme: "http", IsLoopback: true });
 
     /// <summary>What the player pays in, where prices depend on it.</summary>
     public virtual string Currency => "";

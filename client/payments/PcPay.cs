@@ -8,6 +8,9 @@ public sealed class PcPay : BasePay
 {
     const string OrderPath = "/api/v1/imprest/create", PagePath = "/payment/page";
 
+    /// <summary>By their numbers: several may be on their way.</summary>
+    readonly Dictionary<string, PaymentConfigData> orders = [];
+
     public override PayResult Pay(PaymentConfigData data)
     {
         if (!API.Role.Inited) return PayResult.RoleNotBound;
@@ -50,16 +53,21 @@ public sealed class PcPay : BasePay
         var answer = worked ? Json.Read(text) : null;
         var order = answer?["data"];
         if (Json.Text(answer, "code") == "success" && Json.Text(order, "orderno") is { Length: > 0 } number)
+        {
+            orders[number] = data;
             Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, number, PayOrders.WithPage, data.Name, order!.ToJsonString(), Config.payCallBackURL);
+        }
         else if (Json.Text(answer, "message") is { Length: > 0 } reason) API.CommonUI.ShowSystemText(PlainText.From(reason));
         else ShowNotNow();
     }
 
-    /// <summary>What the cashier's page needs to know comes as an object.</summary>
+    /// <summary>What the cashier's page needs to know comes as an object. No page opens before the player knows what for.</summary>
     public override void Pay_PamentSerial(VarStore var)
     {
-        if (Json.Read(Text(var, First + 1)) is not JsonObject page) return;
+        if (!orders.Remove(Text(var, First), out var data) || Json.Read(Text(var, First + 1)) is not JsonObject page) return;
         var values = page.Select(static entry => $"{entry.Key}={System.Net.WebUtility.UrlEncode(entry.Value?.ToString())}&");
-        Helper.Sdk.Aided.OpenBrowser($"{Config.cashierUrl}{PagePath}?{string.Concat(values)}");
+        var address = $"{Config.cashierUrl}{PagePath}?{string.Concat(values)}";
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Shop_Cashier", data.NameNow, data.PriceNow), MessageBoxType.OK_CANCEL,
+            _ => Helper.Sdk.Aided.OpenBrowser(address));
     }
 }

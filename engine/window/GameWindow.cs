@@ -111,7 +111,8 @@ public sealed unsafe class GameWindow : IDisposable
         Host.WriteClipboard = text => SDL_SetClipboardText(text);
         Host.ReadBattery = Battery;
         Host.Languages = Languages();
-        Host.LinkOpener = address =>
+        // Off screen nobody would look at the page: the log tells of it.
+        if (!OffScreen) Host.LinkOpener = address =>
         {
             if (!SDL_OpenURL(address)) Log.Warning($"The system opens no web pages ({SDL_GetError()}): {address}");
         };

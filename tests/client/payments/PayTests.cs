@@ -89,10 +89,8 @@ public sealed class PayTests : GameTest
     [Fact]
     public void Each_way_to_pay_asks_in_its_own_words()
     {
-        Notice(new PcPay().Pay_PamentSerial, "S1", """{"a":"x y","b":2}""");
-        Notice(new PcPay().Pay_PamentSerial, "S1", "broken");
         Notice(new HuaWeiChannelPay().ConsumeHuaWeiPoint, "token");
-        Assert.Equal(["openBrowser(/payment/page?a=x+y&b=2&)", "ConsumeHuaWeiPoint(token)"],
+        Assert.Equal(["ConsumeHuaWeiPoint(token)"],
             calls.Where(static call => !call.StartsWith("getSku", StringComparison.Ordinal)));
 
         var steam = new SteamPay();

@@ -1,0 +1,186 @@
+using Outside.Sdk;
+
+/// <summary>Buys the same silver in each edition that has a store of its own, with somebody in its place who takes the money.</summary>
+public sealed class OtherStoresJourney : ErrorWatch
+{
+    const string List = "ShopPanel/FF/LoopVerticalScrollRect/Content";
+
+    readonly StandInCashier cashier = new();
+    readonly List<string> links = [];
+    LocalServer server = null!;
+    Driver player = null!;
+
+    void Play(string edition, Action buy, Action? begun = null)
+    {
+        Driver.Clock = Journey.Noon;
+        server = new(new()
+        {
+            Places = Game.RunningGame.Places(), StandingTime = Journey.Noon, ShopList = GameData.Sold, Cashier = cashier, Services = cashier.Services,
+        });
+        using (var game = new DrivenGame(new MemoryStore(), server, "--edition", edition))
+        {
+            player = game.Player;
+            begun?.Invoke();
+            Log.Written += KeepLink;
+            Newcomer.Arrive(player);
+            API.UIService.Open<ShopPanelService>();
+            player.Until(List + "/ShopItemCell");
+            player.Wait(1);
+            Journey.Picture("store-" + edition);
+            var before = Silver();
+            buy();
+            player.Wait(1);
+            Assert.Equal(before + 500, Silver());
+            Log.Written -= KeepLink;
+        }
+        server.DisposeAsync().AsTask().Wait();
+    }
+
+    void KeepLink(LogLevel level, string text)
+    {
+        if (text.StartsWith("Would open ", StringComparison.Ordinal)) links.Add(text["Would open ".Length..]);
+    }
+
+    long Silver() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Silver).Long("value"));
+
+    static List<string> Shown()
+    {
+        var labels = new List<Label>();
+        SceneView.Find(List)!.ListBelow(labels, inactiveToo: false);
+        return labels.ConvertAll(static label => label.Text);
+    }
+
+    /// <summary>The cheapest offer is the last one.</summary>
+    void TapSilver()
+    {
+        var buttons = new List<CButton>();
+        SceneView.Find(List)!.ListBelow(buttons, inactiveToo: false);
+        Hand.Tap(buttons[^1].Owner);
+    }
+
+    [Fact]
+    public void The_cashiers_page_opens_in_the_browser_once_the_player_agrees() => Play("Mian", () =>
+    {
+        TapSilver();
+        player.Until("MessagePanel");
+        player.Wait(0.6);
+        Journey.Picture("cashier");
+        Assert.Empty(links);
+        player.Tap("MessagePanel/hideNode/Bg/Yes");
+        player.Wait(0.5);
+        Assert.Equal(["https://pay.example/payment/page?orderno=W1&for=Anna+%26+co&"], links);
+        Assert.True(cashier.TakeMoney(server));
+    });
+
+    [Fact]
+    public void A_store_that_asks_by_itself_has_prices_of_its_own() => Play("Steam", () =>
+    {
+        Assert.Contains("$4.99", Shown());
+        // On the buttons of other windows too.
+        Assert.Equal("$14.99", GamePay.PriceOf(PayOffers.Fund));
+        TapSilver();
+        player.Until(() => cashier.Orders == 1, "Nobody orders");
+        Assert.True(cashier.TakeMoney(server));
+    });
+
+    [Fact]
+    public void The_desktops_own_store_asks_through_its_host()
+    {
+        const int pay = (int)InterOpCommand.PayCallBack;
+        InterOp.MessageOpData? game = null;
+        var asked = "";
+        Play("UWP", () =>
+        {
+            TapSilver();
+            player.Until(() => asked.Length > 0, "The host asks for no money");
+            Assert.Equal("W1,9SILVER1,5", asked);
+            Journey.Picture("store-host");
+            Assert.True(cashier.TakeMoney(server, "silver.1"));
+            game!(pay, "done");
+        }, () => InterOp.InitForVxd = receiver =>
+        {
+            game = receiver;
+            return (message, text) =>
+            {
+                if (message == pay) asked = text;
+                return null;
+            };
+        });
+    }
+
+    [Fact]
+    public void The_store_of_the_other_phones_tells_its_prices() => Play("IOS", () =>
+    {
+        Assert.Contains("£4.49", Shown());
+        TapSilver();
+    }, () => PhoneKit.Native = new PhoneStore((order, product) => Assert.True(server.Loop.Ask(() => global::Server.Features.Payments.Paid(server, order, product)))));
+
+    sealed class PhoneStore(Action<string, string> paid) : IPlatformKit
+    {
+        public object? Call(string className, string entry, IReadOnlyList<object?> arguments)
+        {
+            switch (entry)
+            {
+                case "UnikitGetChannelNameAtPlist": return "pc_common";
+                case "RequestProductsListFromAppStore":
+                    Say("OnGetProductsListFromAppStore", $"{arguments[0]}".Split(';').Select(static product => new { ProductId = product, Price = "£4.49" }));
+                    return null;
+                case "RequestQuorlOrderOfProduct":
+                    Say("OnGetQuorlOrderOfProduct", new { ProductId = arguments[3], Quorlorderid = "I1", Errorid = "" });
+                    return null;
+                case "RequestPayForProduct":
+                    paid($"{arguments[2]}", $"{arguments[0]}");
+                    Say("OnPayForProductFinished", new { finishState = "1", quorlorderid = arguments[2], errormsg = "" });
+                    return null;
+                default: return null;
+            }
+        }
+
+        static void Say(string method, object data) =>
+            SceneObject.Find("MessageName")!.Get<MessageListenner>()!.OnMessage(System.Text.Json.JsonSerializer.Serialize(new { method, data }));
+    }
+
+    public override void Dispose()
+    {
+        cashier.Dispose();
+        base.Dispose();
+    }
+}
+
+/// <summary>At home nothing is bought in the game; silver comes back there for what was bought elsewhere.</summary>
+public sealed class RebateJourney : ServerJourney
+{
+    const string Page = "OperationActivityPanel/FanliPart/";
+
+    public RebateJourney() : base(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, ShopList = GameData.Sold }),
+        "--edition", "Android-home") => AndroidJavaBridge.Kit = new StandInStore(AndroidJavaBridge.Kit, Server);
+
+    [Fact]
+    public void Some_of_the_money_comes_back_once()
+    {
+        BeginNewRole();
+        Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData("Silver1"));
+        Player.Until("MessagePanel");
+        Player.Wait(0.6);
+        Picture("pay-at-home");
+        while (API.UIService.Back()) Player.Wait(0.3);
+
+        using (var elsewhere = TestClient.Back(Server)) elsewhere.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, 1, "Silver2", "A1", 0, "", "");
+        Assert.True(Server.Loop.Ask(() => global::Server.Features.Payments.Paid(Server, "A1", "silver.2")));
+        Newcomer.Arrive(Player);
+        API.UIService.Open<OperationActivityService>();
+        Player.Until("OperationActivityPanel");
+        Player.Wait(1);
+        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.FanliPart);
+        Player.Until(Page + "BtnCheck");
+        Player.Tap(Page + "BtnCheck");
+        Player.Until(static () => SceneView.Find(Page + "Amount")!.Get<Label>()!.Text == "240", "no amount");
+        Player.Wait(0.5);
+        Picture("rebate");
+        Player.Tap(Page + "BtnGet");
+        Player.Until(static () => API.Role.IsRechargeFlag == 1, "nothing comes back");
+        Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
+        Picture("rebate-taken");
+        Assert.False(SceneView.Find(Page + "BtnGet")!.Get<CButton>()!.Interactable);
+    }
+}

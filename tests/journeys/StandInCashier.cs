@@ -1,0 +1,72 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using System.Net;
+using Server.Features;
+
+/// <summary>The maker's cashier: on the web for clients, and for servers that order by themselves. It takes the money when the test says so.</summary>
+sealed class StandInCashier : ICashier, IDisposable
+{
+    readonly HttpListener listener = new();
+    readonly List<(string Order, string Product)> orders = [];
+
+    public StandInCashier()
+    {
+        using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}";
+        }
+        listener.Prefixes.Add(Address + "/");
+        listener.Start();
+        _ = Listen();
+    }
+
+    public string Address { get; }
+    public IReadOnlyDictionary<string, string> Services => new Dictionary<string, string>
+    {
+        ["uscloudUrl"] = Address, ["cashierUrl"] = "https://pay.example", ["accessID"] = "7", ["accessType"] = "game", ["accessPwd"] = "word", ["accessKey"] = "key",
+    };
+
+    public void Dispose() => listener.Close();
+
+    async Task Listen()
+    {
+        try
+        {
+            while (true)
+            {
+                var context = await listener.GetContextAsync();
+                using var asked = new StreamReader(context.Request.InputStream);
+                var answer = Encoding.UTF8.GetBytes(Answer(context.Request.Url!.AbsolutePath, await asked.ReadToEndAsync()));
+                await context.Response.OutputStream.WriteAsync(answer);
+                context.Response.Close();
+            }
+        }
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException) { }
+    }
+
+    string Answer(string path, string body) => path switch
+    {
+        "/api/v1/imprest/create" => $$$"""{"code":"success","data":{"orderno":"{{{Note(JsonNode.Parse(body)!["productCode"]!.ToString())}}}","for":"Anna & co"}}""",
+        "/passport/login/createImprestOrder.do" => $$"""{"msgcode":"1","orderNo":"{{Note("")}}"}""",
+        _ => "{}",
+    };
+
+    string Note(string product)
+    {
+        lock (orders) orders.Add(($"W{orders.Count + 1}", product));
+        return $"W{orders.Count}";
+    }
+
+    public Task<string?> Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) => Task.FromResult<string?>(Note(product["ProductID"]));
+    public Task<string?> UserInfo(PartnerAccount player) => Task.FromResult<string?>("""{"response":{"result":"OK","params":{"currency":"USD"}}}""");
+
+    /// <param name="product">Where the order did not name it.</param>
+    public bool TakeMoney(LocalServer server, string? product = null)
+    {
+        var (order, ordered) = orders[^1];
+        return server.Loop.Ask(() => Payments.Paid(server, order, product ?? ordered));
+    }
+
+    public int Orders => orders.Count;
+}
