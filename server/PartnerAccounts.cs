@@ -51,6 +51,13 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
         return key + ticket[WithoutToken(ticket).Length..];
     }
 
+    /// <summary>His account ends: nobody comes back to it.</summary>
+    internal void Forget(Player player)
+    {
+        foreach (var (key, known) in keys)
+            if (NameOf(known.Account) == player.Account) keys.Remove(key);
+    }
+
     static string WithoutToken(string ticket) => ticket.Split(PayOrders.Token)[0];
 
     /// <summary>Asks the partner beside the world. Who fails or says nothing has not agreed; why is not logged, since it may name the ticket.</summary>

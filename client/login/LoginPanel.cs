@@ -38,8 +38,8 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         // Where the platform has accounts of its own, its terms were accepted there.
         mPrivacyObj.SetActive(!LaunchInfo.bInternet && !LaunchInfo.bSteam);
         mLicence.text = Config.GetUpdaterConfig("PublishingNumber");
-        // There the platform has them, and asks which one.
-        mAccountBtn.Owner.SetActive(LaunchInfo.bUNIKIT);
+        // There the platform has them, and asks which one. The desktop's store knows one only.
+        mAccountBtn.Owner.SetActive(LaunchInfo.bUNIKIT && !LaunchInfo.bUWP);
         mSwitchLanguage.text = API.Text.GetUIString("UILordPanel028");
         mNationalFlagBtn.Owner.SetActive(LaunchInfo.bGM || LaunchInfo.bInternet);
         API.UITools.SetRawImage(mNationalFlagTex, ResourceDefine.LanguageTexPath, "NationalFlag", "default");

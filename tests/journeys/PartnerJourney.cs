@@ -1,5 +1,6 @@
 using System.Text.Json;
 using ClientNet;
+using Ordovan.Launch.Helpers;
 using Ordovan.Launch;
 using Ordovan.Launch.Utils;
 using Outside.Sdk;
@@ -11,8 +12,9 @@ sealed class Hall : IPartner
     readonly Dictionary<string, PartnerAccount> tickets = [];
 
     public const string Secret = "TICKET";
-    public List<PartnerAccount> Ended { get; } = [];
     public string Phone { get; set; } = "";
+    /// <summary>The server's.</summary>
+    public List<string> Log { get; } = [];
 
     public string Ticket(PartnerAccount account)
     {
@@ -21,10 +23,10 @@ sealed class Hall : IPartner
         return ticket;
     }
 
-    /// <summary>Each is good for once.</summary>
+    /// <summary>Each is good for once. The kits write other things around it.</summary>
     public Task<PartnerAccount?> Owner(string ticket, string claimed)
     {
-        tickets.Remove(ticket.Split('_')[0], out var owner);
+        tickets.Remove(tickets.Keys.FirstOrDefault(ticket.Contains) ?? "", out var owner);
         return Task.FromResult(owner);
     }
 
@@ -40,18 +42,12 @@ sealed class Hall : IPartner
 public abstract class PartnerJourney : ServerJourney
 {
     protected const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter", Box = "MessagePanel/hideNode/Bg";
-    readonly List<string> told = [];
 
     private protected Hall Hall { get; }
 
     private protected PartnerJourney(Hall hall, params string[] options)
-        : base(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, Partner = hall }), options)
-    {
+        : base(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, Partner = hall, Log = hall.Log.Add }), options) =>
         Hall = hall;
-        Log.Written += Note;
-    }
-
-    void Note(LogLevel level, string text) { if (text.Contains(Hall.Secret) || Hall.Phone.Length > 0 && text.Contains(Hall.Phone)) told.Add(text); }
 
     protected void PressEnter()
     {
@@ -76,11 +72,13 @@ public abstract class PartnerJourney : ServerJourney
         Picture(picture);
     }
 
+    /// <summary>Neither tickets nor numbers stand in any log.</summary>
     public override void Dispose()
     {
-        Log.Written -= Note;
+        string[] lines = [.. LogHelper.NormalLogList, .. LogHelper.WarningLogList, .. LogHelper.ErrorLogList, .. Hall.Log];
         base.Dispose();
-        Assert.Empty(told);
+        Assert.Contains(lines, static line => line.Contains("login: Partner Anna"));
+        Assert.DoesNotContain(lines, line => line.Contains(Hall.Secret) || line.Contains("01701") || line.Contains("01702"));
     }
 }
 
@@ -157,6 +155,28 @@ public sealed class StoreAccountJourney : PartnerJourney
         kit.Player = new("Anna", 7);
         PressEnter();
         Player.Until(() => In(SceneType.MainScene) && API.Role.Name == "Anna", "Anna is not back");
+    }
+}
+
+/// <summary>The desktop's store, whose own program starts the game and logs its player in.</summary>
+public sealed class HostAccountJourney : PartnerJourney
+{
+    readonly PartnerAccount anna = new("Anna", 7);
+    bool knowsHer;
+
+    public HostAccountJourney() : base(new(), "--edition", "UWP") => InterOp.InitForVxd = answer => (id, _) =>
+        (InterOpCommand)id == InterOpCommand.LoginCallBack ? answer(id, knowsHer ? $"2,{anna.Name},,{Hall.Ticket(anna)}" : "1,BindPhonePanel014") : null;
+
+    [Fact]
+    public void Its_player_gets_in_and_comes_back()
+    {
+        PressEnter();
+        See("This is not available here.", "partner-host");
+        knowsHer = true;
+        PressEnter();
+        Found("Anna");
+        Player.Cut();
+        Assert.Equal(("Anna", 7), (API.Role.Account, API.Role.AccountID));
     }
 }
 
@@ -280,6 +300,12 @@ public sealed class PhoneAbroadJourney() : PhoneJourney("IOS")
     {
         const string row = "SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/VideoRecord/Button";
         Begin();
+        API.UIService.Open<BattleReportPanelService>();
+        Player.Until("btnFacebook");
+        Player.Wait(1);
+        Player.Tap("btnFacebook");
+        Player.Until(() => Phone.Asked.Exists(static call => call.StartsWith("ShareBigImageWithFacebook", StringComparison.Ordinal)), "No picture is shared");
+        while (API.UIService.Back()) Player.Wait(0.5);
         API.UIService.Open<SystemSettingPanelService>();
         Player.Until("SystemSettingPanel");
         Player.Wait(0.6);

@@ -128,11 +128,12 @@ public sealed class PartnerTests
     public async Task Only_whoever_signs_in_once_more_may_delete_an_account_and_only_his_own()
     {
         await using var server = Start();
-        var (client, _) = Enter(server, "Anna 7", "Anna");
+        var (client, key) = Enter(server, "Anna 7", "Anna");
         using var anna = client;
         using var bert = Enter(server, "Bert 8", "Bert").Client;
         Assert.Equal((0, 0, 0, 1), (May(anna, 7, "Anna", "Anna", "bye 8"), May(anna, 8, "Bert", "Bert", "bye 8"), May(anna, 8, "Anna", "Anna", "bye 7"),
             May(anna, 7, "Anna", "Anna", "bye 7")));
+        Assert.Equal(Expired, Refused(server, "Anna", "", key, Return));
     }
 
     static int May(TestClient client, int number, string account, string role, string token)

@@ -35,8 +35,15 @@ public sealed class AbroadService : IPlatformService
         else if (PlatformConfigation.bIPhone) iOSQuorlUnikit.ShowStoreReview();
     }
 
-    /// <summary>A desktop's kit knows no friends elsewhere.</summary>
-    public bool SharesPictures => PlatformConfigation.bAndroid && !AndroidJavaBridge.IsDesktop;
+    /// <summary>Whether there is a kit that knows the player's friends elsewhere; a desktop's doesn't.</summary>
+    public bool SharesPictures => LaunchInfo.bInternet
+        && (PlatformConfigation.bAndroid && !AndroidJavaBridge.IsDesktop || PlatformConfigation.bIPhone && PhoneKit.Native is not null);
+
+    public void SharePicture(string path)
+    {
+        if (PlatformConfigation.bIPhone) ShareServeriOS.iOSShareBigImageWithFacebook(path);
+        else ShareFacebookLocalImage(path);
+    }
 
     public void InitFacebookShare() => CallUpdater(SdkMethod.INIT_FACEBOOK_SHARE);
     public void ShareFacebookLocalImage(string imagePath) => CallUpdater(SdkMethod.SHARE_FACEBOOK_LOCAL_IMAGE, imagePath);

@@ -38,12 +38,15 @@ sealed class AccountFeature(LocalServer server) : IFeature
     /// <summary>The partner deletes the account, and only he. Nobody asks for the end of another's.</summary>
     void OnDelete(Session session, int number, string name, string role, string login, string token)
     {
-        var own = session.Role;
-        if ((number, name, role) != (own.Int("AccountID"), own.Text("Account"), session.Me.Name)) Answer(false);
+        var player = session.Me;
+        if ((number, name, role) != (player.Thing.Int("AccountID"), player.Thing.Text("Account"), player.Name)) Answer(false);
         else Ask(session, (partner, account) => partner.MayDelete(account, login, token), Answer);
 
-        void Answer(bool agreed) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY,
-            (int)PayShopCallBack.SC_DELETE_ACCOUNT, number, name, 0, "", agreed ? 1 : 0);
+        void Answer(bool agreed)
+        {
+            if (agreed) server.Partner?.Forget(player);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, (int)PayShopCallBack.SC_DELETE_ACCOUNT, number, name, 0, "", agreed ? 1 : 0);
+        }
     }
 
     /// <summary>One thing at a time: nobody makes the partner busy.</summary>

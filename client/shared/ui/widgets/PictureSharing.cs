@@ -5,7 +5,7 @@ public sealed class PictureSharing : Component
 {
     protected override void WhenCreated()
     {
-        Owner.Get<CButton>()?.Clicked.Add(static () => API.UITools.ScreenShot(static (path, _) => Helper.Sdk.Abroad.ShareFacebookLocalImage(path)));
+        Owner.Get<CButton>()?.Clicked.Add(static () => API.UITools.ScreenShot(static (path, _) => Helper.Sdk.Abroad.SharePicture(path)));
         Owner.SetActive(Helper.Sdk?.Abroad.SharesPictures == true);
     }
 }
