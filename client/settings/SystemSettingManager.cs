@@ -9,10 +9,8 @@ public enum ArmyLightingEnum { Close, Middle, High }
 public sealed partial class SystemSettingManager
 {
     const int NotChosen = -1, WideDeviation = 80;
-    const float WideScreen = 2, VisibleLines = 0.6f;
+    const float WideScreen = 2;
     const int UsualLevelTop = 20;
-
-    static readonly int areaLines = Shader.IdOf("AreaLineVisible");
 
     static bool Guiding => API.DataService?.Get<GuideDataService>()?.HasGuide() == true;
     static MainPanelService? Hud => API.UIService?.Get<MainPanelService>();
@@ -107,9 +105,10 @@ public sealed partial class SystemSettingManager
         }
     }
 
-    void ShowAreaLines()
+    /// <summary>Or hides them, with the marks of holders.</summary>
+    static void ShowAreaLines()
     {
-        Draw.Global(areaLines, RegionColor ? VisibleLines : 0);
+        Tile.RepaintLine();
         WorldMapManager.Instance.ShowMarksAgain();
     }
 

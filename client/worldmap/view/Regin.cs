@@ -252,7 +252,8 @@ public sealed class Regin
         var scenery = Scenery.Get();
         foreach (var tile in tiles) scenery.PaintShade(lines, tile, Origin);
         FieldPaths.Paint(lines, this);
-        foreach (var tile in tiles) tile.UpdateLine(lines);
+        if (API.Setting?.RegionColor != false)
+            foreach (var tile in tiles) tile.UpdateLine(lines);
         lines.End();
     }
 

@@ -16,7 +16,6 @@ public sealed partial class TileMap : Component
     public const int reginWidth = tileWidth * reginDataW, reginHeight = tileHeight * reginDataH;
     /// <summary>The map lies on its corner, and is seen from half the height.</summary>
     public const float mapRotAngle = -45, Squash = 0.5f;
-    const string LineShown = "AreaLineInit";
 
     /// <summary>All there are; the first one is meant wherever others speak of the map.</summary>
     public static readonly List<TileMap> list = [];
@@ -119,9 +118,6 @@ public sealed partial class TileMap : Component
             layers.Add(new($"Panel{i}_{(LayerSetting.TypeEnum)i}", panelRoot.Transform) { Layer = Regin.UILayer });
         MakeTouchPanel();
         m_WarFog = new WarFog(mapData.mapWidth, mapData.mapHeight, this);
-        if (Prefs.Has(LineShown)) return;
-        Prefs.Set(LineShown, 1);
-        Draw.Global(Shader.IdOf("AreaLineVisible"), 1);
     }
 
     /// <summary>The plane that rays from the camera meet.</summary>
