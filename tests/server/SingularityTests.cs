@@ -88,6 +88,30 @@ public sealed class SingularityTests : IAsyncDisposable
     }
 
     [Fact]
+    public void The_map_tells_when_nobody_studies_there_any_more()
+    {
+        Ask(() =>
+        {
+            var found = server.World.Only("frontier").Table("singularity_rec").Rows.Single(row => row.Int("x") == place.X);
+            return (found["found"], found["gone"]) = (1, server.Clock.Now + Day);
+        });
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, place.X << 16 | place.Y, place.X << 16 | place.Y, 0, 0);
+        Assert.Null(Send(anna, "Anna", March.Study, place.X, place.Y));
+        server.Pass(600);
+        Hear(static (armies, ends) => armies == 1 && ends > 0);
+        Assert.Null(Send(anna, "Anna", March.GoHome, 0, 0));
+        server.Pass(2, 1);
+        Hear(static (armies, ends) => armies == 0 && ends == 0);
+
+        void Hear(Func<int, long, bool> news)
+        {
+            List<object> told;
+            do told = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
+            while ((int)told[12] == 0 || !news((int)told[^4], (long)told[^1]));
+        }
+    }
+
+    [Fact]
     public void Explorers_look_for_something_three_times_a_day()
     {
         Ask(() => Named("Anna").Thing["SingularityCount"] = 3);

@@ -20,6 +20,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     const int Unknown = 0, Heard = 1, Known = 2, Province = 2;
 
     readonly HashSet<string> served = [];
+    /// <summary>How many armies the map shows at each.</summary>
+    readonly Dictionary<Row, int> shown = [];
 
     static IReadOnlyList<PlainRow> Kinds => GameTables.Get("base_config").Rows;
 
@@ -53,6 +55,12 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                     Count(place, now);
                     // Else one that nobody near it is fit for would be the last.
                     if (place.Int("found") == 1 && place.Long("gone") <= now) Finish(place);
+                    // Whoever leaves changes when all of it will be known.
+                    if (place.Int("found") == 1 && ArmiesAt(PlaceOf(place)).Count is var armies && shown.GetValueOrDefault(place) != armies)
+                    {
+                        shown[place] = armies;
+                        Show(place);
+                    }
                 }
         });
         router.EveryDay(static player => player.Thing["SingularityCount"] = 0);
