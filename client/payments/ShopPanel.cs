@@ -28,8 +28,7 @@ public sealed class ShopPanel() : FFBasePanel("ShopPanel")
 
     public void FreshShop(List<PaymentConfigData> offers)
     {
-        loopVertical.SetObjectsToFill(offers);
-        loopVertical.RefillCells();
+        loopVertical.Renew(offers);
         mEmpty.SetActive(offers.Count == 0);
     }
 }

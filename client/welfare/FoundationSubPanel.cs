@@ -22,8 +22,7 @@ public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         if (store?.GetObject(0) is not WelfarePanelParams state) return;
-        mScroll.SetObjectsToFill(WelfarePanel.Sorted(state.FoundationData));
-        mScroll.RefillCells();
+        mScroll.Renew(WelfarePanel.Sorted(state.FoundationData));
         mBuy.Owner.SetActive(!state.Foundation && Helper.shopHelper.Sells);
         mTips.text = API.Text.GetUIString(state.Foundation ? "UI_Welfare_GrouthBuy2" : "UI_Foundation_Note");
     }

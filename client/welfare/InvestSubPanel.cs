@@ -35,8 +35,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         if (store?.GetObject(0) is not WelfarePanelParams state) return;
         var (first, bought) = (temp is null, state.Invest1 || state.Invest2);
         temp = state;
-        mScroll.SetObjectsToFill(WelfarePanel.Sorted(state.InvestData));
-        mScroll.RefillCells();
+        mScroll.Renew(WelfarePanel.Sorted(state.InvestData));
         mAfter.SetActive(bought);
         mBefore.SetActive(!bought);
         if (first) mPlans.SetIndex(store.GetCount() > 1 && store.GetString(1) == PayOffers.SmallPlan ? Small : Great);
@@ -48,7 +47,6 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         if (temp is null) return;
         foreach (var part in (SceneObject[])[mBuy.Owner, mNote]) part.SetActive(Helper.shopHelper.Sells);
         mPrice.text = GamePay.PriceOf(Product);
-        mPreview.SetObjectsToFill(WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168));
-        mPreview.RefillCells();
+        mPreview.Renew(WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168));
     }
 }

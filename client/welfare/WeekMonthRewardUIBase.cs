@@ -21,8 +21,7 @@ public abstract class WeekMonthRewardUIBase(SceneObject go) : ISubUI(go)
         if (store?.GetObject(0) is not WelfarePanelParams state) return;
         var packs = Packs(state);
         mEmpty.SetActive(packs.Count == 0);
-        mScroll.SetObjectsToFill(packs);
-        mScroll.RefillCells();
+        mScroll.Renew(packs);
     }
 }
 

@@ -43,6 +43,15 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 
     // ---------- data
 
+    /// <summary>Shows these. The list stays where the player has moved it, unless it became longer or shorter.</summary>
+    public void Renew(IList values)
+    {
+        var known = totalCount == values.Count;
+        SetObjectsToFill(values);
+        if (known) RefreshCells();
+        else RefillCells();
+    }
+
     /// <summary>The list stays the caller's own. An empty one takes all cells away; else a refill or refresh follows.</summary>
     public void SetObjectsToFill(IList? values)
     {
