@@ -109,7 +109,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             // Walls that stand and all of them, and their protection
             fort is not null ? Forts.Standing(fort, now) : city is not null ? Cities.Standing(city, now) : building is not null
                 ? Estates.Standing(building, now) : 0,
-            fort is not null ? Forts.WallsOf(fort) : city is not null ? Cities.WallsOf(city) : building is not null ? Estates.WallsOf(building) : 0,
+            fort is not null ? Forts.Stands(fort) ? Forts.WallsOf(fort) : 0 : city is not null ? Cities.WallsOf(city) : building is not null ? Estates.WallsOf(building) : 0,
             truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,
             // Guards, how many of them are left, and when they are back; then the alliance's rally to this place, and when it may call the next
