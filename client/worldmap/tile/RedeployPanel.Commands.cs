@@ -225,7 +225,7 @@ public sealed partial class RedeployPanel
 
     /// <summary>Round a wonder only once the peace of the first era is over.</summary>
     bool MaySweep => mBuildInfo is { } city ? IsSwitchedOn("OpenFamousCitySaoDang") && !(InPeace && city.isWonder())
-        : mTile is { resId: > 0 } land && (land.resId != AllianceGoldKind || IsSwitchedOn("OpenGoldSaoDang"));
+        : mTile is { resId: > 0 } land && (!IsForAlliances(land) || IsSwitchedOn("OpenGoldSaoDang"));
 
     /// <summary>At least from a fort, which reaches farther than land.</summary>
     bool MayFight => Permits(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier is "March_TooFar" or "March_NeedsFort";

@@ -16,8 +16,6 @@ public sealed partial class RedeployPanel
         Res_BARRACKS = 34, Alliance_Build = 40, Personal_Build = 41,
     }
 
-    const int AllianceGoldKind = 100;
-
     /// <summary>The buttons of each kind of place, the most wanted first. Each has a condition of its own beside it.</summary>
     static readonly Dictionary<ShowButtonType, RedeployButtonStyle[]> ShowStyleList = new()
     {
@@ -94,10 +92,14 @@ public sealed partial class RedeployPanel
     ShowButtonType GetAdscriptionShowType(Tile tile, TileInfo? info) => Held is not null ? Tile_Mine : info?.Adscription switch
     {
         TileAds.GRID_BELONG_SELF => Tile_Mine,
-        TileAds.GRID_BELONG_ALLIANCE => tile.resId == AllianceGoldKind && IsOurs(info.AllianceName) ? AllianceGold : Tile_Ally,
+        TileAds.GRID_BELONG_ALLIANCE => IsForAlliances(tile) && IsOurs(info.AllianceName) ? AllianceGold : Tile_Ally,
         null or TileAds.GRID_BELONG_NULL => bCanAllianceBuild(tile) ? Tile_Build : Tile_None,
         _ => Tile_Enemy,
     };
+
+    /// <summary>Veins of gold, and the yards where soldiers are taught.</summary>
+    static bool IsForAlliances(Tile tile) =>
+        API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel)?.IsForAlliances == true;
 
     /// <summary>Alliances build at sea and on their members' land, but not where the battles of the era are fought.</summary>
     static bool bCanAllianceBuild(Tile tile) => tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
