@@ -9,9 +9,12 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         OfOwnCity = 2, OfMember = 1, WithCancel = 1;
 
     readonly PlayerGridRecord land = new();
+    readonly PersonalBuildRecord estates = new();
     TileInfo? mTileInfo;
     /// <summary>The city that the player wants to name.</summary>
     string renamed = "";
+    /// <summary>The city for which he asked for peace last, or ended it.</summary>
+    IntVector2 truced;
 
     protected override RedeployPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<RedeployPanel>(varStore);
 
@@ -19,6 +22,8 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     {
         mTileInfo = varStore?.GetObject(0) as TileInfo;
         Keep(land, ShowLand);
+        // What is about to be torn down can be kept.
+        Keep(estates, ShowLand);
         Listen(EventDefine.CityRecord_Change, _ => ShowLand());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowLand());
         // On the island everybody may fight from one moment on.
@@ -33,6 +38,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         {
             Shown?.OnLeft(args);
             if (args.GetInt(2) is DropGrid or CancelDrop) OnGivenUp(args);
+            else if (args.GetInt(2) is BeginTruce or EndTruce) OnTruce(args.GetInt(2) == BeginTruce);
         });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT_INFO, args => Shown?.OnHasWarFort(args));
         // What works at a war fort or a beacon.
@@ -51,6 +57,15 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         const int x = 3, y = 4, end = 5;
         if (args.GetCount() <= end || WorldMapManager.Instance.WorldTile.GetTileInfo(args.GetInt(x), args.GetInt(y)) is not { } tile) return;
         tile.AbandonTime = args.GetInt64(end);
+        ShowLand();
+    }
+
+    /// <summary>The map hears of it a moment later.</summary>
+    void OnTruce(bool begins)
+    {
+        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(truced.x, truced.y) is not { } city) return;
+        (city.AvoidState, city.AvoidWarTime) = begins
+            ? (WorldBuildInfo.AvoidWarState.AVOID_WAR_MANUAL, GameTime.GetServerTimestamp + Truces.Length) : default;
         ShowLand();
     }
 
@@ -93,18 +108,20 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         else API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy37"));
     }
 
-    static void AskForTruce(VarStore place) => API.UIService.Open<AvoidWarTpsPanelService>(VarStores.Of(
+    void AskForTruce(VarStore place) => API.UIService.Open<AvoidWarTpsPanelService>(VarStores.Of(
         "CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)), place.GetBool(2) ? OfOwnCity : OfMember,
         (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(BeginTruce, place.GetInt(0), place.GetInt(1)),
         (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(BeginAllTruces, place.GetInt(0), place.GetInt(1))));
 
-    static void AskToEndTruce(VarStore place) => API.UIService.Open<CommonTpsPanelService>(VarStores.Of(
+    void AskToEndTruce(VarStore place) => API.UIService.Open<CommonTpsPanelService>(VarStores.Of(
         "CityCancelAvoidTitle", API.Text.GetUIString("CityCancelAvoidDesc"), WithCancel,
         (MessageDialog.MsgOkCallBack)Order, VarStores.Of(EndTruce, place.GetInt(0), place.GetInt(1))));
 
-    static void Order(VarStore? order)
+    void Order(VarStore? order)
     {
-        if (order is not null) Send(order.GetInt(0), VarStores.Of(order.GetInt(1), order.GetInt(2)));
+        if (order is null) return;
+        truced = new(order.GetInt(1), order.GetInt(2));
+        Send(order.GetInt(0), VarStores.Of(truced.x, truced.y));
     }
 
     public void Update(VarStore varStore)
