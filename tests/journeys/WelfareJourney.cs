@@ -53,6 +53,14 @@ public sealed class WelfareJourney : ServerJourney
         Player.Wait(1);
         Open(Page.FirstCharge);
         Picture("welfare-first");
+        Player.Tap("WelfarePanel/FirstCharge/BtnFight");
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Wait(4);
+        Picture("welfare-fight");
+        Player.Tap("FightMainPanel/SubView/Back");
+        Player.Wait(2);
+        Player.Until(static () => In(SceneType.MainScene), "He does not come back");
+        Player.Wait(2);
         Open(Page.GrouthReward);
         Picture("welfare-growth");
         Buy("GrouthPack/BtnDefaultGet");
@@ -101,5 +109,27 @@ public sealed class WelfareJourney : ServerJourney
         Open(Page.AutoAssist);
         Buy("AutoAssist/BtnGet");
         Picture("welfare-orders-bought");
+    }
+
+    [Fact]
+    public void Whoever_has_bought_nothing_is_reminded_each_day_unless_he_minds()
+    {
+        BeginNewRole();
+        Anna(static anna => anna.Thing["Level"] = 16);
+        Come();
+        Player.Until("WelfarePanel/FirstCharge");
+        Player.Wait(1);
+        Player.Tap("WelfarePanel/CToggle");
+        Come();
+        Assert.Null(SceneView.Find("WelfarePanel"));
+        Player.Later(24 * 3600);
+        Come();
+        Player.Until("WelfarePanel/FirstCharge");
+
+        void Come()
+        {
+            Newcomer.Arrive(Player);
+            Player.Wait(3);
+        }
     }
 }
