@@ -10,7 +10,6 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
     [Child("Before/ToggleGroup")] CustomToggleGroup mPlans = null!;
     [Child("Before/Buy")] CButton mBuy = null!;
     [Child("Before/Buy/Text")] CText mPrice = null!;
-    [Child("Before/Note")] SceneObject mNote = null!;
     [Child("Before/Scroll")] LoopVerticalScrollRect mPreview = null!;
     [Child("After")] SceneObject mAfter = null!;
     [Child("After/Scroll")] LoopVerticalScrollRect mScroll = null!;
@@ -45,7 +44,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
     void ShowPlan()
     {
         if (temp is null) return;
-        foreach (var part in (SceneObject[])[mBuy.Owner, mNote]) part.SetActive(Helper.shopHelper.Sells);
+        mBuy.Owner.SetActive(Helper.shopHelper.GetPaymentConfigData(Product) is not null);
         mPrice.text = GamePay.PriceOf(Product);
         mPreview.Renew(WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168));
     }

@@ -67,12 +67,6 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     static void Ask()
     {
-        // What was bought pays out, also where nothing is sold any more.
-        if (!Helper.shopHelper.Sells)
-        {
-            Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
-            return;
-        }
         foreach (var list in (CS_LOGIN_REWARD[])[CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
             CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST]) Send(list);
     }
