@@ -157,7 +157,7 @@ public sealed partial class SystemSettingManager
     public int ChatLevelLimit
     {
         get => Math.Max(chatLevelLimit, ChatLevelLimitLow);
-        set { if (value >= ChatLevelLimitLow && value <= ChatLevelLimitTop) chatLevelLimit.Set(value); }
+        set { if (value >= ChatLevelLimitLow && value <= ChatLevelLimitTop && chatLevelLimit.Set(value)) ChatDataService.Sift(); }
     }
     public bool ChatLevelLimitOn { get => true; set => chatLevelLimitOn.Set(value); }
     public bool ShowDiscord { get => showDiscord; set { if (showDiscord.Set(value)) Hud?.UpdateDiscordFaceBookBtn(); } }

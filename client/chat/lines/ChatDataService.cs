@@ -36,9 +36,16 @@ public sealed class ChatDataService : BaseService
         Listen(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
         Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
         AtEnd(() => API.NextFrame?.Remove(refresh));
-        // Those who were shut out are not seen any more, and friends always are.
-        Keep(new BlackListRecord(), Sift);
+        // Those who were shut out are not seen any more; friends and the members of the alliance always are.
+        var shutOut = new BlackListRecord();
+        Keep(shutOut, () =>
+        {
+            Sift();
+            // Nobody could ever read what they wrote to him.
+            if (UnreadPlayerRecord.RemoveAll(uid => shutOut.Data.Exists(player => player.uID == uid)) > 0) API.Event.Send(EventDefine.MailRecord_Change);
+        });
         Keep(new FriendsRecord(), Sift);
+        Follow(RolePropertyManager.GUILDNAME, Sift);
         return true;
     }
 
@@ -51,7 +58,8 @@ public sealed class ChatDataService : BaseService
         return true;
     }
 
-    static void Sift()
+    /// <summary>The player wants to read others than before.</summary>
+    public static void Sift()
     {
         ChatHistoryDataManager.Look();
         API.Chat.Sifted.Raise();
@@ -68,7 +76,8 @@ public sealed class ChatDataService : BaseService
         var history = args.GetInt(6) == 1;
         var line = new ChatData(args.GetInt(1), name, args.GetString(4), StrToLongTime(args.GetString(5)), self: false, about);
         var mine = line.Self = !line.System && line.UID == API.Role.UniqueId;
-        if (!ChatHistoryDataManager.Add(line)) return;
+        // Whom he does not hear rings no bell either.
+        if (!ChatHistoryDataManager.Add(line) || ChatHistoryDataManager.IsHidden(line)) return;
         if (mine && !history)
         {
             if (line.IsBattleReport) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));

@@ -115,6 +115,7 @@ public static class ChatHistoryDataManager
     public static ChatData? GetLastChat() => quoted.Select(static channel => Shown(channel).LastOrDefault()).OfType<ChatData>()
         .Aggregate((ChatData?)null, static (last, line) => last is null || line.Timer >= last.Timer ? line : last);
 
-    static bool IsHidden(ChatData line) =>
+    /// <summary>The player does not want to read it.</summary>
+    public static bool IsHidden(ChatData line) =>
         !line.System && API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true || API.ChatDataTool.FilterChanelChat(line);
 }
