@@ -18,8 +18,6 @@ public sealed partial class MailPanel
     [Child("chat/EmojiPanel")] SceneObject mEmojiObject = null!;
     [Child("chat/BtnDelete")] CButton mBtnDeleteTalk = null!;
 
-    /// <summary>What was written to each and not sent.</summary>
-    readonly Dictionary<string, string> drafts = [];
     EmojiSubPanel mEmojiPanel = null!;
     FriendChatData? mCurFriendChatData;
 
@@ -73,8 +71,8 @@ public sealed partial class MailPanel
         var atEnd = talk?.PlayerUID != mCurFriendChatData?.PlayerUID || mLines.totalCount == 0 || mLines.IsAtEnd;
         if (talk?.PlayerUID != mCurFriendChatData?.PlayerUID)
         {
-            if (mCurFriendChatData is { } before) drafts[before.PlayerUID] = mInput.Written;
-            mInput.Written = talk is null ? "" : drafts.GetValueOrDefault(talk.PlayerUID, "");
+            KeepDraft();
+            mInput.Written = talk is null ? "" : API.Chat.DraftFor(talk.PlayerUID);
         }
         mCurFriendChatData = talk;
         mTalk.SetActive(talk is not null);
@@ -92,6 +90,11 @@ public sealed partial class MailPanel
         if (atEnd) mLines.RefillCellsFromEnd();
         else mLines.RefreshCells();
         Canvases.ForceUpdate();
+    }
+
+    void KeepDraft()
+    {
+        if (mCurFriendChatData is { } talk) API.Chat.KeepDraft(mInput.Written, talk.PlayerUID);
     }
 
     /// <summary>What was written on meanwhile stays.</summary>

@@ -75,6 +75,12 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         StartTalks();
     }
 
+    public override void OnHide()
+    {
+        KeepDraft();
+        base.OnHide();
+    }
+
     public override void OnDestroy()
     {
         DestroyTalks();

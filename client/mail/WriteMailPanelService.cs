@@ -20,7 +20,12 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowReach());
         Keep(new FriendsRecord(), () => Shown?.ShowReach());
         API.Chat.Taken.Add(OnTaken);
-        AtEnd(() => API.Chat.Taken.Remove(OnTaken));
+        API.Chat.Dropped.Add(OnDropped);
+        AtEnd(() =>
+        {
+            API.Chat.Taken.Remove(OnTaken);
+            API.Chat.Dropped.Remove(OnDropped);
+        });
     }
 
     protected override void OnPanel(WriteMailPanel panel)
@@ -54,6 +59,8 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
     {
         if (Shown?.IsSent(text) == true) Done();
     }
+
+    void OnDropped() => Shown?.MaySend(true);
 
     void OnSentToMany(VarStore args)
     {

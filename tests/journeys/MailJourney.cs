@@ -103,9 +103,23 @@ public sealed class MailJourney : ServerJourney
         Assert.EndsWith("And salt.", Helper.Sdk.Aided.GetDataFromDevice(API.Role.AccountID + "MailDraft", ""));
         Player.Wait(0.6);
         Picture("mail-write");
+        // What was refused can be written anew.
+        var sheet = SceneView.Find("WriteMailPanel/Sheet/Content")!.Get<CInputField>()!;
+        var letter = sheet.Written;
+        sheet.Written = "\u2800";
+        Player.Tap("WriteMailPanel/Sheet/BtnSend");
+        Player.Until(() => SceneView.Find("WriteMailPanel/Sheet/BtnSend")!.Get<CButton>()!.Interactable, "The refused letter is the last one");
+        sheet.Written = letter;
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter stays");
         Assert.EndsWith("bring bread.\n\nAnd salt.", atBert.Hears());
+
+        // Nothing waits of somebody who was shut out before he was read.
+        API.UIService.Close<MailPanelService>();
+        atBert.Whisper(API.Role.UniqueId, "No bread!");
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1, "The letter does not come");
+        People.AddBlackList("Bert");
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 0, "His letter waits for ever");
     }
 
     [Fact]

@@ -79,6 +79,8 @@ public sealed partial class ChatLogic
     void Take(Line said)
     {
         line = null;
+        // He may have closed the window while it was on its way.
+        if (DraftFor(said.Uid) is var draft && draft.StartsWith(said.Text, StringComparison.Ordinal)) KeepDraft(draft[said.Text.Length..], said.Uid);
         Taken.Raise(said.Text);
     }
 
@@ -88,6 +90,7 @@ public sealed partial class ChatLogic
         if (line is null) return;
         line = null;
         Refuse(why);
+        Dropped.Raise();
     }
 
     static bool Refuse(string why, params ReadOnlySpan<object?> about)

@@ -52,12 +52,16 @@ public sealed partial class ChatLogic
     /// <summary>A line that the player wrote or shared has reached the others: its text is no longer needed.</summary>
     public Signal<string> Taken { get; } = new();
 
+    /// <summary>One that will not: he has read why.</summary>
+    public Signal Dropped { get; } = new();
+
     /// <summary>The player wants to see other lines than before.</summary>
     public Signal Sifted { get; } = new();
 
-    /// <summary>What the player was writing when he closed the chat.</summary>
-    public string Draft { get => draft.Player == API.Role.UniqueId ? draft.Text : ""; set => draft = (API.Role.UniqueId, value); }
-    (string Player, string Text) draft = ("", "");
+    /// <summary>What the player was writing when he closed the window: in the rooms, or to one player.</summary>
+    public string DraftFor(string uid = "") => drafts.GetValueOrDefault((API.Role.UniqueId, uid), "");
+    public void KeepDraft(string text, string uid = "") => drafts[(API.Role.UniqueId, uid)] = text;
+    readonly Dictionary<(string Writer, string To), string> drafts = [];
 
     /// <summary>Whether the chat comes back by itself after a silence: while its window is there.</summary>
     public bool BeOpenReconnect { get; set; }

@@ -45,7 +45,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         Subscriptions.Listen(EventDefine.Translation_Change, _ => OnTranslated());
 
         mField.MostWidth = Tolerant.Int(API.Text.GetGameConfigString("MaxInputCount"), 60) * 2;
-        mField.Written = API.Chat.Draft;
+        mField.Written = API.Chat.DraftFor();
         mField.Submitted.Add(Send);
         mSend.Clicked.Add(Send);
         mNewMsg.Clicked.Add(ShowNewest);
@@ -62,7 +62,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
 
     public override void OnHide()
     {
-        API.Chat.Draft = mField.Written;
+        API.Chat.KeepDraft(mField.Written);
         base.OnHide();
     }
 
