@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The newest line of the chat on the main screen; it opens the chat.</summary>
 public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
 {
-    const int BigEmoji = 100, EmojiSize = 30;
     const string More = "\u2026";
 
     [Child("Text")] CText mHint = null!;
@@ -48,11 +47,11 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         mHint.Owner.SetActive(line is null);
         mContentTxt.Owner.SetActive(line is not null);
         if (line is null) return;
-        var sheet = line.BigAtlsName is { Length: > 0 } big ? AtlasManager.Instance.GetAtlas(big) : small;
+        var sheet = line.AtlasFor(small);
         if (mContentTxt.imageAtlas != sheet) mContentTxt.imageAtlas = sheet;
         var channel = ChatTypeCellData.NameOf(line.Channel);
         mContentTxt.text = $"<color=#D9B36A>{channel}</color>  "
-            + (line.System ? Said(line) : Wording.Said($"<color=#F6E3B0>{line.Name}</color>", Closed(Said(line))));
+            + (line.System ? line.Brief : Wording.Said($"<color=#F6E3B0>{line.Name}</color>", Closed(line.Brief)));
         CutToFit();
     }
 
@@ -83,13 +82,6 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
             else if (char.IsLetter(words[i])) return words + (words[i] is >= '\u0590' and <= '\u08FF' ? right : left);
         }
         return words;
-    }
-
-    static string Said(ChatData line)
-    {
-        if (API.Chat.ToChatData(line.BattleReport) is not { } report) return line.Context.Replace($"size={BigEmoji} ", $"size={EmojiSize} ");
-        return API.Text.GetUIString("UIBattleReport_MainPanel_" + report.BattleSubType, report.Attack,
-            report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun"));
     }
 
     void OnClick() => DispatchEvent(new BubbleEvent(MainPanel.CLICK_CHAT));

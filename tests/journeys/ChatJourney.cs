@@ -99,6 +99,11 @@ public sealed class ChatJourney : ServerJourney
 
         Player.Wait(0.5);
         Picture("chat-shares");
+        Player.Tap("ChatPanel/History");
+        Player.Until(() => SceneView.Find("HistoryChatPanel") is { } record && SceneView.Tree(record).Contains("Bert attacks"), "The record is silent on the battle");
+        Player.Wait(0.5);
+        Picture("chat-record");
+        API.UIService.Close<HistoryChatPanelService>();
         TapText("ChatPanel", Word("UI_Chat_Report"));
         Player.Until(() => SceneView.Find("BattleReportOverView") is { } report && SceneView.Tree(report).Contains("Bert"), "The report stays closed");
         Player.Wait(1);
@@ -122,6 +127,9 @@ public sealed class ChatJourney : ServerJourney
         var friends = API.DataService.Get<FriendsDataService>()!;
         friends.AddBlackList("Bert");
         Player.Until(() => !Reads("Who are you?"), "Bert is still read");
+        atBert.Say(ChatTypeData.CHATROOMTYPE_REGION, "Does nobody hear me?");
+        Player.Wait(0.5);
+        Assert.DoesNotContain(ChatTypeData.CHATROOMTYPE_REGION, API.DataService.Get<ChatDataService>()!.News);
         friends.DelBlackList("Bert");
         Player.Until(() => Reads("Who are you?"), "Bert is not forgiven");
 

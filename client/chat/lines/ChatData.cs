@@ -6,7 +6,7 @@ public sealed class ChatData
     /// <summary>Map positions as players write them.</summary>
     public const string Englishpattern = @"\d+,\d+", Chinapattern = @"\d+，\d+";
 
-    const int BigEmojiSize = 100;
+    const int BigEmojiSize = 100, BriefEmojiSize = 30;
 
     string? shown;
     IntVector2 place;
@@ -87,6 +87,15 @@ public sealed class ChatData
 
     /// <summary>Of a line that is a big emoji and nothing else: the sheet of its picture.</summary>
     public string BigAtlsName => ChatText.BigEmoji(PlainText.Written(Written))?.Sheet ?? "";
+
+    /// <summary>The line where there is room for one only: a big emoji is small there, and a report is a sentence.</summary>
+    public string Brief => API.Chat.ToChatData(BattleReport) is { } report
+        ? API.Text.GetUIString("UIBattleReport_MainPanel_" + report.BattleSubType, report.Attack,
+            report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun"))
+        : Context.Replace($"size={BigEmojiSize} ", $"size={BriefEmojiSize} ");
+
+    /// <summary>The sheet that its pictures are on.</summary>
+    public ImageAtlas? AtlasFor(ImageAtlas? small) => BigAtlsName is { Length: > 0 } big ? AtlasManager.Instance.GetAtlas(big) : small;
 
     /// <summary>The first place that the text names.</summary>
     public bool SharePosition { get { _ = Context; return place.x > 0; } }

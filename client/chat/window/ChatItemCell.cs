@@ -74,7 +74,7 @@ public sealed class ChatItemCell : ScrollCellBase
         mContextBg.ChangeSprite(line.System ? Game : line.Self ? Own : Others);
         if (report) return new(battleReport.Width, battleReport.Height);
 
-        var sheet = big.Length > 0 ? AtlasManager.Instance.GetAtlas(big) : small;
+        var sheet = line.AtlasFor(small);
         if (mImageText.imageAtlas != sheet) mImageText.imageAtlas = sheet;
         mImageText.Color = line.System ? parchment : ink;
         var text = line.System ? line.Context : Wording.OnPaper(line.Context);

@@ -35,9 +35,19 @@ public sealed class HistoryItemCell : ScrollCellBase
 {
     [Child("CText")] ImageText ctext = null!;
 
+    ImageAtlas? small;
+
+    public override void Init()
+    {
+        base.Init();
+        small = ctext.imageAtlas;
+    }
+
     public override void SetData(object? value)
     {
         base.SetData(value);
+        var sheet = (value as ChatData)?.AtlasFor(small);
+        if (ctext.imageAtlas != sheet) ctext.imageAtlas = sheet;
         ctext.text = GetContext(value as ChatData);
         ResetItemSize(((CanvasRect)Transform).Size with { Y = ctext.GetPreferredHeightByRectSize(ctext.Box.Size) });
     }
@@ -45,6 +55,6 @@ public sealed class HistoryItemCell : ScrollCellBase
     public static string GetContext(ChatData? line)
     {
         if (line is null) return "";
-        return $"<color=#A9A08E>{Wording.Date(line.Timer / 1000)}</color>  <color=#F6E3B0>{line.Name}</color>  {line.Context}";
+        return $"<color=#A9A08E>{Wording.Date(line.Timer / 1000)}</color>  <color=#F6E3B0>{line.Name}</color>  {line.Brief}";
     }
 }
