@@ -64,8 +64,11 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
             return;
         }
         if (API.DataService.Running<ChatDataService>()?.IsHeard(target.chatTypeData) == false) return;
-        said = ForChat();
-        API.Chat.Say(target.chatTypeData, said);
+        ChatPanelService.WhenPaid(target.chatTypeData, () => Status, () =>
+        {
+            said = ForChat();
+            API.Chat.Say(target.chatTypeData, said);
+        });
     }
 
     /// <summary>The nearest to either side where somebody can live; 0 when there is none.</summary>

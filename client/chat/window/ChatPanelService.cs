@@ -7,7 +7,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 {
     const string Roll = "/roll";
 
-    string sent = "";
+    /// <summary>What is on its way, and what the player typed for it.</summary>
+    (string Text, string Typed) sent = ("", "");
     int mostLines;
     /// <summary>Where the player wants to speak, whether he may at the moment or not.</summary>
     ChatTypeData wanted;
@@ -97,33 +98,30 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     // ---------- speaking
 
-    void Say(string text)
+    void Say(string typed)
     {
-        if (text == Roll) text = $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}";
+        var text = typed == Roll ? $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}" : typed;
         if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.IsHeard(mCurChatChannel)) return;
         if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Tip(API.Text.GetUIString("UI_IslandForbidden"));
         else if (data.Silence(mCurChatChannel) is > 0 and var seconds) Tip(API.Text.GetUIString("UIChatCDTips", seconds));
         else if (mCurChatChannel == ChatTypeData.CHATROOMTYPE_REGION && API.Role.AreaChatCount >= mostLines
             || mCurChatChannel == ChatTypeData.CHATROOMTYPE_WORLD && API.Role.WorldChatCount >= mostLines
                 && mostLines < Cost.Free) Tip(API.Text.GetSysString("SYS_ChatCountAdd"));
-        else if (mCurChatChannel == ChatTypeData.CHATROOMTYPE_WORLD && API.Role.WorldChatCount >= Cost.Free) AskPrice(text);
-        else Send(text);
-    }
-
-    void Send(string text)
-    {
-        sent = text;
-        API.Chat.Say(mCurChatChannel, text);
+        else WhenPaid(mCurChatChannel, () => mCurChatChannel, () =>
+        {
+            sent = (text, typed);
+            API.Chat.Say(mCurChatChannel, text);
+        });
     }
 
     static void Tip(string text) => API.CommonUI.ShowSystemText(text);
 
     void OnTaken(string text)
     {
-        if (text != sent) return;
+        if (text != sent.Text) return;
         Data?.Spoken(mCurChatChannel);
-        Shown?.ClearInput(text);
-        sent = "";
+        Shown?.ClearInput(sent.Typed);
+        sent = ("", "");
     }
 
     // ---------- how much may be said
@@ -133,15 +131,22 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         API.Text.GetGameConfigString("WorldChatCost").Split(',') is [var free, var money, var price]
             ? (Tolerant.Int(free), Tolerant.Int(money), Tolerant.Int(price)) : default;
 
-    void AskPrice(string text)
+    /// <summary>Who has said all that is free reads first what one more word to the realm costs.</summary>
+    /// <param name="offer">The question closes when this changes.</param>
+    public static void WhenPaid<TOffer>(ChatTypeData channel, Func<TOffer> offer, Action say)
     {
-        var (_, money, price) = Cost;
+        var (free, money, price) = Cost;
+        if (channel != ChatTypeData.CHATROOMTYPE_WORLD || API.Role.WorldChatCount < free)
+        {
+            say();
+            return;
+        }
         if (API.DataService.Running<CapitalService>()?.GetCapitalData((CapitalType)money) is not { } purse) return;
         var name = CapitalService.GetCapitalName(purse.CapitalType);
-        Spending.Ask(API.Text.GetUIString("UIChatWorldCost", price, name), () => (price, mCurChatChannel), () =>
+        Spending.Ask(API.Text.GetUIString("UIChatWorldCost", price, name), offer, () =>
         {
             if (purse.CapitalValue < price) Tip(API.Text.GetUIString("UIChatWorldLessMoney", name));
-            else Send(text);
+            else say();
         });
     }
 
