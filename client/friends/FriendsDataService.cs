@@ -40,7 +40,8 @@ public sealed class FriendsDataService : BaseService
     /// <summary>What a friend or a contact is called now; null for others.</summary>
     public string? NameOf(string uid) =>
         FriendsData.Find(friend => friend.uID == uid)?.playerName ?? ContactsData.Find(contact => contact.uID == uid)?.playerName;
-    public FriendsData? GetFriendByName(string name) => FriendsData.Find(friend => friend.playerName == name);
+    /// <summary>As players type it.</summary>
+    public FriendsData? GetFriendByName(string name) => FriendsData.Find(friend => Typed.Same(friend.playerName, name));
     public bool IsBlack(string name) => BlackListData.Exists(black => black.playerName == name);
     public bool ContainsBlack(string name) => IsBlack(name);
     public bool ContainsBlackByUID(string uid) => BlackListData.Exists(black => black.uID == uid);

@@ -36,9 +36,9 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             Remove(session.Me, Friends, other);
             Remove(other, Friends, session.Me);
         });
-        On(Block, (session, other, _) => Add(session.Me, Blocked, other));
+        On(Block, (session, other, _) => Enter(session, Blocked, other));
         On(Unblock, (session, other, _) => Remove(session.Me, Blocked, other));
-        On(Remember, (session, other, _) => Add(session.Me, Contacts, other));
+        On(Remember, (session, other, _) => Enter(session, Contacts, other));
         On(Forget, (session, other, _) => Remove(session.Me, Contacts, other));
         On(AmIBlocked, (session, other, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, Has(other, Blocked, session.Me) ? IsBlocked : IsHeard,
             new WideText(other.Name), other.Uid));
@@ -50,6 +50,11 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             else if (other == session.Me) session.Refuse("UIFunc_Yourself");
             else act(session, other, args);
         });
+    }
+
+    static void Enter(Session session, string list, Player other)
+    {
+        if (Add(session.Me, list, other) is null && !Has(session.Me, list, other)) session.Refuse("UIFunc_NoRoom");
     }
 
     /// <summary>Whoever is shut out has heard so before, and his greeting goes nowhere.</summary>
