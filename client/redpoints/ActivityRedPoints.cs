@@ -116,7 +116,12 @@ public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_W
 /// <summary>Strange places of the map can be studied, three a day.</summary>
 public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WORLD_SIN_SEED)
 {
-    public override void Init() => Follow(RolePropertyManager.SINGULARITY_COUNT);
+    public override void Init()
+    {
+        Follow(RolePropertyManager.SINGULARITY_COUNT);
+        Listen(EventDefine.OnWorldTrendChange);
+    }
+
     protected override bool Waits() => OperationActivityService.OpenDynamicFun(WorldSingularity) && API.Role.SingularityCount < Explorers.ADay;
 }
 

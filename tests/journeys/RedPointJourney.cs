@@ -68,6 +68,13 @@ public sealed class RedPointJourney : ServerJourney
             Property(RED_TYPE_CGFOMATION, "ChallengeFlag", 1 << 1, 0),
             Property(RED_TYPE_RANK_FOMATION, "ChallengeFlag", 1 << 5, 0),
             Property(RED_TYPE_TRAINGENERAL, "HeroTrainCount", 7, 8),
+            // The era's last second: strange places come with the next one.
+            new(RED_TYPE_WORLD_SIN_SEED, (lord, _) =>
+            {
+                const int before = Common.Explorers.FirstEra - 1;
+                lord["SingularityCount"] = 0;
+                Eras.Begin(Server.World, before, Server.Clock.Now - Eras.Row(before)!.Long("MaxTime"));
+            }, static (lord, _) => lord["SingularityCount"] = Common.Explorers.ADay),
             new(RED_TYPE_HBGIFT, (_, _) => gifts.Add(("gift", "x"), ("time", Server.Clock.Now), ("portions", 4)), (_, _) => gifts.Clear(), 1),
             Notice(RED_TYPE_NEW_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA),
             Notice(RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET),
