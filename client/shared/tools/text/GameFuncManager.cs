@@ -47,6 +47,8 @@ public class GameFuncManager
         foreach (var entry in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var state])
                 dictionary[(SWITCH_FUNCTION)Tolerant.Int(id)] = Tolerant.Int(state) == 1;
+        // Nothing waits in what is off.
+        API.RedPoint.Reset();
     }
 
     void OnModules(VarStore args)
