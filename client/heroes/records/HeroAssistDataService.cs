@@ -36,22 +36,22 @@ public sealed class HeroAssistDataService : HeroRecordService
         if (!base.Start(varStore)) return false;
         Keep(mHeroOfficerRecord);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED,
-            args => Tell("DelayShowSelJob", AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0));
+            args => Tell(AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED,
-            args => Tell("DelayShowSelJob", AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0));
+            args => Tell(AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE,
-            args => Tell("DelayHeroAJSkillUpdate", AssistInfoPanelService.ShowType.ShowUpgradeEffect, args, args.GetInt(Hero + 1)));
+            args => Tell(AssistInfoPanelService.ShowType.ShowUpgradeEffect, args, args.GetInt(Hero + 1)));
         return true;
     }
 
     const int Hero = 2;
 
-    /// <summary>The window opens once the hero's rows have come.</summary>
-    static void Tell(string timer, AssistInfoPanelService.ShowType what, VarStore args, int skill)
+    /// <summary>The window opens once the hero's rows have come. All merchants of a fleet may learn something at the same time.</summary>
+    static void Tell(AssistInfoPanelService.ShowType what, VarStore args, int skill)
     {
         const float soon = 0.4f;
         var place = args.GetInt(Hero);
-        Helper.Timer.CreateNormalTimer(timer, soon, _ =>
+        Helper.Timer.CreateNormalTimer($"DelayHeroAJ{what}{place}_{skill}", soon, _ =>
         {
             if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(place) is { } hero)
                 CelebrationService.Show(() => API.UIService.Open<AssistInfoPanelService>(VarStores.Of((int)what, hero, skill)),
