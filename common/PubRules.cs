@@ -24,6 +24,11 @@ public static class PubRules
     /// <param name="most">0 for those without a limit.</param>
     public static int FreeLetters(int free, int writtenFree, int most, int written) => Math.Min(free - writtenFree, most > 0 ? most - written : free);
 
+    /// <summary>Whether one more letter may go out today. A limit of 0 is none.</summary>
+    /// <param name="mostOfAll">The limit of all letters that go the same way together.</param>
+    public static bool MayWrite(int most, int written, int mostOfAll, int writtenOfAll) =>
+        (most <= 0 || written < most) && (mostOfAll <= 0 || writtenOfAll < mostOfAll);
+
     /// <summary>How a day's next change of guests is paid: first for nothing, then for copper, or silver in its place, then for silver.</summary>
     public const int FreshForNothing = 1, FreshForCopper = 2, FreshForCopperInSilver = 3, FreshForSilver = 4;
 

@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : ISubUI(root)
 {
     const string RefreshCard = "WorldRefreshCard";
+    const int Copper = 1;
 
     [Child("Title")] CText mTitle = null!;
     [Child("FreeText")] CText mFreeText = null!;
@@ -23,6 +24,8 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
 
     PubCardPack? pack;
     List<PubCardPack> offered = [];
+    /// <summary>Why no letter can go out now, while the button is grey.</summary>
+    string obstacle = "";
 
     /// <summary>The letter that the player last wrote to his region.</summary>
     static string LastLetter => API.Role.Name + "LOCAL_AREA_PACK_ID";
@@ -32,7 +35,11 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     public override void OnStart()
     {
         base.OnStart();
-        mBtnRecuit.Clicked.Add(() => { if (pack is not null) DispatchEvent(new BubbleEvent(PubRecruitPanel.ON_CARDPACK_RECRUIT, VarStores.Of(pack))); });
+        mBtnRecuit.Clicked.Add(() =>
+        {
+            if (mBtnRecuit.Lacks) API.CommonUI.ShowSystemText(obstacle);
+            else if (pack is not null) DispatchEvent(new BubbleEvent(PubRecruitPanel.ON_CARDPACK_RECRUIT, VarStores.Of(pack)));
+        });
         mBtnSwitch.Clicked.Add(Choose);
         mBtnPreview.Clicked.Add(() => { if (pack is not null) DispatchEvent(new BubbleEvent(PubRecruitPanel.ON_CARDPACK_CHECK, VarStores.Of(pack))); });
     }
@@ -100,8 +107,11 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         var waits = free > 0 && pack.nCoolDownStartTime > 0;
         var left = terms.DailyMaxCount - pack.nRefreshCount;
         var today = terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit029", left) : "";
+        var (mostOfAll, writtenOfAll) = OfAll;
+        var open = PubRules.MayWrite(terms.DailyMaxCount, pack.nRefreshCount, mostOfAll, writtenOfAll);
         Countdown.End(mFreeText);
-        if (waits) Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: seconds => mFreeText.text = Wait(seconds) + Below(today));
+        if (!open) mFreeText.text = API.Text.GetUIString("UIRecruit029", 0);
+        else if (waits) Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: seconds => mFreeText.text = Wait(seconds) + Below(today));
         else if (free > 0) mFreeText.text = API.Text.GetUIString("UIRecruit030", free) + (left > free ? Below(today) : "");
         else if (today.Length > 0) mFreeText.text = today;
         else mFreeText.text = RemainingAmount() ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
@@ -113,21 +123,25 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         mCost.Owner.SetActive(cards == 0 && (free <= 0 || waits) && terms.MoneyConsume is not null);
         mBesidePrice.SetActive(cards > 0 || mCost.Owner.ActiveSelf);
         mAlone.SetActive(!mBesidePrice.ActiveSelf);
+        obstacle = !open ? API.Text.GetUIString("UIRecruit029", 0)
+            : mCost.Owner.ActiveSelf && !HeroCosts.CanPay(terms.MoneyConsume)
+                ? API.Text.GetSysString(terms.MoneyConsume!.ItemName == Copper ? "UIRecruit015" : "UIRecruit016") : "";
+        mBtnRecuit.Lacks = obstacle.Length > 0;
         if (terms.MoneyConsume is not { } price) return;
         mCost.SetState(price.ItemName);
         mAmount.text = Wording.Whole(price.ItemVaule);
     }
 
-    /// <summary>Of the letters that all such letters share.</summary>
-    string? RemainingAmount() => Source switch
+    /// <summary>How many letters may go this way a day, and how many went.</summary>
+    (int Most, int Written) OfAll => Source switch
     {
-        _ when LaunchInfo.bInternet => null,
-        CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE =>
-            API.Text.GetUIString("UI_RemainingAmount", PubRules.MostToRealm - API.Role.DailyWorldCount, PubRules.MostToRealm),
-        CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE =>
-            API.Text.GetUIString("UI_RemainingAmount", PubRules.MostToProvinces - API.Role.DailyAreaCount, PubRules.MostToProvinces),
-        _ => null,
+        CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => (PubRules.MostToRealm, API.Role.DailyWorldCount),
+        CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => (PubRules.MostToProvinces, API.Role.DailyAreaCount),
+        _ => default,
     };
+
+    string? RemainingAmount() =>
+        !LaunchInfo.bInternet && OfAll is { Most: > 0 } all ? API.Text.GetUIString("UI_RemainingAmount", all.Most - all.Written, all.Most) : null;
 
     static string Wait(long seconds) =>
         API.Text.GetUIString("UIRecruit027", $"{seconds / 3600:00}", $"{seconds / 60 % 60:00}", $"{seconds % 60:00}");

@@ -52,6 +52,8 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         Keep(guests, () => Shown?.RefreshCardsPool());
         Keep(favors, () => Shown?.RefreshCardsPool());
         Keep(packs, () => Shown?.Refresh());
+        Follow(RolePropertyManager.DAILYWORLDCOUNT, () => Shown?.Refresh());
+        Follow(RolePropertyManager.DAILYAREACOUNT, () => Shown?.Refresh());
         Follow(RolePropertyManager.PUBREFRESHCNT, () => Shown?.ShowRefresh());
         Follow(RolePropertyManager.LASTSPECIALRECRUITTIME, () => Shown?.RefreshCardsPool());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, OnPubMsgHandler);

@@ -127,7 +127,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             Region => ("DailyAreaCount", PubRules.MostToProvinces),
             _ => ("", 0),
         };
-        if (terms.Int("DailyMaxCount") is > 0 and var most && pack.Int("refresh count") >= most || counted != "" && player.Thing.Int(counted) >= mostOfAll)
+        if (!PubRules.MayWrite(terms.Int("DailyMaxCount"), pack.Int("refresh count"), mostOfAll, counted == "" ? 0 : player.Thing.Int(counted)))
         {
             session.Refuse("UIRecruit029", 0);
             return;
