@@ -26,6 +26,8 @@ public sealed record StartOptions
     public string AddressId { get; init; } = "";
     /// <summary>That for which the game was published.</summary>
     public Edition Edition { get; init; } = AppContext.GetData("Edition") is string name ? EditionOf(name) : Edition.Usual;
+    /// <summary>What a game hall tells the games that it starts, as "port=8080".</summary>
+    public IReadOnlyList<string> Hall { get; init; } = [];
     public bool Console { get; init; }
     public int Width { get; init; } = UsualWidth;
     public int Height { get; init; } = UsualHeight;
@@ -45,6 +47,7 @@ public sealed record StartOptions
                 "--edition" => options with { Edition = EditionOf(Value()) },
                 "--console" => options with { Console = true },
                 "--size" => Sized(options, Value()),
+                var told when told.Contains('=') => options with { Hall = [.. options.Hall, told] },
                 _ => throw new StartException($"There is no option {args[i]}.\n{Help}"),
             };
         }

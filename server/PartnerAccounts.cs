@@ -72,9 +72,9 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     }
 
     /// <summary>The same of a player, and goes on in the world.</summary>
-    public void Ask(Player player, Func<IPartner, PartnerAccount, Task<bool>> question, Action<bool> then)
+    public void Ask<T>(Player player, Func<IPartner, PartnerAccount, Task<T>> question, Action<T?> then)
     {
-        if (Of(player) is not { } account) then(false);
-        else Ask(partner => question(partner, account)).ContinueWith(answer => loop.Post(() => then(answer.Result)), TaskScheduler.Default);
+        if (Of(player) is not { } account) then(default);
+        else loop.After(Ask(partner => question(partner, account)), then);
     }
 }

@@ -10,18 +10,22 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, IUpdate
 {
+    static QQMsgHelper() => StaticState.OnReset(static () => Told = []);
+
+    /// <summary>What stood on the command line, as "port=8080".</summary>
+    public static IReadOnlyList<string> Told { get; set; } = [];
+
     const int LongestMessage = 1 << 16;
 
     readonly Dictionary<string, string> given = Read(arguments);
     ClientWebSocket? ws;
     /// <summary>A link calls itself open a moment before it takes anything.</summary>
     volatile bool connected;
+    bool isLost;
 
-    public QQMsgHelper() : this(Environment.GetCommandLineArgs()) { }
+    public QQMsgHelper() : this(Told) { }
 
     public override int Prior => SystemPrior.PRIOR_NORMAL;
-    /// <summary>Nothing to do: what the hall says comes by itself.</summary>
-    public void Update() { }
 
     public string openID => given.GetValueOrDefault("id", "");
     public string openKey => given.GetValueOrDefault("key", "");
@@ -60,11 +64,11 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
             ["openkey"] = openKey }.ToJsonString()));
     void OpenBuyVipUrl(string param) => Send(new() { ["cmd"] = "buy_vip", ["param"] = param });
 
+    /// <summary>The game ends.</summary>
     public void GameExit()
     {
         Send(new() { ["cmd"] = "game_exit" });
         Close();
-        Leave();
     }
 
     void Send(JsonObject message)
@@ -131,13 +135,15 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
     void Lost(string reason)
     {
         ws = null;
-        LogHelper.LogError(API.Text.GetSysString("MsgHandler001"), " ", reason);
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString("MsgHandler001"), MessageBoxType.OK, static _ => Leave(), cancelCall: static _ => Leave());
+        isLost = true;
+        LogHelper.LogError("The game hall is gone. ", reason);
     }
 
-    static void Leave()
+    /// <summary>Says so once the login is there: before, no window has its texts.</summary>
+    public void Update()
     {
-        API.ForceQuit = true;
-        Host.Quit();
+        if (!isLost || API.Scene.CurSceneType == SceneType.None) return;
+        isLost = false;
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString("MsgHandler001"), MessageBoxType.OK, static _ => API.Quit(), cancelCall: static _ => API.Quit());
     }
 }

@@ -26,6 +26,8 @@ public sealed partial class LoginPanel
     {
         ResetConnection();
         if (RefusedWithoutContract()) return;
+        // The hall knows who he is. Its key is good for this time.
+        if (LaunchInfo.bQQ) Login.ChangeAccount(Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey);
         TellConnection();
         GameNetData.Password = Login.strCurrentPassword;
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.register, true);

@@ -44,7 +44,7 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         mNationalFlagBtn.Owner.SetActive(LaunchInfo.bGM || LaunchInfo.bInternet);
         API.UITools.SetRawImage(mNationalFlagTex, ResourceDefine.LanguageTexPath, "NationalFlag", "default");
         API.UITools.SetRawImage(mLogo, LocalDefine.LogoPath, callback: null, request: null, nativeSize: false);
-        mRegistBtn.Owner.SetActive(LaunchInfo.bWin && !LaunchInfo.bSteam);
+        mRegistBtn.Owner.SetActive(LaunchInfo.bWin && !LaunchInfo.bSteam && RegisterPage.Length > 0);
         mIntroductionBtn.Owner.SetActive(LaunchInfo.bInternet && Config.IntroductionUrl.Length > 0);
         moldPrompt.Owner.SetActive(Language.LanguageVersion == LanguageType.China);
         mLanguageSubUI = new(mLanguageUIGo);
@@ -128,7 +128,8 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
     static void OnOldPrompt() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("uilogin_AgeReminder"), titleContent: "uilogin_AgeReminderTitle");
 
     /// <summary>Both pages are settings of the remote configuration.</summary>
-    static void ClickRegistAccount() => Host.OpenLink(Config.GetUpdaterConfig(LaunchInfo.bInternet ? "RegisterUrl" : "RegisterUrlDomestic"));
+    static string RegisterPage => Config.GetUpdaterConfig(LaunchInfo.bInternet ? "RegisterUrl" : "RegisterUrlDomestic");
+    static void ClickRegistAccount() => Host.OpenLink(RegisterPage);
 
     static void OnClickIntraduction()
     {

@@ -8,6 +8,7 @@ public sealed class ShopPanel() : FFBasePanel("ShopPanel")
 {
     /// <summary>Carries the product.</summary>
     public const int Buy = 10001;
+    const float HallHeight = 64;
 
     [Child("Close")] CButton mClose = null!;
     [Child("FF/LoopVerticalScrollRect")] LoopVerticalScrollRect loopVertical = null!;
@@ -21,6 +22,8 @@ public sealed class ShopPanel() : FFBasePanel("ShopPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mHall.SetActive(LaunchInfo.bQQ);
+        // Its buttons stand below the offers.
+        if (LaunchInfo.bQQ) loopVertical.Box.OffsetMin += new Vector2(0, HallHeight);
         foreach (var button in (CButton[])[mUnlockDiamondBtn, mUnlockAnnualDiamondBtn]) button.Clicked.Add(static () => Helper.mQQMsgHelper?.BuyVip());
         loopVertical.SetCellClass<ShopItemCell>();
         loopVertical.AddEventListener(ShopItemCell.ShopItemClick, e => DispatchEvent(new BubbleEvent(Buy, (e as BubbleEvent)?.data)));

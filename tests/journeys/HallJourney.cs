@@ -1,71 +1,8 @@
-using Ordovan.GameLogic.RedPoint;
 using Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The pages of the partner's game hall. No player of this build sees them, so a test opens them, with a membership made up for it.</summary>
+/// <summary>What a player reads who wants to leave.</summary>
 public sealed class HallJourney : ServerJourney
 {
-    const string Rows = "FF/Scroll/Content/HallGiftCell";
-
-    public HallJourney() : base(new LocalServer(new() { Places = Game.RunningGame.Places(), StandingTime = Noon, InHall = true })) { }
-
-    [Fact]
-    public void Members_take_each_gift_once()
-    {
-        BeginNewRole();
-        Server.Loop.Ask(() =>
-        {
-            var role = Server.World.PlayerNamed("Anna")!.Thing;
-            role["BJ_Type"] = role["BJ_Level"] = 2;
-            role["Level"] = 10;
-            return role;
-        });
-        // The new level is celebrated first.
-        Player.Until("PlayerLvlUpPanel");
-        Player.Wait(1);
-        while (API.UIService.Back()) Player.Wait(0.3);
-
-        API.UIService.Open<BDWelfarePanelService>();
-        Player.Until("BlueDiamondWelfarePanel/" + Rows);
-        Player.Wait(1);
-        Picture("hall-members");
-        TakeAll("BlueDiamondWelfarePanel", "Welcome", RedPointType.BD_Noob, 1);
-        // The gift of the year is for those who pay by the year.
-        TakeAll("BlueDiamondWelfarePanel", "Daily", RedPointType.BD_DiaryGift, 2);
-        Picture("hall-daily");
-        TakeAll("BlueDiamondWelfarePanel", "Levels", RedPointType.BD_UpgradeGift, 1);
-        while (API.UIService.Back()) Player.Wait(0.3);
-
-        StaysTrue("QQWelfarePanel", static () => API.UIService.Open<QQWelfarePanelService>(), static () => { });
-        API.UIService.Open<QQWelfarePanelService>();
-        Player.Until("QQWelfarePanel/" + Rows);
-        Player.Wait(1);
-        TakeAll("QQWelfarePanel", "Welcome", RedPointType.QQDT_Noob, 1);
-        TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
-        TakeAll("QQWelfarePanel", "Levels", RedPointType.QQDT_UpgradeGift, 1);
-        while (API.UIService.Back()) Player.Wait(0.3);
-
-        Player.Later(24 * 3600);
-        Player.Until(() => API.RedPoint.GetRedResult(RedPointType.BD_DiaryGift) && API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift),
-            "the next day brings nothing");
-        Assert.False(API.RedPoint.GetRedResult(RedPointType.BD_Noob));
-    }
-
-    void TakeAll(string window, string page, RedPointType point, int count)
-    {
-        Player.Tap($"{window}/FF/Menu/{page}");
-        Player.Wait(0.5);
-        Assert.True(API.RedPoint.GetRedResult(point), $"{point} is off");
-        for (var taken = 0; taken < count; taken++)
-        {
-            var buttons = new List<CButton>();
-            SceneView.Find(window + "/FF/Scroll")!.ListBelow(buttons, inactiveToo: false);
-            Hand.Tap(buttons.First(static button => button.Owner.Name == "BtnGet" && button.Interactable).Owner);
-            Player.Until("RewardPanel");
-            Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
-        }
-        Player.Until(() => !API.RedPoint.GetRedResult(point), $"{point} stays on");
-    }
-
     [Fact]
     public void Who_leaves_reads_what_is_still_worth_doing()
     {

@@ -6,7 +6,7 @@ using Server.World;
 /// <summary>Where a partner keeps the accounts, only what he confirms is true.</summary>
 public sealed class PartnerTests
 {
-    const int Phone = ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Delete = 30;
+    const int Phone = ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Delete = 30, Membership = 19;
     const int Ticket = 2, Return = 100, Unconfirmed = 21138, Expired = 55012, WrongPassword = 51002;
 
     /// <summary>A ticket is the account's name and number, and good for once.</summary>
@@ -21,6 +21,9 @@ public sealed class PartnerTests
             : ticket == "down" ? throw new InvalidOperationException($"no answer about {ticket}") : Task.FromResult<PartnerAccount?>(null);
 
         public async Task<bool> HasPhone(PartnerAccount account) => (Thinks is null || await Thinks.Task) && WithPhone.Contains(account.Name);
+        /// <summary>Anna is a member.</summary>
+        public Task<HallMember?> Member(PartnerAccount account, HallLogin login) =>
+            Task.FromResult(account.Name == "Anna" && login.Key == "key" ? new HallMember(9) : null);
         public Task<bool> MayDelete(PartnerAccount account, string login, string token) => Task.FromResult(token == $"bye {account.Number}");
     }
 
@@ -142,6 +145,30 @@ public sealed class PartnerTests
         var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
         Assert.Equal([Delete, number, account, 0, ""], answer[..5]);
         return (int)answer[5];
+    }
+
+    [Fact]
+    public async Task Gifts_of_the_hall_come_once_and_to_its_own_members()
+    {
+        await using var server = Start();
+        var (client, _) = Enter(server, "Anna 7", "Anna");
+        using var anna = client;
+        using var bert = Enter(server, "Bert 8", "Bert").Client;
+        Assert.Equal("UI_NothingSold", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
+        // Bert says that he is Anna.
+        foreach (var one in (TestClient[])[anna, bert]) one.Ask(Pay, Membership, "Anna", "key", "pay");
+        Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("BJ_Level")) > 0, 10_000));
+        foreach (var gift in (int[])[ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW])
+        {
+            anna.Ask(gift);
+            anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM);
+            Assert.Equal(("UI_NothingSold", "UI_NothingSold"), (anna.Refusal(gift), bert.Refusal(gift)));
+        }
+        // Not what others pay more for, nor what is for a higher level of his own.
+        foreach (var gift in (int[])[ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT,
+            ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ])
+            Assert.Equal("UI_NothingSold", anna.Refusal(gift));
+        Assert.Equal("UI_NothingSold", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, 10));
     }
 
     /// <summary>Who has the password for "anna" here is not the partner's "anna", and nobody is without one.</summary>

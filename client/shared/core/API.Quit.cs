@@ -27,7 +27,8 @@ public sealed partial class API
     }
 
     /// <summary>Whoever plays has something to leave. Programs of the desktop's stores ask before, too.</summary>
-    static bool Asks => IsPlaying || LaunchInfo.bWin && Scene.CurSceneType != SceneType.None;
+    static bool Asks => (IsPlaying || LaunchInfo.bWin && Scene.CurSceneType != SceneType.None)
+        && !(LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallAsksAfter);
     static bool IsPlaying => Scene.CurSceneType is not (SceneType.None or SceneType.LoginScene or SceneType.CreatScene);
 
     static void Quit(VarStore? varStore) => Quit();
@@ -35,18 +36,12 @@ public sealed partial class API
     /// <summary>At once, without asking.</summary>
     public static void Quit()
     {
-        if (LaunchInfo.bQQ)
-        {
-            Helper.mQQMsgHelper?.GameExit();
-            return;
-        }
         ForceQuit = true;
         Host.Quit();
     }
 
     static void ShowExitPanel()
     {
-        if (LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallAsksAfter) return;
         if (IsPlaying) UIService.Open<QQExitPanelService>();
         else UIService.Open<QQMessagePanelService>();
     }
@@ -59,6 +54,7 @@ public sealed partial class API
             ShowExitPanel();
             return false;
         }
+        if (LaunchInfo.bQQ) Helper.mQQMsgHelper?.GameExit();
         Prefs.Set(PlayedKey, Prefs.Get(PlayedKey, 0f) + GameTime.Time);
         Prefs.Save();
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.quit_game, true);

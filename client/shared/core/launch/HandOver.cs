@@ -11,7 +11,7 @@ static class HandOver
     const string Place = "Started";
 
     public static void Give() => AppContext.SetData(Place, (object[])
-        [NamedHost.Name, NamedHost.Port, KitOwner.StartAddressId, LaunchInfo.bGM, (int)LaunchInfo.Edition.Channel, LaunchInfo.Edition.Abroad]);
+        [NamedHost.Name, NamedHost.Port, KitOwner.StartAddressId, LaunchInfo.bGM, (int)LaunchInfo.Edition.Channel, LaunchInfo.Edition.Abroad, QQMsgHelper.Told]);
 
     /// <returns>False when there is nothing: this is the installed program, or goes on as it began.</returns>
     public static bool Take()
@@ -20,6 +20,7 @@ static class HandOver
         AppContext.SetData(Place, null);
         (NamedHost.Name, NamedHost.Port, KitOwner.StartAddressId) = ((string)given[0], (int)given[1], (string)given[2]);
         (LaunchInfo.bGM, LaunchInfo.Edition) = ((bool)given[3], new((ChannelVersion)given[4], (bool)given[5]));
+        QQMsgHelper.Told = (IReadOnlyList<string>)given[6];
         return true;
     }
 }

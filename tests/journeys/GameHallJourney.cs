@@ -1,0 +1,199 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json.Nodes;
+using Ordovan.GameLogic.RedPoint;
+using Server.Features;
+
+/// <summary>The partner's game hall: it starts the game, and both talk with each other. Its people answer the server.</summary>
+sealed class GameHall : IPartner, ICashier, IDisposable
+{
+    const string Key = "KEY7", Pay = "PAY7";
+    static readonly PartnerAccount anna = new("Anna", 7);
+
+    readonly HttpListener door = new();
+    readonly BlockingCollection<string> heard = [];
+    readonly int port;
+    volatile WebSocket? game;
+
+    public HallMember? Membership { get; set; }
+
+    public GameHall()
+    {
+        using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            port = ((IPEndPoint)free.LocalEndpoint).Port;
+        }
+        door.Prefixes.Add($"http://localhost:{port}/websocket/");
+        door.Start();
+        _ = Listen();
+    }
+
+    /// <summary>As it starts the game.</summary>
+    public string[] Options => ["--edition", "QQ", $"id={anna.Name}", $"key={Key}", $"pfkey={Pay}", $"port={port}"];
+
+    async Task Listen()
+    {
+        try
+        {
+            game = (await (await door.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
+            var message = new byte[10_000];
+            while (await game.ReceiveAsync(message, default) is { MessageType: WebSocketMessageType.Text } part) heard.Add(Encoding.UTF8.GetString(message, 0, part.Count));
+        }
+        catch (Exception e) when (e is HttpListenerException or WebSocketException or ObjectDisposedException) { }
+    }
+
+    public void Say(string message) => game!.SendAsync(Encoding.UTF8.GetBytes(message), WebSocketMessageType.Text, true, default).Wait();
+    public void Hang() => game!.CloseOutputAsync(WebSocketCloseStatus.EndpointUnavailable, "The hall closes.", default).Wait();
+
+    /// <summary>What the game says next. Its arguments are a text in another one.</summary>
+    public JsonNode Hear(string command)
+    {
+        Assert.True(heard.TryTake(out var message, 10_000), $"The hall hears no {command}");
+        var said = JsonNode.Parse(message)!;
+        Assert.Equal(command, (string?)said["cmd"]);
+        return said["param"] is { } text ? JsonNode.Parse(Uri.UnescapeDataString((string)text!))! : said;
+    }
+
+    public Task<PartnerAccount?> Owner(string ticket, string claimed) => Task.FromResult(ticket == Key && claimed == anna.Name ? anna : null);
+
+    public Task<HallMember?> Member(PartnerAccount account, HallLogin login) =>
+        Task.FromResult(account == anna && login == new HallLogin(anna.Name, Key, Pay) ? Membership : null);
+
+    public Task<string?> HallOrder(HallLogin player, IReadOnlyDictionary<string, string> product) =>
+        Task.FromResult<string?>($$"""{"ret":"0","token":"ORDER1","url_params":"/goods/{{product["ProductID"]}}"}""");
+
+    public void Dispose() => door.Close();
+}
+
+/// <summary>A player comes from the game hall: he becomes a member, takes his gifts, buys, and leaves.</summary>
+public sealed class GameHallJourney : ServerJourney
+{
+    const string Rows = "FF/Scroll/Content/HallGiftCell", Hud = "MainPanel/RightMidPart/LayoutGroup/";
+
+    readonly GameHall hall;
+
+    public GameHallJourney() : this(new()) { }
+
+    GameHallJourney(GameHall hall) : base(new LocalServer(new()
+    {
+        Places = Game.RunningGame.Places(), StandingTime = Noon, InHall = true, Partner = hall, Cashier = hall,
+        ShopList = """<Object><Pay_rule><Property ID="Silver1" Name="Chest of silver" ProductID="silver.1" PayType="1" MoneyCost="5" ShowPrice="5" QuorlCoin="500" /></Pay_rule></Object>""",
+    }), hall.Options) => this.hall = hall;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        hall.Dispose();
+    }
+
+    [Fact]
+    public void Who_comes_from_the_hall_becomes_a_member_takes_his_gifts_and_buys()
+    {
+        Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
+        Player.Wait(1);
+        Picture("hall-login");
+        Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
+        Newcomer.AwaitForm(Player);
+        Newcomer.Settle(Player);
+        Player.Until("MainPanel/LeftTopPart/Role");
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Level"] = 10);
+        Player.Until("PlayerLvlUpPanel");
+        Player.Wait(1);
+        while (API.UIService.Back()) Player.Wait(0.3);
+        Player.Wait(1);
+        Picture("hall-map");
+
+        Player.Tap(Hud + "BlueDiamond");
+        Player.Until("BlueDiamondWelfarePanel/" + Rows);
+        Player.Wait(1);
+        Picture("hall-stranger");
+        Player.Tap("BlueDiamondWelfarePanel/FF/Page");
+        Assert.Equal("VIP", (string?)hall.Hear("open_web")["caption"]);
+        Player.Tap("BlueDiamondWelfarePanel/FF/Join");
+        var wish = hall.Hear("buy_vip");
+        Assert.Equal(("openVip", "Anna"), ((string?)wish["action"], (string?)wish["openid"]));
+
+        // He has paid there, and closes its page.
+        hall.Membership = new(Level: 2, Luxury: true);
+        hall.Say("""{"cmd":"buy_vip_close"}""");
+        Player.Until(() => API.RedPoint.GetRedResult(RedPointType.BD_Noob), "He is no member");
+        TakeAll("BlueDiamondWelfarePanel", "Welcome", RedPointType.BD_Noob, 1);
+        // The gift of the year is for those who pay by the year.
+        TakeAll("BlueDiamondWelfarePanel", "Daily", RedPointType.BD_DiaryGift, 2);
+        Picture("hall-daily");
+        TakeAll("BlueDiamondWelfarePanel", "Levels", RedPointType.BD_UpgradeGift, 1);
+        while (API.UIService.Back()) Player.Wait(0.3);
+
+        StaysTrue("QQWelfarePanel", static () => API.UIService.Open<QQWelfarePanelService>(), static () => { });
+        Player.Tap(Hud + "QQWelfare");
+        Player.Until("QQWelfarePanel/" + Rows);
+        Player.Wait(1);
+        TakeAll("QQWelfarePanel", "Welcome", RedPointType.QQDT_Noob, 1);
+        TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
+        TakeAll("QQWelfarePanel", "Levels", RedPointType.QQDT_UpgradeGift, 1);
+        while (API.UIService.Back()) Player.Wait(0.3);
+
+        API.UIService.Open<ShopPanelService>();
+        Player.Until("ShopPanel/FF/LoopVerticalScrollRect/Content/ShopItemCell");
+        Player.Wait(1);
+        Picture("hall-shop");
+        var before = API.DataService.Get<CapitalService>()!.Silver;
+        Player.Tap("ShopPanel/FF/LoopVerticalScrollRect/Content/ShopItemCell/imgItemBg");
+        Player.Wait(1);
+        Assert.Equal("/goods/silver.1", (string?)hall.Hear("pay")["goodstokenurl"]);
+        Assert.True(Server.Loop.Ask(() => Payments.Paid(Server, "ORDER1", "silver.1")));
+        Player.Until(() => API.DataService.Get<CapitalService>()!.Silver == before + 500, "What he paid for does not come");
+        while (API.UIService.Back()) Player.Wait(0.3);
+
+        Player.Later(24 * 3600);
+        Player.Until(() => API.RedPoint.GetRedResult(RedPointType.BD_DiaryGift) && API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift),
+            "the next day brings nothing");
+        Assert.False(API.RedPoint.GetRedResult(RedPointType.BD_Noob));
+        // He no longer pays there. His game would not say so.
+        hall.Membership = null;
+        Player.Later(24 * 3600);
+        Player.Until(static () => API.Role.BJLevel == 0, "He stays a member for ever");
+
+        API.Quit();
+        Player.Wait(0.1);
+        hall.Hear("game_exit");
+        Assert.True(GameLoop.Ended);
+    }
+
+    [Fact]
+    public void Without_the_hall_there_is_no_game()
+    {
+        Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
+        foreach (var nonsense in (string[])["no message", "[]", "{}", """{"cmd":["pay"]}""", """{"cmd":"boss_key"}""", """{"cmd":"bring_to_top"}"""])
+            hall.Say(nonsense);
+        Player.Wait(1);
+        Expect("The hall closes.");
+        hall.Hang();
+        for (var waited = 0; waited < 100 && Player.TakeError() is null; waited++) Player.Wait(0.1);
+        Player.Until("MessagePanel/hideNode/Bg");
+        Player.Wait(0.5);
+        Picture("hall-gone");
+        Player.Do("key enter");
+        Player.Until(static () => GameLoop.Ended, "The game goes on");
+    }
+
+    void TakeAll(string window, string page, RedPointType point, int count)
+    {
+        Player.Tap($"{window}/FF/Menu/{page}");
+        Player.Wait(0.5);
+        Assert.True(API.RedPoint.GetRedResult(point), $"{point} is off");
+        for (var taken = 0; taken < count; taken++)
+        {
+            var buttons = new List<CButton>();
+            SceneView.Find(window + "/FF/Scroll")!.ListBelow(buttons, inactiveToo: false);
+            Hand.Tap(buttons.First(static button => button.Owner.Name == "BtnGet" && button.Interactable).Owner);
+            Player.Until("RewardPanel");
+            Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
+        }
+        Player.Until(() => !API.RedPoint.GetRedResult(point), $"{point} stays on");
+    }
+
+}
