@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class FightSceneService
 {
     const string BATTLE_HEART_TIME_COUNT = "Battle_Heart_Time_Count", BATTLE_SOUND_KEY = "rtpc_music_switch", AfterFight = "AfterFight";
-    const float HeartSeconds = 0.5f, SpeedStep = 0.1f, LeastSpeed = 0.1f, MostSpeed = 4;
+    const float HeartSeconds = 0.5f, SpeedStep = 0.1f, LeastSpeed = 0.1f;
 
     void ListenToPlayer()
     {
@@ -59,7 +59,7 @@ public sealed partial class FightSceneService
     {
         if (mBattle is null) return;
         // Many small steps must not add up to 1.0000001.
-        mBattle.SetSpeed(Math.Clamp(MathF.Round(mBattle.Speed + more, 1), LeastSpeed, MostSpeed));
+        mBattle.SetSpeed(Math.Max(LeastSpeed, MathF.Round(mBattle.Speed + more, 1)));
         API.UIService.Running<FightMainPanelService>()?.SetSpeed(mBattle.Speed);
     }
 

@@ -117,7 +117,7 @@ public sealed partial class Battle : EventDispatcher
         foreach (var team in teams) team.SetSpeed(API.Setting.BattlePause ? 0 : Speed);
     }
 
-    /// <summary>One step a frame at most: a slow machine sees a slow battle, not another one.</summary>
+    /// <summary>One step a frame at most, unless the player hurries: a slow machine sees a slow battle, not another one.</summary>
     void OnUpdate(BubbleEventBase e)
     {
         var passed = Time.Now - mLastTime;
@@ -126,9 +126,13 @@ public sealed partial class Battle : EventDispatcher
         if (IsBattleEnd || API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true) return;
         mFightTimeLine += passed * Speed;
         ShootManager.Update(passed * Speed);
-        if (mFightTimeLine < mSimTimeLine + mFightDeltaTime / Thousand) return;
-        mSimTimeLine += mFightDeltaTime / Thousand;
-        NativeToolsEx.Update(handle, mFightDeltaTime);
+        var step = mFightDeltaTime / Thousand;
+        if (mFightTimeLine < mSimTimeLine + step) return;
+        for (var steps = MathF.Ceiling(Speed); steps > 0 && mFightTimeLine >= mSimTimeLine + step && !IsBattleEnd; steps--)
+        {
+            mSimTimeLine += step;
+            NativeToolsEx.Update(handle, mFightDeltaTime);
+        }
         foreach (var team in teams) team.Lead();
         if (fought || !AnyoneFights()) return;
         fought = true;
