@@ -10,12 +10,15 @@ public sealed partial class FightSceneService
     /// <summary>So long the player waits at most for the next opponent.</summary>
     const float StageSeconds = 8;
 
-    Action? heard;
-    bool bQueryReward;
+    /// <summary>Until the clouds have closed before a battle that the player has just fought.</summary>
+    const int FreshSeconds = 10;
 
-    /// <summary>He has just fought it, or watches it again from the challenge's own reports.</summary>
+    Action? heard;
+    bool bQueryReward, fresh;
+
+    /// <summary>He has just fought it, and does not look at an old report.</summary>
     DCDialogGeneralChallengeKVInfo? Talk =>
-        mReportFrom == ReportFrom.GeneralChallenge && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
+        fresh && mReportFrom == ReportFrom.GeneralChallenge && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
         ? API.Serial.GetXmlSerializer<DCDialogGeneralChallengeKVSer>()?.GetByRoundID(stage) : null;
 
     int LastWords => mSelectUnitdata?.mBrrColResult switch

@@ -136,6 +136,7 @@ public sealed partial class FightSceneService : BaseService
         mMainCityCameraPos = values.GetVector3();
         customData = values.GetObject() as CrossSceneCustomData;
         if (mSelectUnitdata is null || mBattle is null) return false;
+        fresh = GameTime.GetServerTimestamp - mSelectUnitdata.mBrrColDate < FreshSeconds;
         mBattle.Report = mSelectUnitdata;
         mBattle.mArmyDataPlus = new(mStrActionInfo, new(mAttacker_Json), new(mDefender_Json));
         var terrain = API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(mSelectUnitdata.mShowSceneType);

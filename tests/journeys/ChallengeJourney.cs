@@ -79,7 +79,8 @@ public sealed class ChallengeJourney : ServerJourney
         // Back before the next stage.
         Player.Until("NewGeneralChallengePanel");
         Player.Wait(1);
-        SeeEnoughOfTheFirst();
+        SeeEnoughOfTheFirst(speaks: false);
+        SeeEnoughOfTheFirst(speaks: true);
         Player.Later(4 * 3600);
         Player.Wait(2);
         Player.Tap("NewGeneralChallengePanel/UI/Gift/BtnFightReward");
@@ -218,19 +219,22 @@ public sealed class ChallengeJourney : ServerJourney
     });
 
     /// <summary>He watches it again, and ends it while the leaders still face each other.</summary>
-    void SeeEnoughOfTheFirst()
+    /// <param name="speaks">As if he had fought it a moment ago: of old battles nobody speaks.</param>
+    void SeeEnoughOfTheFirst(bool speaks)
     {
+        if (speaks) Server.Loop.Ask(() => BattleReports.Of(Server.World.Players.Single())[0]["battle time"] = Server.Clock.Now - 3);
+        Player.Wait(0.5);
         API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(
             FightTurnSceneData.OfChallenge(FightTurnSceneData.OpenType.GeneralChallenge, FightTurnSceneData.ReportFrom.GeneralChallenge),
-            API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0)[^1]));
+            API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0).Single(static report => report.challengeLevel == 1)));
         Player.Until(() => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true, "The battle does not come");
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
-        HearOut("hero-challenge-again");
-        Player.Until(() => SceneView.Find("FightMainPanel/Intro") != null, "Nobody comes in");
+        if (speaks) HearOut("hero-challenge-again");
+        Player.Until(() => SceneView.Find("FightMainPanel/Intro") != null && API.CommonUI.CloudLoading is { Travelling: false }, "Nobody comes in");
         Player.Tap("FightMainPanel/SubView/Back");
         Player.Wait(3);
         Assert.True(API.SceneService.Get<FightSceneService>()!.Shown!.isStop, "They fight behind the last words");
-        HearOut("hero-challenge-enough");
+        if (speaks) HearOut("hero-challenge-enough");
         Player.Until("BattleResultPanel/BtnOk");
         Player.Tap("BattleResultPanel/BtnOk");
         Player.Until("NewGeneralChallengePanel");
