@@ -207,6 +207,11 @@ public class ChatTests
         Assert.Contains("\"ASS\":800", line);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, read, shared, "B7", uid);
         Assert.Equal(told, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)[0]);
+
+        // Who was shown it may show it to others.
+        using var atBert = new TestTalker(server, bert);
+        atBert.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"B7\",\"SenderUID\":\"{uid}\"}}");
+        Assert.Contains($"\"SenderUID\":\"{uid}\"", atBert.Hears());
     }
 
     /// <summary>A report of a battle in a player's list.</summary>

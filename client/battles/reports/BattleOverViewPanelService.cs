@@ -18,8 +18,10 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
         Listen(EventDefine.ReportDetail_Received, e =>
         {
             if (e.data?.GetObject(0) is not BattleReportDetail known || known.mstrBrrColUid != report.mstrBrrColUid) return;
-            // A shared battle brings its own report.
+            // A shared battle brings its own report, which does not say who has shown it.
+            var shower = report.playerID;
             (detail, report) = (known, known.BattleUnitdata ?? report);
+            report.playerID = shower;
             Fill();
         });
         Listen(EventDefine.Report_Collected, e =>

@@ -98,8 +98,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mbtnCollect.Owner.SetActive(fought && report.mBrrSourceType != BattleReportDataService.Chat);
         // Where nobody fought, what became of the place is all that there is to tell.
         ShowStory(!fought || mStory.ActiveSelf);
-        // Whoever wants to show a friend's battle to others keeps it first.
-        mBattleShare.Owner.SetActive(report.mBrrSourceType is BattleReportDataService.Personal or BattleReportDataService.Collected);
+        mBattleShare.Owner.SetActive(report.mstrBrrColRoleName.Length > 0);
         ShowCollectText(report.mBrrColIsCollect == 1);
         foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch]) button.Interactable = false;
     }

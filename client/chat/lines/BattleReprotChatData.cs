@@ -25,10 +25,10 @@ public sealed class BattleReprotChatData
 
     public BattleReprotChatData() { }
 
-    /// <summary>To share one of the player's own reports.</summary>
+    /// <summary>To share one of the player's reports, or one that he was shown.</summary>
     public BattleReprotChatData(BattleReportUnit report)
     {
-        (SenderUID, BattleUID, BattleType, BattleSubType) = (API.Role.UniqueId, report.mstrBrrColUid, report.mBrrSourceType, (int)report.mBrrColSubType);
+        (SenderUID, BattleUID, BattleType, BattleSubType) = (report.playerID.Length > 0 ? report.playerID : API.Role.UniqueId, report.mstrBrrColUid, report.mBrrSourceType, (int)report.mBrrColSubType);
         ChatContentFrom = report.mBattleType == global::Ordovan.GameLogic.Net.BattleType.BT_ARENA ? Arena : 0;
         (Result, D) = ((int)report.mBrrColResult, report.mBattleDeltaTime);
         (Attack, AttackGuild, AttackHero) = (report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mstrBrrColRoleCmdr);
@@ -63,10 +63,10 @@ public sealed class BattleReprotChatData
                 : BattleReportDataService.Chat, playerID = SenderUID, mBattleDeltaTime = D,
             mBrrColSubType = (ShowAttack)BattleSubType, mBrrColResult = (FightResultType)Result,
         };
-        var (own, other) = ((Attack, AttackGuild, AttackHero, AF, ASS), (Defend, DefendGuild, DefendHero, DF, DSS));
-        if (BattleSubType != 0) (own, other) = (other, own);
-        (unit.mstrBrrColRoleName, unit.mstrBrrColRoleGuildName, unit.mstrBrrColRoleCmdr, unit.mBrrColRoleFormation, unit.mBrrColRoleSolidersSum) = own;
-        (unit.mstrBrrColEnemyName, unit.mstrBrrColEnemyGuildName, unit.mstrBrrColEnemyCmdr, unit.mBrrColEnemyFormation, unit.mBrrColEnemySolidersSum) = other;
+        (unit.mstrBrrColRoleName, unit.mstrBrrColRoleGuildName, unit.mstrBrrColRoleCmdr, unit.mBrrColRoleFormation, unit.mBrrColRoleSolidersSum) =
+            (Attack, AttackGuild, AttackHero, AF, ASS);
+        (unit.mstrBrrColEnemyName, unit.mstrBrrColEnemyGuildName, unit.mstrBrrColEnemyCmdr, unit.mBrrColEnemyFormation, unit.mBrrColEnemySolidersSum) =
+            (Defend, DefendGuild, DefendHero, DF, DSS);
         return unit;
     }
 }

@@ -68,21 +68,23 @@ static partial class ChatWords
     /// </summary>
     static string? Battle(Player player, string shared)
     {
-        string uid;
+        string uid, shower;
         try
         {
             using var json = JsonDocument.Parse(shared);
             uid = json.RootElement.GetProperty("BattleUID").GetString() ?? "";
+            shower = json.RootElement.TryGetProperty("SenderUID", out var sender) ? sender.GetString() ?? "" : "";
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException) { return null; }
         var ofArena = player.Thing.Table(ArenaReports.Reports).RowBy("battle uid", uid);
-        if ((ofArena ?? BattleReports.Find(player, uid)) is not { } report || BattleReports.StoryOf(player, uid) is not { } story) return null;
+        var owner = ofArena is not null ? player : OwnerOf(player, uid, shower);
+        if (owner is null || (ofArena ?? BattleReports.Find(owner, uid)) is not { } report || BattleReports.StoryOf(owner, uid) is not { } story) return null;
         story["shared"] = 1;
         var fields = report.Text("report text").Split('|');
         var (own, other) = report.Int("sub type") == 0 ? (0, RoleFields) : (RoleFields, 0);
         return ChatText.Mark + ChatText.BattleHead + JsonSerializer.Serialize(new Dictionary<string, object>
         {
-            ["SenderUID"] = player.Uid, ["BattleUID"] = uid, ["BattleType"] = 0, ["BattleSubType"] = report.Int("sub type"), ["Result"] = report.Int("result"),
+            ["SenderUID"] = owner.Uid, ["BattleUID"] = uid, ["BattleType"] = 0, ["BattleSubType"] = report.Int("sub type"), ["Result"] = report.Int("result"),
             ["Attack"] = fields[own + 1], ["AttackGuild"] = fields[own + 2], ["AttackHero"] = fields[own + 3],
             ["AF"] = int.Parse(fields[own]), ["ASS"] = int.Parse(fields[own + 9]),
             ["Defend"] = fields[other + 1], ["DefendGuild"] = fields[other + 2], ["DefendHero"] = fields[other + 3],
@@ -90,4 +92,10 @@ static partial class ChatWords
             ["ChatContentFrom"] = ofArena is null ? 0 : 1, ["D"] = int.Parse(fields[Rest + 8]),
         });
     }
+
+    /// <summary>Whose battle a player may show to others: his own, an ally's, or one that somebody has shown.</summary>
+    static Player? OwnerOf(Player player, string uid, string shower) =>
+        BattleReports.StoryOf(player, uid) is not null ? player
+        : player.World.PlayerBy(shower) is { } other && BattleReports.StoryOf(other, uid)?.Int("shared") == 1 ? other
+        : player.World.Players.FirstOrDefault(ally => Targets.AreAllies(player, ally) && BattleReports.StoryOf(ally, uid) is not null);
 }
