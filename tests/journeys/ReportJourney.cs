@@ -115,6 +115,7 @@ public sealed class ReportJourney : ServerJourney
         Player.Wait(1);
         Player.Tap("ReportCell/Bg");
         Read();
+        Assert.NotNull(SceneView.Find("BattleReportOverView/BtnGroup/BattleShare"));
         Player.Tap(keep);
         Player.Until(() => API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Collected, 0).Count == 1, "It is not kept");
 
@@ -214,12 +215,22 @@ public sealed class ReportJourney : ServerJourney
         Player.Until(() => Cells == 1, "The kept fight does not stand in its list");
         Player.Wait(0.5);
         Picture("reports-kept");
-        // Next time he looks for what is new, whichever way he left.
+        // He finds that list again, unless there is something new.
         Player.Tap("ReportCell/location");
-        Player.Until(static () => SceneView.Find("BattleReportPanel") is null && SceneView.Find("MainPanel") is not null, "The list stays");
-        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
-            FightTurnSceneData.ReportFrom.MainPanel)));
-        Player.Until("ReportCell");
-        Assert.Equal([BattleReportDataService.Personal], SceneView.Find("BattleReportPanel/ReportNode/ChooseType")!.Get<CToggleGroup>()!.GetSelectedIndex());
+        Player.Until(static () => SceneView.Find("BattleReportPanel") is null && SceneView.Find("MainPanel") is not null
+            && SceneView.Find("LoadingPanel") is null && API.CommonUI.CloudLoading is { Travelling: false }, "The list stays");
+        Assert.Equal([BattleReportDataService.Collected], ListAgain());
+        Player.Tap("BattleReportPanel/UIFrame/btnClose");
+        FightGuards();
+        Player.Until(() => API.Role.UnreadReportAmount == 1, "Nothing new");
+        Assert.Equal([BattleReportDataService.Personal], ListAgain());
+
+        IEnumerable<int> ListAgain()
+        {
+            API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel,
+                FightTurnSceneData.ReportFrom.MainPanel)));
+            Player.Until("ReportCell");
+            return SceneView.Find("BattleReportPanel/ReportNode/ChooseType")!.Get<CToggleGroup>()!.GetSelectedIndex();
+        }
     }
 }

@@ -39,6 +39,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     {
         if (!base.Start(varStore)) return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, OnReport);
+        // Another alliance has fought other battles.
+        Follow(RolePropertyManager.GUILDNAME, mAlliance_ReportList.Clear);
         AtEnd(mDetailDic.Clear);
         AtEnd(mAlliance_ReportList.Clear);
         AtEnd(mCollect_ReportList.Clear);

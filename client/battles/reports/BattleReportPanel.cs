@@ -37,7 +37,6 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
             mScroll.verticalNormalizedPosition = 0;
             SeeTop();
         });
-        mAlliance.SetActive(API.Role.GuildName.Length > 0);
         mChoose.OnNotifyToggleOnEvent.Add(toggle => Chosen(source, toggle.ToggleIndex));
         mChooseType.OnNotifyToggleOnEvent.Add(toggle => Chosen(toggle.ToggleIndex, attackType));
     }
@@ -46,6 +45,7 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
     public void Choose(int source, int attackType)
     {
         (this.source, this.attackType) = (source, attackType);
+        mAlliance.SetActive(API.Role.GuildName.Length > 0);
         mChoose.SelectedIndex(attackType);
         mChooseType.SelectedIndex(source);
     }

@@ -17,8 +17,14 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
         // Whoever comes from a battle brings its report, and goes on where he was.
         if (varStore?.GetObject(1) is not BattleReportUnit)
-            last = (mFightTurnSceneData?.mReportFrom is FightTurnSceneData.ReportFrom.AliBattle && API.Role.GuildName.Length > 0
-                ? BattleReportDataService.Alliance : BattleReportDataService.Personal, 0, "");
+            last = mFightTurnSceneData?.mReportFrom switch
+            {
+                FightTurnSceneData.ReportFrom.AliBattle => (BattleReportDataService.Alliance, 0, ""),
+                // What is new is his own.
+                FightTurnSceneData.ReportFrom.MainPanel when API.Role.UnreadReportAmount == 0 => last with { Top = "" },
+                _ => (BattleReportDataService.Personal, 0, ""),
+            };
+        Follow(RolePropertyManager.GUILDNAME, FollowAlliance, now: true);
         Data?.ExtendUnread();
         Listen(EventDefine.Reports_Received, _ => Fill());
         Listen(EventDefine.SubReports_Received, _ => Fill());
@@ -58,6 +64,14 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         panel.Choose(last.Source, last.AttackType);
         Fill();
         panel.GoTo(last.Top);
+    }
+
+    /// <summary>Without allies nobody reads of their battles.</summary>
+    void FollowAlliance()
+    {
+        if (last.Source == BattleReportDataService.Alliance && API.Role.GuildName.Length == 0) last.Source = BattleReportDataService.Personal;
+        Shown?.Choose(last.Source, last.AttackType);
+        Fill();
     }
 
     /// <summary>They fight while the player reads.</summary>
