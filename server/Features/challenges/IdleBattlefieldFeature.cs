@@ -48,16 +48,16 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         var (role, now) = (player.Thing, server.Clock.Now);
         // In steps, so that what a window tells of it does not change while somebody reads.
         if (now - role.Long(Last) < Step) return [];
-        var (before, since) = ((long)role.Int(Time), role.Long(Last));
+        var (gathered, since) = (role.Int(Time), role.Long(Last));
         role[Last] = now;
         if (since == 0) return [];
-        var after = Math.Min(Day, before + Math.Max(0, now - since));
-        role[Time] = (int)after;
+        var time = Math.Clamp(now - since, 0, Math.Max(0, Day - gathered));
+        role[Time] = gathered + (int)time;
         var found = new List<(string, int)>();
         var gains = steps.Last(step => step.Stage <= role.Int("GernalChallengLevel"));
         Add(gains.Item, gains.ItemMinutes);
         Add(gains.Rare, gains.RareMinutes);
-        var experience = (int)(gains.Experience * after / Hour - gains.Experience * before / Hour);
+        var experience = Times(gains.Experience, Hour);
         foreach (var hero in experience > 0 ? Leaders(player) : [])
         {
             var row = role.Table(Experience).RowBy("hero uid", hero.Uid) ?? role.Table(Experience)
@@ -67,9 +67,12 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         }
         return found;
 
+        // By the clock: whoever takes it often loses nothing.
+        int Times(long each, long seconds) => (int)(each * now / seconds - each * (now - time) / seconds);
+
         void Add(string id, int minutes)
         {
-            var count = (int)(after / (minutes * 60) - before / (minutes * 60));
+            var count = Times(1, minutes * 60);
             if (count == 0) return;
             found.Add((id, count));
             var row = role.Table(Items).RowBy("item id", id) ?? role.Table(Items).Add(("item id", id));
