@@ -6,8 +6,10 @@ public enum GernaerRewardStatus
 }
 
 /// <summary>The reward for reaching a step of the hero challenge. It shows as the first thing that it holds.</summary>
-public sealed class GernalRewardItemData : IItemRow
+public sealed class GernalRewardItemData : IItemRow, IRowAbout
 {
+    public object About => Level;
+
     public int Level { get; private set; }
     public int AwardID { get; private set; }
     public GernaerRewardStatus State { get; private set; }

@@ -54,8 +54,10 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
 }
 
 /// <summary>One row of that list: an army, or all enemies that march to the same tile.</summary>
-public sealed class ArmyPosArrData(Vector2 targetPos, MarchInfo.Relation relation)
+public sealed class ArmyPosArrData(Vector2 targetPos, MarchInfo.Relation relation) : IRowAbout
 {
+    public object About => (relation, targetPos, leftArmyList.FirstOrDefault()?.uniqueId);
+
     public Vector2 targetPos { get; set; } = targetPos;
     public MarchInfo.Relation relation { get; set; } = relation;
     public List<MainLeftArmyCellData> leftArmyList { get; } = [];

@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>One part of the player's power, as the guidance shows it.</summary>
 /// <param name="desc">Text key of its title.</param>
 public sealed record FoIncData(ForceIncreaseDataService.ScoreEnum enumType, float currentValue, float maxValue, string desc, List<PromoWayData> promoWay)
+    : IRowAbout
 {
+    public object About => enumType;
+
     /// <summary>From 0 to 1. A part that the era doesn't count yet is empty.</summary>
     public float Share => ForceIncreaseDataService.ShareOf(currentValue, maxValue);
 }

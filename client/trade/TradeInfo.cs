@@ -58,8 +58,10 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
     public string nickName { get; set; } = "";
 }
 
-public sealed class InnerPerTradeData
+public sealed class InnerPerTradeData : IRowAbout
 {
+    public object About => tradeID;
+
     public int tradeID { get; init; }
     /// <summary>Orders that are left today, and all.</summary>
     public int remainCount { get; init; }

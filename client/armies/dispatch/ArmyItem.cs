@@ -18,7 +18,10 @@ public sealed record ArmyForbidden(List<SoldierSubClassEnum>? forbiddenSoldierSu
 /// <param name="Timer">Seconds to the target.</param>
 /// <param name="areaList">The way there; none inside the city, or before somebody asks for it.</param>
 public sealed record ArmyItem(ArmyInfo army, int CanReach, long Timer, List<IntVector2>? areaList, IntVector2 TargetPos, ChooseArmyLogicBase? logic)
+    : IRowAbout
 {
+    public object About => army.strUID;
+
     /// <summary>The way of a far army is sought once the player chooses it.</summary>
     public const long Unknown = long.MaxValue;
 

@@ -1,8 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A talent that a book teaches, or a place for one.</summary>
-public sealed class FreeTalentPointCellData
+public sealed class FreeTalentPointCellData : IRowAbout
 {
+    public object About => (IsOffer, pointIndex, dfreeItemInfo?.ID);
+
     /// <summary>Nothing in an empty place.</summary>
     public DFreeTalentItemInfo? dfreeItemInfo;
     /// <summary>The hero's place for it.</summary>

@@ -23,10 +23,17 @@ public class ListTests : UiTest
         public override void SetData(object? value)
         {
             base.SetData(value);
-            text.Text = (string)value!;
+            text.Text = value!.ToString()!;
         }
 
         public string Shown => text.Text;
+    }
+
+    /// <summary>Each is another object, as where a window reckons its rows anew.</summary>
+    sealed class Reckoned(int number) : IRowAbout
+    {
+        public object About => number;
+        public override string ToString() => "row " + number;
     }
 
     readonly LoopVerticalScrollRect list;
@@ -200,15 +207,18 @@ public class ListTests : UiTest
     }
 
     [Theory]
-    [InlineData(0, 50, 5)]
-    [InlineData(1, 49, 5)]
-    [InlineData(100, 50, 0)]
-    public void Who_reads_on_in_a_list_stays_there_while_it_shows_the_same(int from, int rows, int first)
+    [InlineData(0, 50, 5, false)]
+    [InlineData(1, 49, 5, false)]
+    [InlineData(1, 49, 5, true)]
+    [InlineData(100, 50, 0, true)]
+    public void Who_reads_on_in_a_list_stays_there_while_it_shows_the_same(int from, int rows, int first, bool reckoned)
     {
+        List<object> Rows(int from, int rows) => [.. Enumerable.Range(from, rows).Select(i => reckoned ? (object)new Reckoned(i) : "row " + i)];
         Show(50);
+        list.SetObjectsToFill(Rows(0, 50));
         list.RefillCells(5);
         Steps(5);
-        list.SetObjectsToFill(Enumerable.Range(from, rows).Select(i => "row " + i).ToList());
+        list.SetObjectsToFill(Rows(from, rows));
         list.RefillCells();
         Steps(5);
         Assert.Equal(first * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);

@@ -11,6 +11,8 @@ public abstract class ScrollCellBase : Component
     public EventDispatcher? eventDispatcher { get; set; }
     /// <summary>Of the entry in the list's data.</summary>
     public int index { get; set; }
+    /// <summary>As the list has it. What the cell makes of it is its data.</summary>
+    internal object? Entry { get; set; }
     public virtual bool Selected { get; set; }
 
     /// <summary>Once for each cell object. Fields with a <see cref="ChildAttribute"/> are filled here.</summary>

@@ -92,7 +92,9 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         if (objectsToFill is null || (uint)idx >= (uint)objectsToFill.Count) return;
         objectsToFill[idx] = obj;
         var place = idx - itemTypeStart;
-        if (obj is not null && (uint)place < (uint)LiveCells) CellOn(Content![place])?.SetData(obj);
+        if (obj is null || (uint)place >= (uint)LiveCells || CellOn(Content![place]) is not { } cell) return;
+        cell.Entry = obj;
+        cell.SetData(obj);
     }
 
     /// <summary>A size for each entry, for lists whose cells are not alike.</summary>
@@ -173,7 +175,9 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         return same * 2 > LiveCells;
 
         bool Stands(ScrollCellBase cell, int away) =>
-            (uint)(cell.index + away) < (uint)entries.Count && Equals(cell.GetData(), entries[cell.index + away]);
+            (uint)(cell.index + away) < (uint)entries.Count && Equals(About(cell.Entry), About(entries[cell.index + away]));
+
+        static object? About(object? entry) => entry is IRowAbout row ? row.About : entry;
     }
 
     void Rebind()
@@ -208,7 +212,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
                 cell.eventDispatcher = m_EventDispatcher;
                 cell.Init();
             }
-            cell.index = entry;
+            (cell.index, cell.Entry) = (entry, data);
             cell.Selected = entry == SelectedIndex;
             cell.SetData(data);
         }
@@ -220,6 +224,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         if (CellOn(at) is { } cell)
         {
             cell.ClearData();
+            cell.Entry = null;
             if (destroy)
             {
                 cell.Destroy();
