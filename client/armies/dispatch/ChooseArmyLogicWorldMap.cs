@@ -56,7 +56,7 @@ public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBas
     {
         var (goal, time, way) = (new IntVector2(TargetX, TargetY), 0L, new List<IntVector2>());
         if (sameStart is { areaList: { } known })
-            return new(army, sameStart.CanReach, sameStart.CanReach == FighterHelper.Reachable ? FighterHelper.Instance.GetReachTime(known, army.Speed) : 0,
+            return new(army, sameStart.CanReach, sameStart.CanReach == FighterHelper.Reachable ? FighterHelper.Instance.GetReachTime(known, army.Speed, MarchT) : 0,
                 known, goal, this);
         var reach = FighterHelper.Instance.GetReachTime(new(army.nReturnX, army.nReturnY), goal, MarchT, army.Speed, ref time, ref way);
         return new(army, reach, time, way, goal, this);

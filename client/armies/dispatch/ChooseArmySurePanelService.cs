@@ -66,6 +66,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         else if (Shown is { } panel && mArmyInfo is { } row && logic is { } order && Army is { } army
             && API.DataService.Running<GeneralInfoService>() is { } owned)
         {
+            // The player may have put slower heroes into it.
+            if (row.army.Speed != army.Speed && order is ChooseArmyLogicWorldMap march) mArmyInfo = row = march.Reach(army, row);
             var heroes = owned.GetGeneralByArmyUID(army.strUID, row.TargetPos.x, row.TargetPos.y, out var weight, out var siege, realArmy: true);
             panel.ShowArmy(row with { army = army }, order, heroes, weight, siege);
             ShowArrival();

@@ -19,11 +19,13 @@ public sealed class FighterHelper
         else areaList = marchType == MarchType.PURPOSE_TYPE_FIGHT ? PastProtected(map, nStart, tarPos) : map.FindPath(nStart, tarPos, marchType);
         if (areaList.Count > Ways.MostPoints) return TooLong;
         if (!map.PathComplete(areaList, tarPos)) return Blocked;
-        timer = GetReachTime(areaList, speed) * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
+        timer = GetReachTime(areaList, speed, marchType);
         return Reachable;
     }
 
-    public long GetReachTime(List<IntVector2> areaList, float speed) => API.UITools.GetMarchTimeBySpeedAndPaths(areaList, speed);
+    /// <summary>A fleet that buys comes back as well.</summary>
+    public long GetReachTime(List<IntVector2> areaList, float speed, MarchType marchType) =>
+        API.UITools.GetMarchTimeBySpeedAndPaths(areaList, speed) * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
 
     /// <summary>Whoever attacks doesn't come through the protected land of a neighbour.</summary>
     static List<IntVector2> PastProtected(WorldMapManager map, IntVector2 from, IntVector2 to)
