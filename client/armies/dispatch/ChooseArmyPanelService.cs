@@ -9,7 +9,10 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     /// <summary>The ways of armies that live farther away are sought when the player chooses one of them.</summary>
     const int Near = 200;
 
+    readonly OnNextEnterFrameDelegate refresh;
     ChooseArmyLogicBase? mChooseArmy;
+
+    public ChooseArmyPanelService() => refresh = _ => ShowArmy();
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -21,8 +24,10 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
             API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
             AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
         }
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => ShowArmy());
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => ShowArmy());
+        // All heroes recover at the same time, and each way is sought anew: the list follows once.
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(refresh));
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(refresh));
+        AtEnd(() => API.NextFrame?.Remove(refresh));
     }
 
     protected override void OnPanel(ChooseArmyPanel panel)
@@ -97,13 +102,15 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     void OnChosen(ArmyItem row)
     {
         if (mChooseArmy is not { } logic) return;
-        if (row.Timer == ArmyItem.Unknown && logic is ChooseArmyLogicWorldMap march) row = march.Reach(row.army);
+        if (row.Timer == ArmyItem.Unknown && logic is ChooseArmyLogicWorldMap march) row = march.Reach(row.army) with { Siege = row.Siege };
         if (row.CanReach != FighterHelper.Reachable && logic.MarchT != MarchType.PURPOSE_TYPE_STORM)
         {
             var inPeace = API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true && logic.Troops == -2;
             API.CommonUI.ShowSystemText(API.Text.GetUIString(inPeace ? "ChooseArmyPanel_InPeace" : "ChooseArmyPanel_PathBlock"));
         }
-        else if (API.Setting.QuickAttack) logic.OnSendChooseArmy(VarStores.Of(row, (int)logic.MarchT, 1));
+        // What it carries and how long it trains is still to be said.
+        else if (API.Setting.QuickAttack && logic.MarchT is not (MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT or MarchType.PURPOSE_TYPE_TRAIN))
+            logic.OnSendChooseArmy(VarStores.Of(row, (int)logic.MarchT, 1));
         else if (logic.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY) API.UIService.Open<SingularityArmySurePanelService>(VarStores.Of(row, logic));
         else if (logic.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)
             API.UIService.Open<AllianceTransportPanelService>(VarStores.Of(logic, row, logic.WorldBuildInfo, logic.TargetX, logic.TargetY));
