@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>What the two windows of forced collections share: four resources to choose from, and what flies to the stores.</summary>
-public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout)
+public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout), IFollowsPurse
 {
     [Child("FF/txtCountNum")] protected CText mCount = null!;
     [Child("FF/ResChoose/Ali/TabFood")] SceneObject mTabFood = null!;
@@ -35,6 +35,8 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout)
         Choose(GetFirstShowType(varStore?.GetCount() > 0 ? (ResType)varStore.GetInt(0) : ResType.None));
         Fresh();
     }
+
+    public void Refresh() => Fresh();
 
     public void Fresh()
     {
