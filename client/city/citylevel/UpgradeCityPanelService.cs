@@ -19,6 +19,8 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => Work(args.GetInt64(3)));
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, _ => Work(NoWork));
+        // Its castle may rise meanwhile.
+        foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change]) Listen(change, _ => AskInfo());
         Listen(EventDefine.ResourceRecord_Change, _ => { if (data is not null) Shown?.FreshUIData(data); });
     }
 
@@ -30,7 +32,9 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 
     protected override void OnPanel(UpgradeCityPanel panel) => panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ => StartOrCancel(panel));
 
-    protected override void OnShown(UpgradeCityPanel panel) => Request(() => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO));
+    protected override void OnShown(UpgradeCityPanel panel) => Request(AskInfo);
+
+    void AskInfo() => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO);
 
     void StartOrCancel(UpgradeCityPanel panel)
     {
