@@ -16,7 +16,7 @@ sealed class TaxationFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Collect, OnCollect);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Decree, OnDecree);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Base, (session, _) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, BaseAmount, (int)BaseOf(session)));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, BaseAmount, BaseOf(session)));
         router.EveryDay(player =>
         {
             player.Thing.Table("TaxationGetRec").Clear();
@@ -59,9 +59,9 @@ sealed class TaxationFeature : IFeature
     }
 
     /// <summary>With what the gold of his alliance and the books of his scholars add.</summary>
-    static double BaseOf(Session session) =>
-        RowOf(session.Me) is { } row ? row.Int("TaxationCount") * MoreByCastle(session.Me) + FamousCities.TaxesOf(session.Server, session.Me)
-            + Buffs.OfScholars(session.Me, "TaxCount") : 0;
+    static int BaseOf(Session session) => RowOf(session.Me) is not { } row ? 0
+        : (int)(row.Int("TaxationCount") * MoreByCastle(session.Me) + FamousCities.TaxesOf(session.Server, session.Me)
+            + Buffs.OfScholars(session.Me, "TaxCount"));
 
     /// <summary>What the player's best tax office collects; null without one.</summary>
     static PlainRow? RowOf(Player player) => GameTables.Get("Taxation").Find("BuildLevel", Best(player, TaxOffice));
