@@ -145,11 +145,16 @@ public sealed class FortTests
             In(server, () =>
             {
                 var wounded = Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First();
-                wounded["SoldierCount"] = wounded.Int("SoldierCount") - 5;
+                wounded["SoldierCount"] = wounded.Int("SoldierCount") - 7;
+                Of(server, "Bert").Thing["Contribution"] = 1;
                 Armies.Recount(Of(server, "Bert"), Army(server, "Bert"));
                 foreach (var player in server.World.Players) player.Thing["ExtraCityMaxCounts"] = 1;
                 return 0;
             });
+            // Whoever fills up there by himself pays with what he has done for the alliance.
+            Assert.Equal((2, 0), In(server, () =>
+                (Troops.Fill(Of(server, "Bert"), Army(server, "Bert"), [(Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First(), 2)]),
+                    Of(server, "Bert").Thing.Int("Contribution"))));
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, [Conscript, .. here]));
             anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, [Conscript, .. here]);
             Assert.Equal("Fort_Filled#5", anna.News()[^1]);
