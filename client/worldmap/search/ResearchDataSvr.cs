@@ -58,9 +58,12 @@ public sealed class ResearchDataSvr : BaseService
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, question);
     }
 
-    /// <summary>The next land of which the server says that nobody holds it.</summary>
-    public ResItem? NextFree() =>
-        Found.Skip(CurrentIndex + 1).FirstOrDefault(tile => tile is { IsKnown: true, IsFree: true } && !passed.Contains((tile.x, tile.y)));
+    /// <summary>The next land of which the server says that nobody holds it. In the fog an army can't take it: that comes last.</summary>
+    public ResItem? NextFree()
+    {
+        var free = Found.Skip(CurrentIndex + 1).Where(tile => tile is { IsKnown: true, IsFree: true } && !passed.Contains((tile.x, tile.y)));
+        return free.FirstOrDefault(static tile => WorldMapManager.Instance.bFogWarTile(tile.x, tile.y)) ?? free.FirstOrDefault();
+    }
 
     public void RegisterRearchedTileRes(ResItem tile)
     {
