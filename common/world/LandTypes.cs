@@ -50,6 +50,9 @@ public static class LandTypes
     /// <summary>Newcomers live there, and whoever is not of their nations leaves its famous cities alone.</summary>
     public static bool AreShutTo(int nation, List<LandType> land, IReadOnlyList<int> nations) => land.Contains(LandType.NewPlayer) && !nations.Contains(nation);
 
+    /// <summary>New land waits for its own nations: nobody else moves his main city there.</summary>
+    public static bool TakesIn(int nation, List<LandType> land, IReadOnlyList<int> nations) => !land.Contains(LandType.NewLand) || nations.Contains(nation);
+
     /// <summary>Newcomers begin there, and the player's own nation does.</summary>
     public static bool IsBeginningOf(int nation, List<LandType> land, IReadOnlyList<int> nations) =>
         nation > 0 && land.Contains(LandType.NewPlayer) && nations.Max() == nation;

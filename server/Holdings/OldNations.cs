@@ -24,9 +24,18 @@ public static class OldNations
     public static bool AreShutTo(LocalServer server, Player player, int province)
     {
         var nations = Of(province);
-        return LandTypes.AreShutTo(player.Thing.Int("AncientID"),
-            LandTypes.Of(nations, IsNew(province), ForNewcomers(server), part => server.Parts.Contains(part)), nations);
+        return LandTypes.AreShutTo(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);
     }
+
+    /// <summary>Whether a player's main city can move to a province.</summary>
+    public static bool TakeIn(LocalServer server, Player player, int province)
+    {
+        var nations = Of(province);
+        return LandTypes.TakesIn(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);
+    }
+
+    static List<LandType> LandOf(LocalServer server, int province, List<int> nations) =>
+        LandTypes.Of(nations, IsNew(province), ForNewcomers(server), part => server.Parts.Contains(part));
 
     /// <summary>Where a player's main city stands: outside of all nations, or in one while this server has them; else 0.</summary>
     public static int OfHome(LocalServer server, Player player)

@@ -11,14 +11,19 @@ public sealed class CityMoveTests
         ToOutpost = 1, ToBranch = 2, Members = 8;
 
     static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1"), other = new(2020, 310, 2, 2, "CityHead1#CityTail2"),
-        large = new(2040, 310, 4, 4, "CityHead1#CityTail3");
+        large = new(2040, 310, 4, 4, "CityHead1#CityTail3"), late = new(4810, 310, 1, 1, "CityHead1#CityTail4");
 
     [Fact]
     public async Task A_city_moves_to_a_free_town_and_its_armies_with_it()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town, other, large] }, StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new()
+        {
+            Places = new FlatPlaces { Landmarks = [town, other, large, late] }, StandingTime = 1_700_000_000, Parts = [LandTypes.NewLands],
+        });
         using var client = TestClient.Settled(server);
         Assert.Equal("CityMove_NoTown", client.Refusal(Moves, Move, large.X, large.Y));
+        // New land waits for others.
+        Assert.Equal("CityMove_NoTown", client.Refusal(Moves, Move, late.X, late.Y));
         Assert.Equal("CityMove_NoTown", client.Refusal(Moves, Move, 1234, 310));
         client.Ask(Moves, Move, town.X, town.Y);
         Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));

@@ -108,7 +108,7 @@ public sealed partial class RedeployPanel
             if (WorldMapManager.Instance.GetArea(town.ServerX, town.ServerY)?.link != true) return false;
             if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return true;
             var province = countries.GetLandType(WorldMapManager.GetRegionProvinceId(mTile!.areaID), out var land);
-            return !land.Contains(LandType.NewLand) || province?.AncientID.Contains(API.Role.AncientID) == true;
+            return LandTypes.TakesIn(API.Role.AncientID, land, province?.AncientID ?? []);
         }
     }
 
