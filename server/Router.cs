@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Common;
 using Server.Wire;
 using Server.World;
 
@@ -30,22 +31,24 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
 {
     const int MostUnknown = 1000;
 
-    readonly Dictionary<(int, int?), Handler> handlers = [];
-    readonly HashSet<(int, int?)> unknown = [];
+    readonly Dictionary<Order, Handler> handlers = [];
+    readonly HashSet<Order> unknown = [];
     readonly List<Action<long>> sweeps = [];
     readonly List<Action<Player, long>> mornings = [];
     readonly HashSet<Action<long>> failed = [];
 
-    /// <summary>All that players can ask for: commands, some with the number that says what is meant.</summary>
-    public IReadOnlyCollection<(int Command, int? Sub)> Orders => handlers.Keys;
+    /// <summary>All that players can ask for.</summary>
+    public IReadOnlyCollection<Order> Orders => handlers.Keys;
 
     /// <summary>Looks at each request first. Answers why it is refused, or null.</summary>
-    public Func<Session, int, int?, string?> Gate { private get; set; } = static (_, _, _) => null;
+    public Func<Session, Order, string?> Gate { private get; set; } = static (_, _) => null;
 
-    public void On(int command, Handler handler) => handlers.Add((command, null), handler);
+    public void On(Order order, Handler handler) => handlers.Add(order, handler);
 
-    /// <summary>For commands whose first argument names what is meant.</summary>
-    public void On(int command, int sub, Handler handler) => handlers.Add((command, sub), handler);
+    /// <summary>For a message that is a single order, or of which the feature reads itself what is meant.</summary>
+    public void On(int message, Handler handler) => On(new Order(message), handler);
+
+    public void On(int command, int sub, Handler handler) => On(new Order(command, sub), handler);
 
     /// <summary>Finishes what is due. Running work is an end time in a table, never a waiting call.</summary>
     public void EverySecond(Action<long> sweep) => sweeps.Add(sweep);
@@ -86,11 +89,11 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
 
     internal void Handle(Session session, IReadOnlyList<object> values)
     {
-        if (values.Count == 0 || values[0] is not int command) throw new BadMessage("no command");
-        int? sub = values.Count > 1 && values[1] is int first ? first : null;
-        if (Gate(session, command, sub) is { } refusal) session.Refuse(refusal);
-        else if (sub != null && handlers.TryGetValue((command, sub), out var handler)) handler(session, new Args(values, 2));
-        else if (handlers.TryGetValue((command, null), out handler)) handler(session, new Args(values, 1));
-        else if (unknown.Count < MostUnknown && unknown.Add((command, sub))) log($"not answered: {Commands.NameOf(command)} {sub}");
+        if (values.Count == 0 || values[0] is not int message) throw new BadMessage("no number");
+        var order = new Order(message, values.Count > 1 && values[1] is int number ? number : null);
+        if (Gate(session, order) is { } refusal) session.Refuse(refusal);
+        else if (order.Number != null && handlers.TryGetValue(order, out var handler)) handler(session, new Args(values, 2));
+        else if (handlers.TryGetValue(new(message), out handler)) handler(session, new Args(values, 1));
+        else if (unknown.Count < MostUnknown && unknown.Add(order)) log($"not answered: {order}");
     }
 }

@@ -182,7 +182,10 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         else if (!faults.Silence) connection.Send(Frames.Pack(bytes));
     }
 
-    /// <summary>A custom message, after the changes that led to it.</summary>
+    /// <summary>Sent after the changes that led to it.</summary>
+    public void Reply(Answer answer, params ReadOnlySpan<object> arguments) =>
+        Reply(answer.Message, answer.Number is { } number ? [number, .. arguments] : arguments);
+
     public void Reply(int command, params ReadOnlySpan<object> arguments)
     {
         Server.Mirror.Flush();
@@ -190,7 +193,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     }
 
     /// <summary>Nothing changed, and the player reads why.</summary>
-    public void Refuse(string textKey, params ReadOnlySpan<object> arguments) => Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [Tip, textKey, .. arguments]);
+    public void Refuse(string textKey, params ReadOnlySpan<object> arguments) => Reply(SysInfo.Tip, [textKey, .. arguments]);
     const int Tip = 1;
 
     internal void Custom(int command, ReadOnlySpan<object> arguments) => Send(CustomMessage(command, arguments));

@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Rewards for ever larger armies. The server knows how large they were, and what was taken.</summary>
 public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
 {
-    enum CS_ARMY_REWARD { CS_ARMY_REWARD_LIST = 0, CS_ARMY_REWARD_GET = 1 }
-    enum SC_ARMY_REWARD { SC_ARMY_REWARD_LIST = 0, SC_ARMY_REWARD_GET = 1 }
-
     const int SubCommand = 2, Shows = 1;
 
     List<ClientActivityItem> items = [];
@@ -24,11 +21,9 @@ public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
 
     protected override void OnPanel(ArmyCntActivityPanel panel) =>
         panel.On<ClientActivityItem>(ArmyCntActivityPanel.GETARMYACTIVITYAWARD,
-            static stage => Send(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, stage.ClientActivityID));
+            static stage => Helper.Net.Send(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, stage.ClientActivityID));
 
-    static void AskList() => Send(CS_ARMY_REWARD.CS_ARMY_REWARD_LIST);
-    static void Send(params ReadOnlySpan<object?> request) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, VarStores.Of(request));
+    static void AskList() => Helper.Net.Send(CS_ARMY_REWARD.CS_ARMY_REWARD_LIST);
 
     void OnServerCustomArmyReward(VarStore args)
     {

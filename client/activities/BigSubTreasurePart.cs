@@ -30,10 +30,10 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     void Search()
     {
         if (waiting == 0) API.UIService.Open<BigTreasureSearchPanelSvr>();
-        else Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, VarStores.Of());
+        else Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH);
     }
 
-    static void Ask() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, VarStores.Of());
+    static void Ask() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT);
 
     void SetItem()
     {

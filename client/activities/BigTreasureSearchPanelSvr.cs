@@ -11,7 +11,7 @@ public sealed class BigTreasureSearchPanelSvr : WindowService<BigTreasureSearchP
 
     protected override void OnPanel(BigTreasureSearchPanel panel) => panel.AddEventListener(BigTreasureSearchPanel.Search, _ =>
     {
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, VarStores.Of());
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH);
         API.UIService.Close(this);
     });
 }

@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "FanliPart")]
 public sealed class FanLiPart(SceneObject go) : ISubUI(go)
 {
-    enum GLOBAL_EAI_SUB { REQUEST_GLOBAL_EAI_GIFT = 0, GET_GLOBAL_EAI_GIFT = 1 }
-
     const int Taken = 1;
 
     [Child("Amount")] CText mNum = null!;
@@ -24,7 +22,7 @@ public sealed class FanLiPart(SceneObject go) : ISubUI(go)
         Subscriptions.Follow(RolePropertyManager.RechargeFlag, Fresh);
     }
 
-    static void Send(GLOBAL_EAI_SUB what) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT, VarStores.Of(what));
+    static void Send(GLOBAL_EAI_SUB what) => Helper.Net.Send(what);
 
     public override void Open(VarStore? store)
     {

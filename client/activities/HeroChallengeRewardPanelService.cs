@@ -21,15 +21,13 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
 
     protected override void OnPanel(HeroChallengeRewardPanel panel)
     {
-        panel.On(GernalRewardItemCell.GETREWARD, static args => Send(CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0)));
+        panel.On(GernalRewardItemCell.GETREWARD, static args => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0)));
     }
 
     /// <summary>The answer may be faster than the layout.</summary>
     protected override void OnShown(HeroChallengeRewardPanel panel) => panel.SetReward(rewards);
 
-    public static void QueryAwardItem() => Send(CS_CHALLENGE_MSG_QUERY_REWARD);
-
-    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, VarStores.Of(request));
+    public static void QueryAwardItem() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
 
     void OnReciveMsg(VarStore args)
     {

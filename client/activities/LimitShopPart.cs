@@ -53,8 +53,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
         Subscriptions.Request(Ask);
     }
 
-    static void Ask() => Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, Stall);
-    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, VarStores.Of(request));
+    static void Ask() => Helper.Net.Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, Stall);
 
     /// <summary>Null when the message is about something else.</summary>
     public static List<LimitShopData>? Read(VarStore args)
@@ -91,7 +90,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     {
         var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(chosen.Name), chosen.NowPrice);
         Spending.Ask(question, Offer, () =>
-            Spending.Send(gameObject, Offer, () => Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, Stall, chosen.ID, 1), UISoundCode.system_buy_sure));
+            Spending.Send(gameObject, Offer, () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, Stall, chosen.ID, 1), UISoundCode.system_buy_sure));
 
         (int, int)? Offer() => goods.Find(row => row.ID == chosen.ID) is { } row ? (row.Count, row.NowPrice) : null;
     }

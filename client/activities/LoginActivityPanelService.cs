@@ -3,18 +3,4 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The daily gifts in a window of their own.</summary>
 public sealed class LoginActivityPanelService : WindowService<LoginActivityPanel>
 {
-    /// <summary>What is asked for with the message of login rewards, which several windows share.</summary>
-    public enum CS_LOGIN_REWARD
-    {
-        CS_LOGIN_REWARD_LIST, CS_LOGIN_REWARD_GET, CS_LOGIN_WEEK_REWARD_LIST, CS_LOGIN_WEEK_REWARD_GET, CS_LOGIN_PAY_REWARD_LIST, CS_LOGIN_PAY_REWARD_GET,
-        CS_LOGIN_FB_REWARD_GET, CS_LOGIN_FB_REWARD_ACTIVE, CS_ONE_WEEK_REWARD_LIST, CS_ONE_WEEK_REWARD_GET, CS_ONE_MONTY_REWARD_LIST, CS_ONE_MONTY_REWARD_GET,
-        CS_LEVELUP_REWARD_LIST, CS_LEVELUP_REWARD_GET,
-    }
-
-    public enum SC_LOGIN_REWARD
-    {
-        SC_LOGIN_REWARD_LIST, SC_LOGIN_REWARD_GET, SC_LOGIN_WEEK_REWARD_LIST, SC_LOGIN_WEEK_REWARD_GET, SC_LOGIN_PAY_REWARD_LIST, SC_LOGIN_PAY_REWARD_GET,
-        SC_LOGIN_PAY_REWARD_NOTIFY, SC_LOGIN_FB_REWARD_GET, SC_ONE_WEEK_REWARD_LIST, SC_ONE_WEEK_REWARD_GET, SC_ONE_MONTY_REWARD_LIST, SC_ONE_MONTY_REWARD_GET,
-        SC_LEVELUP_REWARD_LIST, SC_LEVELUP_REWARD_GET,
-    }
 }

@@ -22,7 +22,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
         base.OnStart();
         mScrollRect.SetCellClass<ClientActivityLoopScrollItem>();
         mScrollRect.On<ClientActivityItem>(ClientActivityLoopScrollItem.Take,
-            static gift => Send((int)CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.ClientActivityID));
+            static gift => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.ClientActivityID));
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
         // Another day has begun, or the connection is back.
         Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, () => { if (Active) QueryRewardList(); });
@@ -34,9 +34,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
         QueryRewardList();
     }
 
-    public static void QueryRewardList() => Send((int)CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
-
-    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, VarStores.Of(request));
+    public static void QueryRewardList() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
 
     /// <summary>Behind the last gift comes the first again.</summary>
     int PlaceOf(int days) => (days - 1) % Math.Max(1, items.Count) + 1;

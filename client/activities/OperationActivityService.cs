@@ -9,9 +9,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
-    enum CS_DYNAMIC_ACT { CS_DYNAMIC_ACT_LIST = 0, CS_DYNAMIC_ACT_INFO = 1, CS_DYNAMIC_ACT_SUB_INFO = 2, CS_DYNAMIC_ACT_GET_AWARD = 3 }
-    enum SC_DYNAMIC_ACT { SC_DYNAMIC_ACT_LIST = 0, SC_DYNAMIC_ACT_INFO = 1, SC_DYNAMIC_ACT_SUB_INFO = 2, SC_DYNAMIC_ACT_GET_AWARD = 3 }
-
     const int Kind = 2, AwardWaits = 7, Seen = 2, Shows = 1;
     const int Emperor = 4;
     /// <summary>A present that a player takes once.</summary>
@@ -150,7 +147,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         if (entry.BeOpenRed)
         {
             entry.BeOpenRed = false;
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, VarStores.Of(Seen, entry.ActivityID));
+            Helper.Net.Send(NoticeSeenOrders.Activity, entry.ActivityID);
             OperationRedPoint.Ask();
         }
         Ask(entry);

@@ -80,7 +80,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>The answer leads to the nearest of a kind, or of any.</summary>
-    static void AskWhere(string item) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, VarStores.Of(Where, item));
+    static void AskWhere(string item) => Helper.Net.Send(C2S_RESET.Where, item);
 }
 
 /// <summary>A kind of treasure.</summary>

@@ -40,7 +40,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
         panel.AddEventListener(DailyTaskPanel.OnNext, _ => FreshPanel());
     }
 
-    void QueryOptions() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, VarStores.Of(Ask, DailyAffairID));
+    void QueryOptions() => Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, DailyAffairID);
 
     void OnDailyAffairsMsg(VarStore args)
     {

@@ -46,14 +46,14 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         void Opens<T>(int button) where T : BaseService => panel.AddEventListener(button, static _ => API.UIService.Open<T>());
     }
 
-    public void OnQueryAllianceInfo() => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
-    public void OnQueryAlliancePosition() => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_POS_INFO);
+    public void OnQueryAllianceInfo() => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
+    public void OnQueryAlliancePosition() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_INFO);
 
     /// <summary>The two answers arrive one after the other.</summary>
     public void QueryCityInfo()
     {
-        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_CITY_INFO);
-        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_QUERY_GUILD_GRID);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID);
     }
 
     void OnNoticeResult(ObjectEvent e)

@@ -1,4 +1,4 @@
-using static Ordovan.GameLogic.Service.AllianceService.SC_SUB_MSG;
+using static Common.AllianceAnswers;
 
 namespace Ordovan.GameLogic.Service;
 
@@ -50,14 +50,14 @@ public sealed partial class AllianceService : BaseService
     public void LaunchPanelService(bool bInInerCity)
     {
         asked = true;
-        Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
     }
 
     /// <summary>Shows another alliance, once the server has said what it is like.</summary>
     public void Look(string alliance)
     {
         looksAt = alliance;
-        Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(alliance));
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(alliance));
     }
 
     void OnOtherAlliance(VarStore args)
@@ -72,11 +72,11 @@ public sealed partial class AllianceService : BaseService
 
     void OnAllianceHandler(VarStore args)
     {
-        var answer = (SC_SUB_MSG)args.GetInt(2);
+        var answer = (AllianceAnswers)args.GetInt(2);
         if (EventOf(answer) is { } told) API.Event.Send(told, args.Clone());
         switch (answer)
         {
-            case SC_GUILD_APPLY_LIST when API.UIService.StateRunning<AlliancePanelService>(): Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO); break;
+            case SC_GUILD_APPLY_LIST when API.UIService.StateRunning<AlliancePanelService>(): Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO); break;
             case SC_GUILD_REQUEST_OTHER_GUILD_INFO: OnOtherAlliance(args); break;
             case SC_GUILD_RETURN when asked:
                 asked = false;
@@ -119,7 +119,7 @@ public sealed partial class AllianceService : BaseService
 
     // ---------- colours
 
-    public void OnSendGetChosedClr() => Ask(CS_SUB_MSG.CS_GUILD_STATE_CHOOSED_COLOUR);
+    public void OnSendGetChosedClr() => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_CHOOSED_COLOUR);
 
     public Color GetAllianceClrByID(int id)
     {
@@ -142,7 +142,7 @@ public sealed partial class AllianceService : BaseService
     {
         API.MapTools.UpdateCountyState();
         API.UIService.Get<MainPanelService>()?.ForcedUpdateMiniMap();
-        if (API.UIService.StateRunning<WorldMapPanelService>()) Ask(CS_SUB_MSG.CS_GUILD_STATE_REGION_COLOUR);
+        if (API.UIService.StateRunning<WorldMapPanelService>()) Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
     }
 
     // ---------- words

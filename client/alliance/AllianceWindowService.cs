@@ -21,7 +21,7 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel> wher
     /// Somebody has joined or left, or has another office or group, or the alliance has another famous city: what shows them asks again.
     /// </summary>
     protected void FollowMembers(Action ask) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
-        args => { if ((AllianceService.SC_SUB_MSG)args.GetInt(2) == AllianceService.SC_SUB_MSG.SC_GUILD_LEAVE_GUILD) ask(); });
+        args => { if ((AllianceAnswers)args.GetInt(2) == AllianceAnswers.SC_GUILD_LEAVE_GUILD) ask(); });
 
     /// <summary>Somebody waits at the door, or another alliance for an answer; or nobody any more.</summary>
     protected void FollowRequests(Action ask) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY,

@@ -157,7 +157,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     {
         base.Init();
         mDetails.Clicked.Add(() => API.DataService.Running<AllianceService>()?.Look(mItem!.strGuildName));
-        mCancelApply.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mItem!.strGuildName)));
+        mCancelApply.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mItem!.strGuildName)));
         mApply.Clicked.Add(() => ApplyTo(mItem!.strGuildName, mItem.PlayerApplyLv, mItem.nAncientCountry));
         mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)));
     }
@@ -168,7 +168,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         else if (Doubt(country) is { } doubt) API.CommonUI.ShowMsgBox(doubt, MessageBoxType.OK_CANCEL, _ => Apply());
         else Apply();
 
-        void Apply() => Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(alliance));
+        void Apply() => Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_JOIN, new Wide(alliance));
     }
 
     /// <summary>What the player should know before he joins an alliance of other people.</summary>

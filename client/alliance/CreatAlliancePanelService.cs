@@ -38,33 +38,33 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         if (Shown is { ShowsAll: true }) Query();
     }
 
-    static void Query() => Ask(CS_SUB_MSG.CS_GUILD_GUILD_LIST, 0);
+    static void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_LIST, 0);
 
     protected override void OnPanel(CreatAlliancePanel panel)
     {
-        panel.On(CreatAlliancePanel.CLICK_CREAT, static data => Ask(CS_SUB_MSG.CS_GUILD_CREATE, new Wide(data.GetWideStr(0)), new Wide(data.GetWideStr(1))));
-        panel.On(CreatAlliancePanel.CLICK_SEARCH_ALLIANCE, static data => Ask(CS_SUB_MSG.CS_GUILD_SEARCH, new Wide(data.GetWideStr(0))));
+        panel.On(CreatAlliancePanel.CLICK_CREAT, static data => Helper.Net.Send(AllianceOrders.CS_GUILD_CREATE, new Wide(data.GetWideStr(0)), new Wide(data.GetWideStr(1))));
+        panel.On(CreatAlliancePanel.CLICK_SEARCH_ALLIANCE, static data => Helper.Net.Send(AllianceOrders.CS_GUILD_SEARCH, new Wide(data.GetWideStr(0))));
         panel.AddEventListener(CreatAlliancePanel.CLICK_QUERY_ALLIANCEINFO, static _ => Query());
     }
 
     void OnAllianceHandler(VarStore args)
     {
         var done = args.GetInt(First) != 0;
-        switch ((SC_SUB_MSG)args.GetInt(Sub))
+        switch ((AllianceAnswers)args.GetInt(Sub))
         {
             // The player's new name leads him into the hall.
-            case SC_SUB_MSG.SC_GUILD_CREATE_RESULT:
+            case AllianceAnswers.SC_GUILD_CREATE_RESULT:
                 if (done) API.Sound.PlayUIAudio("UI_Achive_Complete");
                 else Say("UIAlliance_NameTaken");
                 break;
-            case SC_SUB_MSG.SC_GUILD_SEARCH_RESULT:
+            case AllianceAnswers.SC_GUILD_SEARCH_RESULT:
                 Shown?.ShowSearchResult(AllianceData.Read(args, First + 1, args.GetInt(First), levelBy: 1));
                 break;
-            case SC_SUB_MSG.SC_GUILD_APPLY_RESULT:
+            case AllianceAnswers.SC_GUILD_APPLY_RESULT:
                 if (done) Shown?.UpdateAllianceData(args.GetWideStr(First + 1), true);
                 Say(done ? "AlliancePanel4" : "AlliancePanel5");
                 break;
-            case SC_SUB_MSG.SC_GUILD_CANCEL_APPLY:
+            case AllianceAnswers.SC_GUILD_CANCEL_APPLY:
                 if (done) Shown?.UpdateAllianceData(args.GetWideStr(First + 1), false);
                 else Say("AlliancePanel5");
                 break;

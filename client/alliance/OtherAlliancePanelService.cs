@@ -17,8 +17,8 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
             Listen(change, _ => Query());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, args =>
         {
-            if ((AllianceService.SC_SUB_MSG)args.GetInt(2) is AllianceService.SC_SUB_MSG.SC_GUILD_APPLY_RESULT
-                or AllianceService.SC_SUB_MSG.SC_GUILD_CANCEL_APPLY) Query();
+            if ((AllianceAnswers)args.GetInt(2) is AllianceAnswers.SC_GUILD_APPLY_RESULT
+                or AllianceAnswers.SC_GUILD_CANCEL_APPLY) Query();
         });
         // The other side has agreed, declined or ended it.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, args => { if (args.GetInt(2) == AllianceDiplomacyPanelService.RelationChanged) Query(); });
@@ -28,7 +28,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         Request(Query);
     }
 
-    void Query() => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(name));
+    void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(name));
 
     /// <summary>What anybody may know about an alliance.</summary>
     public sealed class AllianceInfo

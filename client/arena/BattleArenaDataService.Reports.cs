@@ -22,11 +22,9 @@ public sealed partial class BattleArenaDataService
         set => Prefs.Set(SkipMovieOn, value ? 1 : 0);
     }
 
-    static void Send(params ReadOnlySpan<object?> values) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, VarStores.Of(values));
-
-    public static void RequestBattleArenaReportList() => Send(CS_SUB_MSG_ARENA_REPORT.LIST, Personal, AllKinds, 0, Most);
+    public static void RequestBattleArenaReportList() => Helper.Net.Send(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, Personal, AllKinds, 0, Most);
     public static void RequestBattleArenaReportDetail(BattleReportUnit report) =>
-        Send(CS_SUB_MSG_ARENA_REPORT.INFO, report.mBrrSourceType, report.mstrBrrColUid, report.playerID);
+        Helper.Net.Send(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, report.mBrrSourceType, report.mstrBrrColUid, report.playerID);
 
     void OnArenaReportCustom(VarStore args)
     {

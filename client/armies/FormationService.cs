@@ -3,20 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The editor for armies at home in the player's cities.</summary>
 public sealed class FormationService : FormationEditorService<FormationPanel>
 {
-    public enum CS_SUB_MSG
-    {
-        CS_SUB_MSG_ARMY_ADD = 1, CS_SUB_MSG_ARMY_REMOVE = 2, CS_SUB_MSG_QUERY_RECRUIT = 3, CS_SUB_MSG_ARMY_RECRUIT = 4, CS_SUB_MSG_ARMY_ARMY_HEROS = 7,
-        CS_SUB_MSG_ARMY_CHOOSE_FORMATION = 8, CS_SUB_MSG_QUERY_TRANSFER = 9, CS_SUB_MSG_REMOVE_TRANSFER = 10, CS_SUB_MSG_QUERY_MY_ARMIES = 12,
-        CS_SUB_MSG_QUERY_MAX_ARMIES = 13, CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14, CS_SUB_MSG_FIRE_ARMY_FORCED = 15, CS_SUB_MSG_FIRE_ALL_ARMY_FORCED = 17,
-    }
-
-    public enum SC_SUB_MSG
-    {
-        SC_SUB_MSG_ARMY_ADD = 1, SC_SUB_MSG_ARMY_REMOVE = 2, SC_SUB_MSG_ARMY_QUERY_RECRUIT = 3, SC_SUB_MSG_CANCEL_RECRUIT = 5, SC_SUB_MSG_ARMY_ARMY_HEROS = 7,
-        SC_SUB_MSG_ARMY_CHANGE_FORMATION = 8, SC_SUB_MSG_QUERY_TRANSFER = 9, SC_SUB_MSG_REMOVE_TRANSFER = 10, SC_SUB_MSG_QUERY_MAX_ARMIES = 13,
-        SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14, SC_SUB_MSG_ARMY_RECRUIT_MARCH = 15,
-    }
-
     const int MostAt = 4;
 
     /// <summary>The main city first, the others by their level.</summary>
@@ -42,7 +28,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     }
 
     /// <summary>The server asks no answer for it: an army that was raised or went changes what the cities can still hold.</summary>
-    static void AskForCounts() => Send(CS_SUB_MSG.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
+    static void AskForCounts() => Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
 
     /// <summary>The new army is raised there.</summary>
     void OnSelectCity()
@@ -58,12 +44,12 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         return city;
     }
 
-    protected override void OnArmyHandler(SC_SUB_MSG what, VarStore args)
+    protected override void OnArmyHandler(ArmyAnswers what, VarStore args)
     {
         base.OnArmyHandler(what, args);
-        if (what is SC_SUB_MSG.SC_SUB_MSG_ARMY_REMOVE or SC_SUB_MSG.SC_SUB_MSG_ARMY_ARMY_HEROS) AskForCounts();
-        else if (what == SC_SUB_MSG.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT) OnCityArmyCountHandler(args);
-        else if (what == SC_SUB_MSG.SC_SUB_MSG_QUERY_MAX_ARMIES) Shown?.SetArmyMax(args.GetInt(MostAt));
+        if (what is ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE or ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS) AskForCounts();
+        else if (what == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT) OnCityArmyCountHandler(args);
+        else if (what == ArmyAnswers.SC_SUB_MSG_QUERY_MAX_ARMIES) Shown?.SetArmyMax(args.GetInt(MostAt));
     }
 
     void OnCityArmyCountHandler(VarStore args)

@@ -54,7 +54,7 @@ public sealed class MarchingRecordService : BaseService
 
     /// <summary>Its way. The answer makes it appear.</summary>
     public static void QueryMarchInfo(MarchInfo march) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, VarStores.Of(Way, march.uniqueId, march.playerId));
+        Helper.Net.Send(MarchOrders.AskWay, march.uniqueId, march.playerId);
 
     /// <summary>A server may tell the times of a long way bit by bit: before an army comes to the last one known it is asked again.</summary>
     void AskForTheRest()

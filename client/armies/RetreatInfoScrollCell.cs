@@ -34,7 +34,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         mBtnFrom.Clicked.Add(() => Show(Row?.verStartPos));
         mBtnGoto.Clicked.Add(() => Show(Row?.verEndPos));
         mBtnRetreat.Clicked.Add(OnClickRetreat);
-        mBtnCancelAuto.Clicked.Add(() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CancelAutoMarch, Row?.strArmyUID ?? "")));
+        mBtnCancelAuto.Clicked.Add(() => Helper.Net.Send(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, Row?.strArmyUID ?? ""));
     }
 
     public override void SetData(object? value)

@@ -7,11 +7,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Works out battles for the server, as long as the player watches none himself.</summary>
 public sealed class BattleComputerService : BaseService
 {
-    /// <summary>What the client says.</summary>
-    enum CS_BATTLE { CS_BATTLE_FREE, CS_BATTLE_BUSY, CS_BATTLE_COMPUTE_RESULT, CS_BATTLE_RESET }
-    /// <summary>What the server says; it answers the first two as well.</summary>
-    enum SC_BATTLE { SC_BATTLE_COMPUTE_REQUEST = 2 }
-
     const int Command = 2, Task = 3, Done = 1;
 
     bool free;
@@ -46,17 +41,14 @@ public sealed class BattleComputerService : BaseService
     void SendServerFree()
     {
         free = true;
-        Send(CS_BATTLE.CS_BATTLE_FREE, NativeToolsEx.Version);
+        Helper.Net.Send(CS_BATTLE.CS_BATTLE_FREE, NativeToolsEx.Version);
     }
 
     void SendServerBusy()
     {
         free = false;
-        Send(CS_BATTLE.CS_BATTLE_BUSY);
+        Helper.Net.Send(CS_BATTLE.CS_BATTLE_BUSY);
     }
-
-    static void Send(CS_BATTLE what, params ReadOnlySpan<object?> values) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CLIENTFIGHT, VarStores.Of([(int)what, .. values]));
 
     void OnReciveComputerTask(VarStore args)
     {
@@ -73,7 +65,7 @@ public sealed class BattleComputerService : BaseService
             return;
         }
         computer.Destroy();
-        Send(CS_BATTLE.CS_BATTLE_RESET);
+        Helper.Net.Send(CS_BATTLE.CS_BATTLE_RESET);
     }
 
     static void OnComputerComplete(BubbleEventBase e)
@@ -81,7 +73,7 @@ public sealed class BattleComputerService : BaseService
         if ((e as ThreadJobEvent)?.threadJob is not Computer computer) return;
         if (!computer.Stopped)
         {
-            Send(CS_BATTLE.CS_BATTLE_COMPUTE_RESULT, Done, computer.battleManagerId, computer.resultJson);
+            Helper.Net.Send(CS_BATTLE.CS_BATTLE_COMPUTE_RESULT, Done, computer.battleManagerId, computer.resultJson);
             if (computer.resultJson.Length == 0) LogHelper.LogError("BattleComputerService::OnComputerComplete no result after steps = ", computer.step);
         }
         LogHelper.Log("BattleComputerService::OnComputerComplete battleManagerId = ", computer.battleManagerId, " step = ", computer.step,

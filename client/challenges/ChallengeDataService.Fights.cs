@@ -52,8 +52,7 @@ public sealed partial class ChallengeDataService
         var (uid, type, watches) = (args.GetString(3), (BattleType)args.GetInt(4), args.GetInt(5) != INNER_FIGHT_INSIGHT || NotSkipGeneralChallengeReview());
         var plays = CanPlay(type, args.GetWideStr(6), out var award, out var kind);
         if (type == BattleType.BT_YANWU && kind is CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE)
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD,
-                VarStores.Of(C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? Plays : SkipsIt));
+            Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? Plays : SkipsIt);
         else if (type != BattleType.BT_UNLOCK || !plays) return;
         var inCity = API.Scene.CurSceneType is SceneType.MainCityScene or SceneType.FightScene;
         if (inCity && (watches || API.Scene.CurSceneType == SceneType.FightScene))
@@ -68,7 +67,7 @@ public sealed partial class ChallengeDataService
 
     /// <summary>Some rewards wait until the player has seen how he won them, or doesn't want to.</summary>
     public static bool TellSeen(string fight) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, VarStores.Of(C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight));
+        Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight);
 
     /// <summary>The report came before the news of the fight.</summary>
     static void ShowHowItEnded(string uid, string award)

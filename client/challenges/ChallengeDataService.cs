@@ -6,9 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class ChallengeDataService : BaseService
 {
-    enum Notice { SC_CHALLENGE_MSG_CHALLENGE_OVER = 1, SC_CHALLENGE_MSG_MARCH = 2, SC_CHALLENGE_MSG_RETURN = 3, SC_CHALLENGE_MSG_OPEN = 4,
-        SC_CHALLENGE_MSG_JUMP_OVER = 5 }
-
     const int CS_CHALLENGE_MSG_JUMP_OVER = 2, CS_CHALLENGE_MSG_CHALLENGE_TWO = 3;
 
     /// <summary>Kinds of challenges.</summary>
@@ -185,7 +182,7 @@ public sealed partial class ChallengeDataService : BaseService
     }
 
     public bool TrySkipChallenge(int ChallengeType) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE, VarStores.Of(CS_CHALLENGE_MSG_JUMP_OVER, ChallengeType));
+        Helper.Net.Send(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, ChallengeType);
 
     // ---------- armies on their way through the city
 
@@ -214,14 +211,14 @@ public sealed partial class ChallengeDataService : BaseService
 
     void OnChallengeMsg(VarStore args)
     {
-        if ((Notice)args.GetInt(2) is Notice.SC_CHALLENGE_MSG_OPEN or Notice.SC_CHALLENGE_MSG_JUMP_OVER) return;        // the records tell it themselves
+        if ((ChallengeAnswers)args.GetInt(2) is ChallengeAnswers.SC_CHALLENGE_MSG_OPEN or ChallengeAnswers.SC_CHALLENGE_MSG_JUMP_OVER) return;        // the records tell it themselves
         var kind = args.GetInt(3);
         if (City is not { } city || args.GetString(4) != city.CityUID || GetChallengeConfInfo(kind) is not { } row) return;
-        switch ((Notice)args.GetInt(2))
+        switch ((ChallengeAnswers)args.GetInt(2))
         {
-            case Notice.SC_CHALLENGE_MSG_CHALLENGE_OVER: city.SceneHelper.RemoveChallengeArmy(row.LineID); break;
-            case Notice.SC_CHALLENGE_MSG_MARCH: city.SceneHelper.CreatChallengeArmy(row.LineID, GetChallengeMarchData(kind)); break;
-            case Notice.SC_CHALLENGE_MSG_RETURN: city.SceneHelper.UpdateChallengeArmy(row.LineID, GetChallengeMarchData(kind)); break;
+            case ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER: city.SceneHelper.RemoveChallengeArmy(row.LineID); break;
+            case ChallengeAnswers.SC_CHALLENGE_MSG_MARCH: city.SceneHelper.CreatChallengeArmy(row.LineID, GetChallengeMarchData(kind)); break;
+            case ChallengeAnswers.SC_CHALLENGE_MSG_RETURN: city.SceneHelper.UpdateChallengeArmy(row.LineID, GetChallengeMarchData(kind)); break;
         }
     }
 

@@ -19,15 +19,14 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
         mObtain.Clicked.Add(() =>
         {
             mObtain.Interactable = false;
-            Send(Take, next!.AwardID, next.Level);
+            Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, next!.AwardID, next.Level);
         });
         Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, OnAnswer);
         Subscriptions.Follow(RolePropertyManager.GENERALREWARDSTATUS, Ask);
         Subscriptions.Request(Ask);
     }
 
-    static void Ask() => Send(Query);
-    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, VarStores.Of(request));
+    static void Ask() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
 
     void OnAnswer(VarStore args)
     {

@@ -38,7 +38,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         Shown?.RefreshUI();
     }
 
-    static void SendGuajiReward() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, VarStores.Of(IdleGains));
+    static void SendGuajiReward() => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
 
     /// <summary>After the last stage it stays in sight.</summary>
     GeneralChallengeStage? Stage()

@@ -81,13 +81,13 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     void Renew()
     {
         Fill();
-        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HEGEMONY, VarStores.Of(TimesOfHegemony));
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, VarStores.Of(TreasureScore));
+        Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
+        Helper.Net.Send(HegemonyOrders.AskTimes);
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, TreasureScore);
         QueryWonderWarRank();
     }
 
-    public void QueryWonderWarRank() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, VarStores.Of());
+    public void QueryWonderWarRank() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
 
     void Fill()
     {
@@ -107,7 +107,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         Shown.ShowMenu([.. mAllianceActivityData.Data.Select(each => new MenuEntry(each, AllianceActivityModel.NameOf(each.MainID),
             mAllianceActivityRecord.IsRedPoint(each.ID), each == entry))]);
         if (mAllianceActivityRecord.IsRedPoint(entry.ID))
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, VarStores.Of(Notice, entry.ID));
+            Helper.Net.Send(NoticeSeenOrders.Contest, entry.ID);
         FreshDetailData();
     }
 
@@ -115,7 +115,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     void OnAllianceHandler(VarStore args)
     {
-        if (args.GetInt(Sub) != (int)AllianceService.SC_SUB_MSG.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO) return;
+        if (args.GetInt(Sub) != (int)AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO) return;
         args.Position = First;
         (mCurState, mSuperRegion, mLevel, mGuildExploitTotal, mGoldMines, mwsOverloadGuild) = (args.GetInt(), args.GetInt(), args.GetInt(),
             args.GetInt64(), args.GetInt(), args.GetWideStr());

@@ -1,9 +1,9 @@
-using static Ordovan.GameLogic.Service.VivuzovedTradeDataService.SeaborneTradeC2S;
+using static Common.SeaborneTradeC2S;
 
 namespace Ordovan.GameLogic;
 
 /// <summary>A step at a trade house that asks the server, and goes on with its answer. Only the step that waits for it listens.</summary>
-public abstract class TradeTaskNode(VivuzovedTradeDataService.SeaborneTradeC2S question) : CDialogNode
+public abstract class TradeTaskNode(SeaborneTradeC2S question) : CDialogNode
 {
     const int SubCommand = 2, First = 3;
 
@@ -24,7 +24,7 @@ public abstract class TradeTaskNode(VivuzovedTradeDataService.SeaborneTradeC2S q
 
     protected CDialogNodeState Ask(params ReadOnlySpan<object?> about)
     {
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, VarStores.Of([(int)question, .. about]));
+        Helper.Net.Send(question, about);
         return mState = CDialogNodeState.Wait;
     }
 
@@ -109,8 +109,7 @@ public sealed class ActionGoToTaskNode : CDialogNode
         if (Data.Task is not { } task) return mState = CDialogNodeState.Failure;
         var goal = Data.Goal();
         if (Data.CanGetTaskArmyInfo is { } army)
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE,
-                VarStores.Of([(int)CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, .. Data.Order(army, goal is null ? null : TradeHouses.WayTo(goal, army))]));
+            Helper.Net.Send(CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, Data.Order(army, goal is null ? null : TradeHouses.WayTo(goal, army)));
         if (goal is not null) TradeHouses.Show(goal, inFog: !WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ));
         var went = goal is not null || task.NeedLoc && API.DataService.Running<TaskDataService>()?.CreatTaskType(task.CriteriaType)?.LocationTask(task) == true;
         return mState == CDialogNodeState.Destroy ? mState : GoOn(went ? "GoToSucessful" : "GoToFailure", out next);

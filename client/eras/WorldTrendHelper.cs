@@ -12,8 +12,6 @@ public static class WorldTrendHelper
     public enum GuildState { None = 0, ERA_GUILD_TYPE_ALLIANCE = 1, ERA_GUILD_TYPE_DUCHY = 2, ERA_GUILD_TYPE_KINDOM = 3, ERA_GUILD_TYPE_EMPIRE = 4 }
     public enum AgeState { None = -1, History = 0, Now = 1, Future = 2 }
     public enum TrendAwardState { None = -1, ERA_REWARD_NOT_RECEIVE = 0, ERA_REWARD_RECEIVE = 1 }
-    public enum CS_Award { CS_SUB_MSG_QUERY_DATA = 1, CS_SUB_MSG_RECEIVE_REWARD = 2 }
-    public enum SC_SUB_Info { SC_SUB_MSG_QUERY_DATA = 1, SC_SUB_MSG_RECEIVE_REWARD = 2, SC_SUB_MSG_QUERY_DAYS = 3 }
 
     /// <summary>How many alliances of a rank the era's end waits for.</summary>
     public sealed record GuildSumsInfo(GuildState mGuildState, int mNums);

@@ -22,7 +22,7 @@ public sealed class WorldTrendPanelService : WindowService<WorldTrendPanel>
     protected override void OnPanel(WorldTrendPanel panel)
     {
         panel.On(WorldTrendPanel.CLICK_SEND_AWARDBTN_GET, static data =>
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, VarStores.Of((int)CS_Award.CS_SUB_MSG_RECEIVE_REWARD, data.GetInt(0))));
+            Helper.Net.Send(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, data.GetInt(0)));
     }
 
     protected override void OnShown(WorldTrendPanel panel) => Fill();

@@ -10,7 +10,7 @@ public sealed class AllianceBuildLogPanelService : AllianceWindowService<Allianc
         var (nDataX, nDataY) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, args =>
         {
-            if (args.GetInt(SubAt) != (int)AllianceFortMainPanelService.SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC) return;
+            if (args.GetInt(SubAt) != (int)SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC) return;
             var lines = new List<(long, string)>();
             for (var at = First; at + Values <= args.GetCount(); at += Values)
                 if (FortLog.Write(args.GetInt(at), args.GetWideStr(at + 2)) is { } line) lines.Add((args.GetInt64(at + 1), line));
@@ -19,7 +19,7 @@ public sealed class AllianceBuildLogPanelService : AllianceWindowService<Allianc
         About(nDataX, nDataY, Ask);
         Request(Ask);
 
-        void Ask() => AllianceFortMainPanelService.Ask(AllianceFortMainPanelService.CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, nDataX, nDataY);
+        void Ask() => Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, nDataX, nDataY);
     }
 }
 

@@ -36,8 +36,8 @@ public sealed partial class AllianceBuildUPanel() :
         base.OnStart();
         mUpgradeBtn.Clicked.Add(() =>
         {
-            if (UpGrading) Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => means.End, () => Send(CS_SUB_MSG.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
-            else Send(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_UP);
+            if (UpGrading) Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => means.End, () => Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
+            else Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP);
         });
     }
 
@@ -105,7 +105,7 @@ public sealed partial class AllianceBuildUPanel() :
         }
     }
 
-    void Send(CS_SUB_MSG what) => DispatchEvent(new BubbleEvent(CLICK_UPGRADE, VarStores.Of((int)what, mPosX, mPosY)));
+    void Send(FortOrders what) => DispatchEvent(new BubbleEvent(CLICK_UPGRADE, VarStores.Of((int)what, mPosX, mPosY)));
 
     protected override void OnClickBuildHandler()
     {
@@ -114,5 +114,5 @@ public sealed partial class AllianceBuildUPanel() :
 
     protected override void Build(string name) =>
         DispatchEvent(new BubbleEvent(CLICK_BUILDING_ALLIANCE,
-            VarStores.Of((int)CS_SUB_MSG.CS_SUB_MSG_BUILD_FORT, new Wide(name), mBuildInfo!.Type, mPosX, mPosY)));
+            VarStores.Of((int)FortOrders.CS_SUB_MSG_BUILD_FORT, new Wide(name), mBuildInfo!.Type, mPosX, mPosY)));
 }

@@ -46,26 +46,26 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
         });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
         {
-            var what = (SC_SUB_MSG)args.GetInt(SubAt);
-            if (what == SC_SUB_MSG.SC_SUB_MSG_FORT_LEVEL_INFO && !isNew) Take(means with { End = args.GetInt64(First), BuildLevel = args.GetInt(First + 1) });
-            else if (what == SC_SUB_MSG.SC_SUB_MSG_BUILD_FORT && (args.GetInt(First + 1), args.GetInt(First + 2)) == (x, y)) Leave();
+            var what = (FortAnswers)args.GetInt(SubAt);
+            if (what == FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO && !isNew) Take(means with { End = args.GetInt64(First), BuildLevel = args.GetInt(First + 1) });
+            else if (what == FortAnswers.SC_SUB_MSG_BUILD_FORT && (args.GetInt(First + 1), args.GetInt(First + 2)) == (x, y)) Leave();
         });
         if (!isNew) About(x, y, AskFort);
         foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
             Listen(change, _ => Refresh());
-        FollowOrders(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO));
+        FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
         Request(() =>
         {
-            AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_CITY_INFO);
+            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
             if (!isNew) AskFort();
             // The last answer completes what the window tells.
-            AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+            Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
         });
 
         void AskFort()
         {
-            Ask(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, x, y);
-            Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_INFO, x, y);
+            Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, x, y);
+            Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, x, y);
         }
     }
 

@@ -33,10 +33,10 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
             if (marched) OnMarched();
             else Refresh();
         });
-        FollowOrders(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO));
+        FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
         Request(() =>
         {
-            AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+            Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
             if (mFortItemCellData is { } fort) FortItemCellData.Ask(fort.DesPos);
         });
     }
@@ -69,7 +69,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
         Spending.Send(panel.SendButton, () => before, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP,
             VarStores.Of([GroupMarch, (int)fort.marchType, fort.FortPos.x, fort.FortPos.y, 2 * way.Count,
                 .. way.SelectMany(static point => new object[] { point.x, point.y })])));
-        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
     }
 
     void OnMarched()

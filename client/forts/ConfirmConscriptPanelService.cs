@@ -29,13 +29,13 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
         Request(Ask);
     }
 
-    void Ask() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, VarStores.Of(AskNeed, mPosX, mPosY));
+    void Ask() => Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, mPosX, mPosY);
 
     protected override void OnPanel(ConfirmConscriptPanel panel) => panel.AddEventListener(ConfirmConscriptPanel.ConfirmConscriptEvent, _ =>
     {
         before = need;
         Spending.Send(panel.SureButton, () => before,
-            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(Conscript, mPosX, mPosY)));
+            () => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, mPosX, mPosY));
         Ask();
     });
 

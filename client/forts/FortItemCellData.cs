@@ -24,7 +24,7 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
     public int NeededLevel => FortReach.LevelFor(IsOfOthers(DesPos));
 
     public static void Ask(IntVector2 target) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, VarStores.Of(AskForts, target.x, target.y));
+        Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, target.x, target.y);
 
     /// <summary>The nearest first. Null when the message tells of something else.</summary>
     public static List<FortItemCellData>? Read(VarStore args, IntVector2 target, MarchType purpose)

@@ -24,7 +24,7 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
             if (e.data is { } args) alliance = AllianceInfo.Read(args);
             Refresh();
         });
-        FollowOrders(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO));
+        FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, args =>
         {
             if (args.GetInt(SubAt) != (int)SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES) return;
@@ -33,7 +33,7 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
         });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
         {
-            if ((SC_SUB_MSG)args.GetInt(SubAt) != SC_SUB_MSG.SC_SUB_MSG_FORT_LEVEL_INFO) return;
+            if ((FortAnswers)args.GetInt(SubAt) != FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO) return;
             level = (args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
             Refresh();
         });
@@ -43,9 +43,9 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
 
     void Query()
     {
-        Ask(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, nDataX, nDataY);
-        Ask(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_INFO, nDataX, nDataY);
-        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+        Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, nDataX, nDataY);
+        Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, nDataX, nDataY);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
     }
 
     void Refresh()
@@ -56,9 +56,9 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
 
     protected override void OnPanel(FortUpgradePanel panel)
     {
-        panel.AddEventListener(FortUpgradePanel.CLICK_UPGRADE, _ => Send(CS_SUB_MSG.CS_SUB_MSG_FORT_LEVEL_UP));
-        panel.AddEventListener(FortUpgradePanel.CLICK_CANCELUPGRADE, _ => Send(CS_SUB_MSG.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
+        panel.AddEventListener(FortUpgradePanel.CLICK_UPGRADE, _ => Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP));
+        panel.AddEventListener(FortUpgradePanel.CLICK_CANCELUPGRADE, _ => Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
 
-        void Send(CS_SUB_MSG order) => Spending.Send(panel.Button, () => level, () => Ask(order, nDataX, nDataY));
+        void Send(FortOrders order) => Spending.Send(panel.Button, () => level, () => Helper.Net.Send(order, nDataX, nDataY));
     }
 }

@@ -6,14 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class FriendsDataService : BaseService
 {
-    public enum CS_SUB_MSG
-    {
-        CS_FRIEND_REQUEST_ADD_FRIEND = 2, CS_FRIEND_CONFIRM_ADD_FRIEND = 3, CS_FRIEND_DELETE_APPLY = 4, CS_FRIEND_REQUEST_DELETE_FRIEND = 5,
-        CS_FRIEND_ADD_BLACKLIST = 6, CS_FRIEND_DELETE_BLACKLIST = 7, CS_FRIEND_REFRESH_BLACK = 10, CS_FRIEND_REQUEST_ADD_CNNTACT = 11,
-        CS_FRIEND_REQUEST_DELETE_CNNTACT = 12, CS_FRIEND_REQUEST_IS_IN_BLACK = 13,
-    }
-
-    public enum S2CFrienMsg { S2C_MSG_IN_BLACK = 0, S2C_MSG_NOT_IN_BLACK = 1, S2C_MSG_ASKED = 2 }
     /// <summary>Why the player asks whether somebody has shut him out.</summary>
     public enum AskInBlackListType { AddFriend = 0, SendMail = 1 }
 
@@ -65,20 +57,20 @@ public sealed class FriendsDataService : BaseService
     public void AskInBlackList(string name, string uid, AskInBlackListType why)
     {
         mAskInBlackListType = why;
-        var question = About(CS_SUB_MSG.CS_FRIEND_REQUEST_IS_IN_BLACK, name);
+        var question = About(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, name);
         question.AddString(uid);
         Send(question);
     }
 
-    public void ConfirmAddPlayer(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_CONFIRM_ADD_FRIEND, name));
-    public void RefuseAddPlayer(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_DELETE_APPLY, name));
-    public void DelPlayer(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_REQUEST_DELETE_FRIEND, name));
-    public void AddBlackList(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_ADD_BLACKLIST, name));
-    public void DelBlackList(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_DELETE_BLACKLIST, name));
-    public void AddContact(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_REQUEST_ADD_CNNTACT, name));
-    public void DelContact(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_REQUEST_DELETE_CNNTACT, name));
+    public void ConfirmAddPlayer(string name) => Send(About(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, name));
+    public void RefuseAddPlayer(string name) => Send(About(FriendOrders.CS_FRIEND_DELETE_APPLY, name));
+    public void DelPlayer(string name) => Send(About(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, name));
+    public void AddBlackList(string name) => Send(About(FriendOrders.CS_FRIEND_ADD_BLACKLIST, name));
+    public void DelBlackList(string name) => Send(About(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, name));
+    public void AddContact(string name) => Send(About(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, name));
+    public void DelContact(string name) => Send(About(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, name));
 
-    static VarStore About(CS_SUB_MSG what, string name)
+    static VarStore About(FriendOrders what, string name)
     {
         var request = VarStore.CreateVarStore();
         request.AddInt((int)what);
@@ -94,11 +86,11 @@ public sealed class FriendsDataService : BaseService
         {
             case S2CFrienMsg.S2C_MSG_IN_BLACK: API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008")); break;
             case S2CFrienMsg.S2C_MSG_NOT_IN_BLACK when mAskInBlackListType == AskInBlackListType.AddFriend:
-                var request = About(CS_SUB_MSG.CS_FRIEND_REQUEST_ADD_FRIEND, args.GetWideStr(3));
+                var request = About(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, args.GetWideStr(3));
                 request.AddWideStr(mAddFriendAdditional);
                 Send(request);
                 break;
-            case S2CFrienMsg.S2C_MSG_ASKED: API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr(3))); break;
+            case S2CFrienMsg.Asked: API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr(3))); break;
         }
     }
 

@@ -34,7 +34,7 @@ public sealed partial class GuideDataService
     void OnSendStartGuideID()
     {
         LogHelper.LogWarning("向服务器发送执行下一个引导!", "\t GuideID: ", Role.GuideID, "\t GuideStep: ", Role.GuideStep);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUIDE, VarStores.Of(CS_SUB_MSG.CS_MSG_GUIDE_NEXT_STEP, mGuideID, mGuideStep));
+        Helper.Net.Send(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, mGuideID, mGuideStep);
     }
 
     void Begin(GuidestepInfo step)

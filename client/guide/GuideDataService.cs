@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class GuideDataService : BaseService
 {
-    public enum CS_SUB_MSG { CS_MSG_GUIDE_NEXT_STEP, CS_MSG_GUIDE_FINISH }
-
     const string strGuideTimerKey = "guideTimerKey", strSkipGuideKey = "strSkipGuideKey";
     const float LookSeconds = 0.1f;
     /// <summary>Between them the window of a new hero would get in the way, but for the first steps of the last.</summary>
@@ -171,7 +169,7 @@ public sealed partial class GuideDataService : BaseService
 
     public void OnSendEndGuideToSvr()
     {
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUIDE, VarStores.Of(CS_SUB_MSG.CS_MSG_GUIDE_FINISH));
+        Helper.Net.Send(GuideOrders.CS_MSG_GUIDE_FINISH);
         LogHelper.LogWarning("向服务器发送结束新手引导!", "\t GuideID: ", Role.GuideID, "\t GuideStep: ", Role.GuideStep);
         Prefs.Set(strSkipGuideKey + Role.UniqueId, Mark);
         Prefs.Save();

@@ -5,12 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The cards and items that the player holds in stacks.</summary>
 public sealed class MaterialInfoService : BaseService
 {
-    public enum CS_ITEM { CS_SUB_MSG_USE_ITEM = 1, CS_SUB_MSG_USE_DONATE_ITEM = 3 }
-    public enum SC_ITEM
-    {
-        SC_SUB_MSG_USE_ITEM = 1, SC_SUB_MSG_USE_ITEM2 = 2, SC_SUB_MSG_GET_ITEMS = 3, SC_SUB_MSG_GET_REWARDID = 4, SC_SUB_MSG_HERO_GETPROP = 5,
-    }
-
     const int AllFilters = 100;
     const string Resources = "Resources", ReserveForce = "ReserveForce";
 
@@ -58,10 +52,8 @@ public sealed class MaterialInfoService : BaseService
 
     // ---------- what the player does with it
 
-    public void SendUseItem(string matID, int amount, string targetID) => Send(CS_ITEM.CS_SUB_MSG_USE_ITEM, matID, amount, targetID);
-    public void SendDonateMat(string matID, int amount) => Send(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, matID, amount);
-
-    static void Send(params ReadOnlySpan<object?> values) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, VarStores.Of(values));
+    public void SendUseItem(string matID, int amount, string targetID) => Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_ITEM, matID, amount, targetID);
+    public void SendDonateMat(string matID, int amount) => Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, matID, amount);
 
     public override bool Start(VarStore? varStore)
     {

@@ -114,13 +114,11 @@ public sealed partial class MainPanelService
         var (from, to) = (army.verStartPos, army.verEndPos);
         if (army.relation != MarchInfo.Relation.REL_TYPE_MINE)
             OpenWith<RoleInfoPanelService>(FromMap, army.playerName, army.allianceName, (int)from.X, (int)from.Y);
-        else if (data.GetCount() > 1) Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CS_SUB_MSG_WITHDRAW_NOW, army.strArmyUID);
+        else if (data.GetCount() > 1) Helper.Net.Send(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army.strArmyUID);
         else
-            Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CS_SUB_MSG_MARCH, army.strArmyUID, (int)MarchType.PURPOSE_TYPE_RETURN,
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army.strArmyUID, (int)MarchType.PURPOSE_TYPE_RETURN,
                 (int)to.X, (int)to.Y, (int)from.X, (int)from.Y);
     }
-
-    static void Ask(int message, params ReadOnlySpan<object?> arguments) => Helper.Net.SendCustom(message, VarStores.Of(arguments));
 
     // ---------- windows with conditions
 
@@ -164,7 +162,7 @@ public sealed partial class MainPanelService
             case Mode.AMERICA_BEGIN: OnClickAmericaTreasure(); break;
             case Mode.OCEANIA_BEGIN: OnClickOceaniaTreasure(); break;
             case Mode.ISLAND_ENTER:
-                Confirm("UI_IslandEnterSure", "UI_IslandBattle", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, EnterIsland),
+                Confirm("UI_IslandEnterSure", "UI_IslandBattle", static () => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE),
                     stands: static () => API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == Mode.ISLAND_ENTER);
                 break;
             case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END:
@@ -175,8 +173,8 @@ public sealed partial class MainPanelService
         }
     }
 
-    static void OnClickAmericaTreasure() => Confirm("UI_AmericaTreasureSure", "", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
-    static void OnClickOceaniaTreasure() => Confirm("UI_OceaniaTreasureSure", "", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
+    static void OnClickAmericaTreasure() => Confirm("UI_AmericaTreasureSure", "", static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
+    static void OnClickOceaniaTreasure() => Confirm("UI_OceaniaTreasureSure", "", static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
 
     static void Confirm(string question, string title, Action yes, Func<bool>? stands = null) =>
         API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => yes(), titleContent: title, stands: stands);

@@ -90,7 +90,7 @@ public sealed partial class MainPanelService : BaseService
         {
             mblIsFirstEnterScene = false;
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_BYTE_FILE_VERSION));
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION);
         }
         GetShowTask();
     }

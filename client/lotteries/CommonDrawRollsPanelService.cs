@@ -52,7 +52,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         else Spending.Ask(API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price), () => (Count, Remaining), Draw);
     }
 
-    protected override void SendDraw() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_LOTTERY, VarStores.Of(CS_CHALLENGE_MSG_LOTTERY_BUY, Ticket));
+    protected override void SendDraw() => Helper.Net.Send(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, Ticket);
 
     protected override void Refresh(CommonDrawRollsPanel panel)
     {

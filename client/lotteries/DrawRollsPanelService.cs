@@ -10,6 +10,6 @@ public sealed class DrawRollsPanelService : WheelService<DrawRollsPanel>
     protected override (string Name, string Desc) Texts => ("DrawRolls_Tavern", "DrawRolls_TokenDes");
 
     protected override void SendDraw() =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, VarStores.Of(CS_SUB_MSG_USE_ITEM, Ticket, 1, ""));
+        Helper.Net.Send(CS_ITEM.CS_SUB_MSG_USE_ITEM, Ticket, 1, "");
     protected override void Refresh(DrawRollsPanel panel) => panel.FreshLeftTimes(Count);
 }

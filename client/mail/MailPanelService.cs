@@ -6,12 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The letter box: letters of the realm and of the alliance, and the private talks with other players.</summary>
 public sealed class MailPanelService : WindowService<MailPanel>
 {
-    public enum SystemMailSubMsg
-    {
-        MAIL_SUB_MSG_DELETE = 1, MAIL_SUB_MSG_DELETE_ALL = 2, MAIL_SUB_MSG_PICK = 3, MAIL_SUB_MSG_PICK_ALL = 4, MAIL_SUB_MSG_READ = 5,
-        MAIL_SUB_MSG_MASS = 6, MAIL_SUB_MSG_GROUP = 7,
-    }
-
     public enum SystemMailResultCode
     {
         MAIL_CODE_FAILED = 0, MAIL_CODE_SUCCESS = 1, MAIL_CODE_ATTACHEMENT_UNPICKED = 2, MAIL_CODE_TOOL_BOX_INSUFFICIENCY = 3, MAIL_CODE_MAIL_NOT_FOUND = 4,

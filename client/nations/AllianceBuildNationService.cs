@@ -54,12 +54,12 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         panel.AddEventListener(AllianceBuildNation.ON_CHOOSE_CONFIRM_CLR, _ => OnConfirmClr(panel));
     }
 
-    static void AskConditions() => Ask(State < Duchy ? CS_SUB_MSG.CS_GUILD_ESTABLISH_STATE_COND : CS_SUB_MSG.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND);
+    static void AskConditions() => Helper.Net.Send(State < Duchy ? AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND : AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND);
 
     static void SendPromote()
     {
-        if (State < Duchy) Ask(CS_SUB_MSG.CS_GUILD_ESTABLISH_STATE);
-        else if (State < Overlord) Ask(CS_SUB_MSG.CS_GUILD_ESTABLISH_STATE_UPGRADE, State + 1);
+        if (State < Duchy) Helper.Net.Send(AllianceOrders.CS_GUILD_ESTABLISH_STATE);
+        else if (State < Overlord) Helper.Net.Send(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, State + 1);
     }
 
     void OnGuildPropertyChange()
@@ -91,7 +91,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     {
         if (mClrData is not { } chosen) return;
         founds = true;
-        Spending.Send(panel.ConfirmButton, static () => State, () => Ask(CS_SUB_MSG.CS_GUILD_STATE_COLOUR, chosen.id));
+        Spending.Send(panel.ConfirmButton, static () => State, () => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_COLOUR, chosen.id));
     }
 
     void OnChoseClrRlt(VarStore args)
@@ -104,7 +104,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             {
                 Shown?.HidePalette();
                 SendPromote();
-                Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+                Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
                 return;
             }
         }
@@ -117,18 +117,18 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
 
     void OnAllianceHandler(VarStore args)
     {
-        switch ((SC_SUB_MSG)args.GetInt(2))
+        switch ((AllianceAnswers)args.GetInt(2))
         {
-            case SC_SUB_MSG.SC_GUILD_ESTABLISH_CONDITION: OnEstablishConditionRlt(args); break;
-            case SC_SUB_MSG.SC_GUILD_STATE_UPGRADE_CONDITION:
+            case AllianceAnswers.SC_GUILD_ESTABLISH_CONDITION: OnEstablishConditionRlt(args); break;
+            case AllianceAnswers.SC_GUILD_STATE_UPGRADE_CONDITION:
                 args.Position = First;
                 mnationPromInfo.Read(args);
                 UpdatePromoNationUI(State);
                 break;
-            case SC_SUB_MSG.SC_GUILD_ESTABLISH_STATE_UPGRADE:
+            case AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE:
                 API.CommonUI.ShowMsgBox(API.Text.GetUIString(args.GetInt(First) == Done ? "AllianceNation250" : "AllianceNation251"), MessageBoxType.OK);
                 break;
-            case SC_SUB_MSG.SC_GUILD_STATE_COLOUR: OnChoseClrRlt(args); break;
+            case AllianceAnswers.SC_GUILD_STATE_COLOUR: OnChoseClrRlt(args); break;
         }
     }
 

@@ -16,8 +16,7 @@ public sealed class AllianceCityPanelService : AllianceWindowService<AllianceCit
         panel.On(AllianceCityPanel.ON_CLICK_MAINPOS, static place => API.GoToTools.GoToTile(place.GetInt(0), place.GetInt(1)));
         panel.On(AllianceCityPanel.ON_CLICK_DELETE, static place =>
         {
-            const int pullDown = 1;
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, VarStores.Of(pullDown, place.GetInt(0), place.GetInt(1)));
+            Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place.GetInt(0), place.GetInt(1));
             // Whether it is gone the server says.
             API.UIService.Running<AlliancePanelService>()?.QueryCityInfo();
         });

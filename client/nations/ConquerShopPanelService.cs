@@ -16,14 +16,14 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
         Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
         Follow(RolePropertyManager.CS_CURBUYCOUNT, () => Shown?.TimesChange());
         // Its red mark has been seen.
-        Request(static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, VarStores.Of(RNT_CONQUER_SHOP)));
+        Request(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, RNT_CONQUER_SHOP));
     }
 
     protected override ConquerShopPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<ConquerShopPanel>(VarStores.Of(Goods()));
 
     protected override void OnPanel(ConquerShopPanel panel) => panel.On<ConquerShopItem>(ConquerShopPanel.OnGetShopItemClickEvent, good =>
         Spending.Send(panel.BuyButton, () => mConquerShopRecord.GetConquerShopRecordDataByID(good.ShopID)?.Times,
-            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, VarStores.Of(good.ShopID)),
+            () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, good.ShopID),
             UISoundCode.system_buy_sure));
 
     static List<ConquerShopInfo> Offers => API.Serial.GetXmlSerializer<ConquerShopSerializer>()?.GetConquerShopInfo() ?? [];

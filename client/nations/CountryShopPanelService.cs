@@ -31,23 +31,23 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, ShopDataBack);
         Follow(RolePropertyManager.EXPLOITCUR, () => Shown?.FreshExploit(API.Role.ExploitCur));
         Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
-        Request(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_QUERY_SHOP_WARES));
+        Request(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES));
     }
 
     protected override void OnPanel(CountryShopPanel panel) => panel.On<CountryShopItem>(CountryShopPanel.OnGetShopItemClickEvent, good =>
         Spending.Send(panel.BuyButton, () => (good.LeftBuyTimes, mCountryShopRecord.Data?.Count),
-            () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_BUY_SHOP_WARES, good.ShopID), UISoundCode.system_buy_sure));
+            () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, good.ShopID), UISoundCode.system_buy_sure));
 
     void ShopDataBack(VarStore args)
     {
-        switch ((AllianceService.SC_SUB_MSG)args.GetInt(2))
+        switch ((AllianceAnswers)args.GetInt(2))
         {
-            case AllianceService.SC_SUB_MSG.SC_GUILD_QUERY_SHOP_WARES_RESULT: OnGoods(args); break;
-            case AllianceService.SC_SUB_MSG.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE when Offers?.GetByAwardId(args.GetInt(First)) is { } bought:
+            case AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT: OnGoods(args); break;
+            case AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE when Offers?.GetByAwardId(args.GetInt(First)) is { } bought:
                 API.CommonUI.ShowAwardPanel([bought.AwardId.ToString()]);
                 break;
-            case AllianceService.SC_SUB_MSG.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE: AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_QUERY_SHOP_WARES); break;
-            case AllianceService.SC_SUB_MSG.SC_GUILD_NATION_SHOP_UNITINFO when mCountryShopData?.GetCountryShopItemByID(args.GetInt(First),
+            case AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE: Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES); break;
+            case AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO when mCountryShopData?.GetCountryShopItemByID(args.GetInt(First),
                 out var cell) is { } good:
                 (good.LeftBuyTimes, good.MaxBuyTimes) = (args.GetInt(First + 1), args.GetInt(First + 2));
                 good.UnlockStatus = GetUnlockStatus(good.ShopID, good.LeftBuyTimes);

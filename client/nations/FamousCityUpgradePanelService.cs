@@ -19,7 +19,7 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
     protected override void OnPanel(FamousCityUpgradePanel panel) => panel.AddEventListener(FamousCityUpgradePanel.CLICK_UPGRADE, _ =>
     {
         if (buildInfo is not { } build) return;
-        Ask(build.CityType == CityType.CONF_CITY_TYPE_S ? CS_SUB_MSG.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP : CS_SUB_MSG.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP,
+        Helper.Net.Send(build.CityType == CityType.CONF_CITY_TYPE_S ? AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP : AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP,
             (int)build.ServerX, (int)build.ServerY);
         API.UIService.Close(this);
     });
@@ -27,7 +27,7 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
     void QueryResList()
     {
         if (buildInfo is { } build)
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, VarStores.Of(CS_SUB_MSG_QUERY_RES, (int)build.ServerX, (int)build.ServerY));
+            Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, (int)build.ServerX, (int)build.ServerY);
     }
 
     void OnQueryRes(VarStore args)

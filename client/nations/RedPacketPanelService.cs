@@ -34,10 +34,10 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
         Packets.Clear();
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, args =>
         {
-            switch ((SC_SUB_MSG)args.GetInt(2))
+            switch ((AllianceAnswers)args.GetInt(2))
             {
-                case SC_SUB_MSG.SC_GUILD_LIST_LUCK_GIFT: OnGetGiftList(args); break;
-                case SC_SUB_MSG.SC_GUILD_REQUEST_LUCK_GIFT: OnGetGift(args); break;
+                case AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT: OnGetGiftList(args); break;
+                case AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT: OnGetGift(args); break;
             }
         });
         Request(static () => QueryGiftList(0, Most));
@@ -45,8 +45,8 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
 
     protected override void OnPanel(RedPacketPanel panel) => panel.On(RedPacketItem.ONGETGIFT, static gift => QueryGift(gift.GetString(0)));
 
-    static void QueryGiftList(int begion, int end) => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_LUCK_GIFT_LIST, begion, end);
-    static void QueryGift(string sGiftUid) => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_LUCK_GIFT, sGiftUid);
+    static void QueryGiftList(int begion, int end) => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, begion, end);
+    static void QueryGift(string sGiftUid) => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, sGiftUid);
 
     void OnGetGiftList(VarStore args)
     {

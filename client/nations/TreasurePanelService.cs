@@ -7,10 +7,10 @@ public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, args => Shown?.OnTreasureData(args));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, args => Shown?.OnCountChange(args));
-        Request(static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, VarStores.Of()));
+        Request(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA));
     }
 
     protected override void OnPanel(TreasurePanel panel) => panel.On<TreasurePanelScrollCellData>(TreasurePanel.Hunt, search =>
         Spending.Send(panel.List, () => panel.Done,
-            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, VarStores.Of(search.ID))));
+            () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, search.ID)));
 }

@@ -27,7 +27,7 @@ public abstract class AndroidPay : BasePay
 
     /// <param name="more">What else the store said.</param>
     protected virtual void Report(PaymentConfigData data, string order, string more) =>
-        Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, OrderType, data.Name, Config.payCallBackURL);
+        Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, OrderType, data.Name, Config.payCallBackURL);
     protected virtual void OnRefused(string error) => ShowError(error);
 
     protected static float PriceOf(PaymentConfigData data) => Tolerant.Float(data.MoneyCost);

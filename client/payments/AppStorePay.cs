@@ -22,7 +22,7 @@ public sealed class AppStorePay : BasePay
     {
         if (pid.Length == 0 || orderId.Length == 0) ShowError(errorStr);
         else if (Helper.shopHelper.GetProduceIndexByAppProduceId(pid) is { } data)
-            Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, orderId, OrderNormal, data.Name, Config.payCallBackURL);
+            Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, orderId, OrderNormal, data.Name, Config.payCallBackURL);
     }
 
     public override void Pay_PamentSerial(VarStore var)

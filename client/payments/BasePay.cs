@@ -23,17 +23,13 @@ public abstract class BasePay
     /// <summary>The server has written the order down: now it can be paid.</summary>
     public virtual void Pay_PamentSerial(VarStore var) { }
     /// <summary>The server asks by which ids the platform knows this device; a desktop has none for advertisers.</summary>
-    public virtual void Pay_GetIdfa(VarStore var) => Tell(ChargeNetStateType.CS_PAY_RETURN_IDFA, Config.strDeviceCid, Config.strDeviceIDFA);
+    public virtual void Pay_GetIdfa(VarStore var) => Helper.Net.Send(ChargeNetStateType.CS_PAY_RETURN_IDFA, Config.strDeviceCid, Config.strDeviceIDFA);
     public virtual void ConsumeHuaWeiPoint(VarStore var) { }
     public virtual void Pay_OrderBack(VarStore var) { }
     public virtual void SteamUserInfo(VarStore var) { }
 
     protected static string Server => API.Role.ServerID.ToString(CultureInfo.InvariantCulture);
     protected static string Account => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
-
-    /// <summary>Says something about a payment to the server.</summary>
-    public static void Tell(ChargeNetStateType what, params ReadOnlySpan<object?> values) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, VarStores.Of([what, .. values]));
 
     protected static string Text(VarStore var, int at) => at < var.GetCount() ? var.GetString(at) : "";
     protected static void ShowError(string code) => API.CommonUI.ShowSystemText(API.Text.GetErrorString(code));

@@ -24,7 +24,7 @@ public sealed class MeiZuChannelPay : AndroidPay
     protected override void Report(PaymentConfigData data, string order, string more)
     {
         if (order.Split('|') is [var first, var number, var last, ..])
-            Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, number, OrderType, data.Name, Config.payCallBackURL, first, last);
+            Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, number, OrderType, data.Name, Config.payCallBackURL, first, last);
         else LogHelper.LogWarning("The store's order can't be read: ", order);
     }
 
@@ -73,7 +73,7 @@ public sealed class XiaoQiChannelPay : AndroidPay
     protected override int OrderType => 8;
 
     protected override void Report(PaymentConfigData data, string order, string more) =>
-        Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, OrderType, data.NameNow, Config.payCallBackURL);
+        Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, OrderType, data.NameNow, Config.payCallBackURL);
 }
 
 /// <summary>The same, with all that the store said. In the place of an order's number the server sends the signature.</summary>
@@ -83,7 +83,7 @@ public sealed class SharkChannelPay : AndroidPay
     protected override int OrderType => 9;
 
     protected override void Report(PaymentConfigData data, string order, string more) =>
-        Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, OrderType, data.NameNow, Config.payCallBackURL, more);
+        Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, OrderType, data.NameNow, Config.payCallBackURL, more);
 
     protected override void Ask(Bill bill, string order, string signature) => DoPay(bill, bill.Data.ProductID, "", order);
 }

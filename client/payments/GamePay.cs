@@ -28,7 +28,7 @@ public sealed class GamePay
         else
         {
             asked = data.ID;
-            BasePay.Tell(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, asked);
+            Helper.Net.Send(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, asked);
             return PayResult.SUCCESS;
         }
         return PayResult.NotSold;

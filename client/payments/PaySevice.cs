@@ -31,11 +31,11 @@ public sealed class PaySevice : IPlatformService
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_PRODUCT_DELIVER", static data =>
             {
                 if (data.Split(',') is [var first, var second, var third, var count])
-                    BasePay.Tell(ChargeNetStateType.Deliver_HuaWei_Product, first, second, third, Tolerant.Int(count));
+                    Helper.Net.Send(ChargeNetStateType.Deliver_HuaWei_Product, first, second, third, Tolerant.Int(count));
             });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CONSUME_POINT_SUCCESS", static data =>
             {
-                if (data.Split(',') is [_, var token]) BasePay.Tell(ChargeNetStateType.Consume_HuaWei_Point, token);
+                if (data.Split(',') is [_, var token]) Helper.Net.Send(ChargeNetStateType.Consume_HuaWei_Point, token);
             });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CONSUME_POINT_FAILED", static _ => { });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_ONLINE_TIME_CHECK", PlayTime.Check);

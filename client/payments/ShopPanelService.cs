@@ -15,7 +15,7 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
         Keep(chargeRecord, Fill);
         Follow(RolePropertyManager.INVEST_CARD_STATE, Fill);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, OnGamePayCallBack);
-        Request(static () => BasePay.Tell(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1"));
+        Request(static () => Helper.Net.Send(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1"));
     }
 
     protected override void OnPanel(ShopPanel panel) => panel.On<PaymentConfigData>(ShopPanel.Buy, Buy);

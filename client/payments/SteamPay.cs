@@ -6,11 +6,11 @@ public sealed class SteamPay : BasePay
     string currency = "";
 
     public override string Currency => currency;
-    public override void Init() => Tell(ChargeNetStateType.CS_STARM_GET_USERINFO);
+    public override void Init() => Helper.Net.Send(ChargeNetStateType.CS_STARM_GET_USERINFO);
 
     public override PayResult Pay(PaymentConfigData data)
     {
-        Tell(ChargeNetStateType.CS_STARM_ORDER, data.ID);
+        Helper.Net.Send(ChargeNetStateType.CS_STARM_ORDER, data.ID);
         return PayResult.SUCCESS;
     }
 

@@ -28,7 +28,7 @@ public sealed class UWPPay : BasePay
         yield return Wait.For(request);
         var answer = request.Error.Length > 0 ? null : Json.Read(System.Text.Encoding.UTF8.GetString((byte[])request.Result!));
         if (Json.Text(answer, "msgcode") == "1" && Json.Text(answer, "orderNo") is { Length: > 0 } order)
-            Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, PayOrders.WithPage, data.Name, data.ID, Config.payCallBackURL);
+            Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, order, PayOrders.WithPage, data.Name, data.ID, Config.payCallBackURL);
         else if (Json.Text(answer, "message") is { Length: > 0 } reason) API.CommonUI.ShowSystemText(PlainText.From(reason));
         else ShowNotNow();
     }

@@ -22,7 +22,7 @@ public sealed class WinPay : BasePay
         var price = (Tolerant.Int(data.MoneyCost) * PartsOfPrice).ToString(CultureInfo.InvariantCulture);
         var name = string.Concat(data.NameNow.Where(static letter => !char.IsWhiteSpace(letter)));
         var server = Config.serverId.Length > LettersOfServer ? Tolerant.Int(Config.serverId[LettersOfServer..]) : 0;
-        Tell(ChargeNetStateType.CS_GET_QQ_ORDER, hall.openID, hall.openKey, "qqgame", hall.pfkey, price, $"{data.ID}*{price}*1", new Wide($"{name}*{name}"),
+        Helper.Net.Send(ChargeNetStateType.CS_GET_QQ_ORDER, hall.openID, hall.openKey, "qqgame", hall.pfkey, price, $"{data.ID}*{price}*1", new Wide($"{name}*{name}"),
             Config.GetUpdaterConfig("LogoUrl"), server.ToString(CultureInfo.InvariantCulture));
         return PayResult.SUCCESS;
     }
@@ -32,7 +32,7 @@ public sealed class WinPay : BasePay
         if (asked is not { } data || Json.Read(Text(var, First)) is not JsonObject order || Json.Text(order, "ret") is not { Length: > 0 } result) return;
         asked = null;
         if (result == "0")
-            Tell(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, Json.Text(order, "token"), PayOrders.WithPage, data.Name, Json.Text(order, "url_params"));
+            Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, Json.Text(order, "token"), PayOrders.WithPage, data.Name, Json.Text(order, "url_params"));
         else API.CommonUI.ShowSystemText(API.Text.GetSysString("QQ_ErrorCode", result));
     }
 

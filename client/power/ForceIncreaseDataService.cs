@@ -42,7 +42,7 @@ public sealed class ForceIncreaseDataService : BaseService
     }
 
     public void QueryFreeTalentState() =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY));
+        Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
 
     /// <summary>The player's power, what it can reach in this era, and its parts. All empty until the tables and the era are there.</summary>
     public float GetFight(out float maxValue, out List<FoIncData> parts)

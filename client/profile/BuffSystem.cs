@@ -6,9 +6,6 @@ public delegate void OnCreateCallBack(string uid, BuffObject buffs);
 /// <summary>The tables of what strengthens or weakens, and the questions to the server which of it works on somebody.</summary>
 public sealed class BuffSystem
 {
-    public enum C2S_BUFF_SUBMSG { CS_SUB_QUERY_BUFFER = 1 }
-    public enum S2C_BUFF_SUBMSG { SC_SUB_QUERY_BUFFER = 1, ON_UPDATE_BUFF = 2 }
-
     const string CityPropPack_ArmySpeedMul = "ArmySpeedMul";
 
     readonly Dictionary<string, List<OnCreateCallBack>> callbacks = [];
@@ -86,7 +83,7 @@ public sealed class BuffSystem
     }
 
     public bool QueryBuff(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type) => !string.IsNullOrEmpty(uid)
-        && Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER, VarStores.Of((int)C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, uid, (int)kind, (int)type));
+        && Helper.Net.Send(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, uid, (int)kind, (int)type);
 
     void OnBuffSyn(VarStore args)
     {

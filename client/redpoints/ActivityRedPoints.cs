@@ -33,7 +33,7 @@ public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE
     }
 
     /// <summary>The player has looked at one, or others may have opened.</summary>
-    public static void Ask() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, VarStores.Of(List));
+    public static void Ask() => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED);
 
     protected override bool Waits() => Flag || mbShowActivityRedPoint || Array.Exists(pages, API.RedPoint.GetRedResult);
 }

@@ -98,7 +98,9 @@ public abstract class BaseRedPoint
     protected void Follow(string property, Action handler) => Subscriptions.Follow(property, handler);
     /// <inheritdoc cref="Subscriptions.Listen"/>
     protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
-    /// <inheritdoc cref="Subscriptions.Receive"/>
+    /// <inheritdoc cref="Subscriptions.Receive(Answer, NetReciveManager.OnCustom)"/>
+    protected void Receive(Answer answer, NetReciveManager.OnCustom handler) => Subscriptions.Receive(answer, handler);
+    /// <inheritdoc cref="Subscriptions.Receive(int, NetReciveManager.OnCustom)"/>
     protected void Receive(int message, NetReciveManager.OnCustom handler) => Subscriptions.Receive(message, handler);
     /// <inheritdoc cref="Subscriptions.Request"/>
     protected void Request(Action send) => Subscriptions.Request(send);

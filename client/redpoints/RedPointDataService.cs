@@ -27,6 +27,6 @@ public sealed class RedPointDataService : BaseService
     /// <summary>The player has looked at it. The mark goes when the server says so.</summary>
     public static void Seen(RedNoteType mark)
     {
-        if (IsNew(mark)) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, VarStores.Of((int)mark));
+        if (IsNew(mark)) Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, (int)mark);
     }
 }

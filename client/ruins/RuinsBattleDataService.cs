@@ -16,12 +16,6 @@ public sealed partial class RuinsBattleDataService : BaseService
     }
 
     public enum CityWar { None, Fight, CountryFight }
-    public enum CS_SUB_MSG_RUINS
-    {
-        CS_SUB_MSG_RUINS_QUERY = 1, CS_SUB_MSG_CANCEL_REDPOINT = 2,
-        CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD = 5, CS_SUB_MSG_OBTAIN_EXPLOIT_TASK_REWARD = 6,
-    }
-    public enum S2CSW_QUERY { S2CSW_QUERY, S2CSW_QUERY_PLAYER_POINT, S2CSW_QUERY_PLAYER_POINT_2, S2CSW_QUERY_DECL }
 
     const string TickTimer = "RuinsBattleDataService";
     const int LastDay = 86399, LeastLevel = 10;
@@ -60,7 +54,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     {
         if (!base.Create()) return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, OnDataHandler);
-        Receive(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, OnIslandSCHandler);
+        Receive(IslandAnswers.SC_IS_SUB_MSG_QUERY, OnIslandSCHandler);
         Helper.Timer.CreateRepeatTimer(TickTimer, 1, OnUpdateTimerEvent);
         return true;
     }
@@ -68,7 +62,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        foreach (var question in Enum.GetValues<S2CSW_QUERY>()) Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SCITY_WAR, (int)question);
+        foreach (var question in Enum.GetValues<S2CSW_QUERY>()) Helper.Net.Send(question);
         Keep(mExploitRecord);
         OnQueryIslandState();
         return true;
@@ -83,15 +77,8 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     // ---------- messages
 
-    public void OnQueryIslandState() => Ask(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, ServerMsgDefine.ISLAND_MSG.SC_IS_SUB_MSG_QUERY);
-    public static void RequestCancelRedPoint() => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, (int)CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
-
-    static void Ask(int message, int what)
-    {
-        var request = VarStore.CreateVarStore();
-        request.AddInt(what);
-        Helper.Net.SendCustom(message, request);
-    }
+    public void OnQueryIslandState() => Helper.Net.Send(IslandOrders.CS_IS_SUB_MSG_QUERY);
+    public static void RequestCancelRedPoint() => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
 
     void OnDataHandler(VarStore args)
     {
@@ -118,7 +105,6 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     void OnIslandSCHandler(VarStore args)
     {
-        if (args.GetInt(2) != ServerMsgDefine.ISLAND_MSG.SC_IS_SUB_MSG_QUERY) return;
         (mIslandSurviveState, mIslandPlayerState) = ((IslandPhase)args.GetInt(3), (IslandPlayer)args.GetInt(4));
         mIslandSurviveBeginTime = args.GetInt64(6);
     }

@@ -107,8 +107,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     }
 
     void OnClickObtainExploitTaskReward() => Spending.Send(mExploitRewardBtn.Owner, () => Merit?.PositionID,
-        static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS,
-            VarStores.Of((int)RuinsBattleDataService.CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD)));
+        static () => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD));
 }
 
 /// <summary>One of the ruins, and the way there.</summary>

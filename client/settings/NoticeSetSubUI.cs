@@ -46,7 +46,7 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
     {
         ShowToken();
         if (Token.Length > 0)
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, VarStores.Of(BaseInfo, (int)Language.LanguageVersion, Unused, Unused, Unused, Token));
+            Helper.Net.Send(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, (int)Language.LanguageVersion, Unused, Unused, Unused, Token);
     }
 }
 
@@ -66,7 +66,7 @@ public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
         mToggle.onValueChanged.Add(changed =>
         {
             if (!filling && m_data is NoticeData notice)
-                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, VarStores.Of(EventState, notice.NoticeID, changed.isOn ? On : Off));
+                Helper.Net.Send(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE, notice.NoticeID, changed.isOn ? On : Off);
         });
     }
 

@@ -35,16 +35,11 @@ public static class Repairs
         API.Setting.BackToLogin();
     }
 
-    static void DismissArmies()
-    {
-        const int dismissAll = 17;
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(dismissAll));
-    }
+    static void DismissArmies() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
 
     static void Wander()
     {
-        const int wanderMain = 8;
         if (API.DataService.Running<CityInfoService>() is { } cities) cities.EnableMoveToMainCityWhenChange = true;
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, VarStores.Of(wanderMain));
+        Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
     }
 }

@@ -18,21 +18,19 @@ public sealed class MallPanelService : WindowService<MallPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP, OnShop);
         Listen(EventDefine.CapitalRecord_Change, _ => Fill());
         Request(static () => Helper.shopHelper.FreshShopListFile(bDomainAddress: true));
-        Request(static () => Send(MallRules.Bought));
+        Request(static () => Helper.Net.Send(ShopOrders.AskStore));
         if (Mall is not { } mall) return;
-        mall.onShopDataChange = static () => Send(MallRules.Bought);
+        mall.onShopDataChange = static () => Helper.Net.Send(ShopOrders.AskStore);
         AtEnd(() => mall.onShopDataChange = null);
     }
 
     protected override void OnPanel(MallPanel panel)
     {
         panel.On<MallGood>(MallPanel.Buy, good => Spending.Send(panel.BuyButton, () => BoughtOf(good.Item),
-            () => Send(MallRules.Buy, good.Item.productId), UISoundCode.system_buy_sure));
+            () => Helper.Net.Send(ShopOrders.BuyInStore, good.Item.productId), UISoundCode.system_buy_sure));
     }
 
     protected override void OnShown(MallPanel panel) => Fill();
-
-    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, VarStores.Of(request));
 
     int BoughtOf(MallItemInfo item) => item is SpecialItemInfo special ? special.iBuyNum : bought.GetValueOrDefault(item.productId);
 

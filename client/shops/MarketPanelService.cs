@@ -43,13 +43,11 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         {
             if (!goods.State)
                 Spending.Send(panel.BuyButton, () => Offer(goods.Row),
-                    () => Send(C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row), UISoundCode.system_buy_sure);
+                    () => Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row), UISoundCode.system_buy_sure);
         });
         panel.AddEventListener(GoodsPanel.OnFreshItem, _ =>
-            Spending.Send(panel.FreshButton, static () => cityObject?.MarketFreshCount, () => Send(C2S_SUB_MSG_MARKET_REFRESH, BuildingWindows.CityUID)));
+            Spending.Send(panel.FreshButton, static () => cityObject?.MarketFreshCount, () => Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, BuildingWindows.CityUID)));
     }
-
-    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, VarStores.Of(request));
 
     static (int, bool)? Offer(int row) => cityObject?.GetMarketGoodRecord?.GetDataByRow(row) is { } place ? (place.Index, place.State) : null;
 

@@ -27,10 +27,10 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
         {
             if (!goods.State)
                 Spending.Send(panel.BuyButton, () => Offer(goods.Row),
-                    () => Send(ShopMessage.C2S_SUB_MSG_SHOP_BUY, shop, goods.Index), UISoundCode.system_buy_sure);
+                    () => Send(ShopOrders.C2S_SUB_MSG_SHOP_BUY, shop, goods.Index), UISoundCode.system_buy_sure);
         });
         panel.AddEventListener(GoodsPanel.OnFreshItem,
-            _ => Spending.Send(panel.FreshButton, () => panel.Renewed, () => Send(ShopMessage.C2S_SUB_MSG_SHOP_REFRESH, shop)));
+            _ => Spending.Send(panel.FreshButton, () => panel.Renewed, () => Send(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, shop)));
     }
 
     (int, bool)? Offer(int row) => Places.FirstOrDefault(place => place.Row == row) is { } place ? (place.Index, place.State) : null;

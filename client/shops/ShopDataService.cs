@@ -4,7 +4,6 @@ namespace Ordovan.GameLogic.Service;
 public sealed class ShopDataService : BaseService
 {
     public enum ShopType { SHOP_TYPE_NONE = 0, SHOP_TYPE_EXPLOIT = 1, SHOP_TYPE_ARENA = 2, SHOP_TYPE_MAX = 3 }
-    public enum ShopMessage { C2S_SUB_MSG_SHOP_BUY = 1, C2S_SUB_MSG_SHOP_REFRESH = 2 }
     public const int S2C_SUB_MSG_SHOP_BUY = 1;
 
     const string HelpShown = "showHelper", Quiet = "RemindTime";
@@ -29,7 +28,7 @@ public sealed class ShopDataService : BaseService
         return true;
     }
 
-    public static void Send(ShopMessage what, ShopType shop, params ReadOnlySpan<object?> rest)
+    public static void Send(ShopOrders what, ShopType shop, params ReadOnlySpan<object?> rest)
     {
         var request = VarStores.Of(what, shop);
         request.Append(VarStores.Of(rest));

@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What is known of the strange places of the map, by their tiles. What armies learn there changes it.</summary>
 public sealed class SingularityDataService : BaseService
 {
-    public enum SingularityC2S { CS_SINGULARITY_SUB_MSG_QUERY_INFO = 0, CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY = 1 }
-    public enum SingularityS2C { SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET = 0, SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY = 1 }
-
     public sealed class SingularityInfo
     {
         public int x, y, singularityID, subType, lv, skillCount, curPeople, maxPeople, studyPercent;
@@ -71,7 +68,7 @@ public sealed class SingularityDataService : BaseService
 
     public static void SendQuerySingularity(int x, int y) => Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, x, y);
     public static void SendQuerySingularityArmy(int x, int y) => Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, x, y);
-    static void Ask(SingularityC2S what, int x, int y) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SINGULARITY, VarStores.Of((int)what, x, y));
+    static void Ask(SingularityC2S what, int x, int y) => Helper.Net.Send(what, x, y);
 
     void OnSingularityMsgHandler(VarStore args)
     {

@@ -40,7 +40,7 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
     {
         if (API.DataService.Running<AchievementRecordService>()?.AchievementDatas.FirstOrDefault(row => row.nID == id) is not { } row) return;
         if (Table?.GetAchievementInfoByID(id, row.nStage) is { } info) asked[id] = info;
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, VarStores.Of(id));
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, id);
     }
 
     /// <summary>The row's change is the server's answer.</summary>

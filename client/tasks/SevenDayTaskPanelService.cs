@@ -49,11 +49,8 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         });
     }
 
-    public static void QuerySevenActive() => Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
-    public static void GetReWard(int day) => Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day);
-
-    static void Send(CS_LOGIN_REWARD what, params ReadOnlySpan<object?> more) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, VarStores.Of([(int)what, .. more]));
+    public static void QuerySevenActive() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
+    public static void GetReWard(int day) => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day);
 
     static void OnSubmitTask(SenvenDayInfo? row)
     {

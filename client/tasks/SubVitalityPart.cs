@@ -67,7 +67,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
 
     /// <summary>Each once; the answer shows the next one.</summary>
     void Open(VitalityRewardInfo row) => Spending.Send(gameObject, static () => API.Role.ActivityAward,
-        () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, VarStores.Of(Take, row.Index)));
+        () => Helper.Net.Send(VitalityOrders.Take, row.Index));
 
     /// <summary>Leads to the box that can be opened, else to the next one.</summary>
     void RefreshVitality()

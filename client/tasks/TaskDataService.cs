@@ -132,12 +132,12 @@ public sealed class TaskDataService : BaseService
     {
         if (GetTaskMainInfo(taskID) is not { } info) return false;
         if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE) return GoToTradeHouse(taskID);
-        return Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, VarStores.Of(Submit, taskID));
+        return Helper.Net.Send(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, taskID);
     }
 
-    public void ExchangeTask(int TaskID) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, VarStores.Of(Exchange, TaskID));
+    public void ExchangeTask(int TaskID) => Helper.Net.Send(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, TaskID);
     public void SelectOption(int Row, int OptionID) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, VarStores.Of(Choose, Row, OptionID));
+        Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, Row, OptionID);
 
     static bool GoToTradeHouse(int taskID)
     {

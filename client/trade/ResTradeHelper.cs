@@ -6,8 +6,6 @@ public static class ResTradeHelper
     /// <summary>What the window of exchanges tells its service.</summary>
     public const int CLICK_SureTrade = 1;
 
-    public enum S2CSubMsg { S2C_SUB_MSG_MARKET_EXCHANGE = 1, S2C_SUB_MSG_MARKET_BUY = 2 }
-
     /// <summary>One resource of an exchange, and how much of it the player has.</summary>
     public sealed class ChooseButtonInfo
     {

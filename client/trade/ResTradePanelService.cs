@@ -29,7 +29,7 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
     {
         var (given, amount, wanted) = (trade.GetInt(0), trade.GetInt64(1), trade.GetInt(2));
         Spending.Send(panel.SureButton, () => Stock((ResType)given),
-            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, VarStores.Of(C2S_SUB_MSG_MARKET_EXCHANGE, given, amount, wanted)),
+            () => Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, given, amount, wanted),
             UISoundCode.system_buy_sure);
     }
 
@@ -37,7 +37,7 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
 
     void OnMarketReg(VarStore args)
     {
-        if (args.GetInt(SubAt) != (int)ResTradeHelper.S2CSubMsg.S2C_SUB_MSG_MARKET_EXCHANGE) return;
+        if (args.GetInt(SubAt) != (int)MarketAnswers.S2C_SUB_MSG_MARKET_EXCHANGE) return;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_tradesuccess"));
         Shown?.ShowTradeInfo(0);
     }

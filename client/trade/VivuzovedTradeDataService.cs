@@ -12,24 +12,6 @@ public sealed class VivuzovedTradeDataService : BaseService
         TH_TASK_STATE_CAN_SUBMIT = 5, TH_TASK_STATE_CAN_GET_REWARD = 6, TH_TASK_STATE_GETTED_REWARD = 7, TH_TASK_STATE_COMPLETE = 8,
     }
 
-    public enum SeaborneTradeC2S
-    {
-        CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0, CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK = 1, CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK = 2,
-        CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM = 3, CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4,
-        CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD = 5, CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD = 6,
-        CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY = 8, CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10, CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID = 11,
-        CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12, CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20, CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID = 21,
-    }
-
-    public enum SeaborneTradeS2C
-    {
-        SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0, SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK = 1, SC_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK = 2,
-        SC_TRADE_HOUSE_SUB_MSG_BUY_ITEM = 3, SC_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4, SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD = 5,
-        SC_TRADE_HOUSE_SUB_MSG_DEL_TASK = 6,
-        SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET = 8, SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10, SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID = 11,
-        SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12, SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20, SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID = 21,
-    }
-
     /// <summary>What a house answers who asks for an errand.</summary>
     public enum SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState { Success, AcceptOnlyOneTask, AllDone }
 
@@ -77,7 +59,7 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     // ---------- requests
 
-    public void QueryTradeInfo(int srcTrade) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, srcTrade);
+    public void QueryTradeInfo(int srcTrade) => Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, srcTrade);
 
     /// <summary>Takes an order, if the fleet can reach the house where it buys.</summary>
     public void SendReceiveTaskData(int srcTradeID, int targetTradeID, string taskUID, ArmyInfo armyInfo)
@@ -85,24 +67,21 @@ public sealed class VivuzovedTradeDataService : BaseService
         const int anySpeed = 100;
         if (House(srcTradeID) is null || House(targetTradeID) is not { } goal) return;
         if (Way(armyInfo, goal, anySpeed).Reach < FighterHelper.Reachable) API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
-        else Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, srcTradeID, taskUID, armyInfo.strUID);
+        else Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, srcTradeID, taskUID, armyInfo.strUID);
     }
 
     public void SendSubmitReward(int srcTradeID, string taskUID, string armyUID) =>
-        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, srcTradeID, taskUID, armyUID);
+        Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, srcTradeID, taskUID, armyUID);
     public void SendRepay(int targetTradeID, string taskUID, string armyUID) =>
-        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, targetTradeID, taskUID, armyUID);
+        Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, targetTradeID, taskUID, armyUID);
     public void SendGiveupRepay(int targetTradeID, string taskUID, string armyUID) =>
-        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, targetTradeID, taskUID, armyUID);
+        Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, targetTradeID, taskUID, armyUID);
     public void SendObtainReward(int srcTradeID, string taskUID, int slot) =>
-        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, srcTradeID, taskUID, slot);
-    public void SendDelTask(int srcTradeID, string taskUID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, srcTradeID, taskUID);
-    public void QueryInnerTrade() => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY);
-    public void QueryTradeExchange(int tradeID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, tradeID);
-    public void SendDoTradeExchange(int tradeID, int row) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, tradeID, row);
-
-    static void Send(SeaborneTradeC2S what, params ReadOnlySpan<object> values) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, VarStores.Of([(int)what, .. values]));
+        Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, srcTradeID, taskUID, slot);
+    public void SendDelTask(int srcTradeID, string taskUID) => Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, srcTradeID, taskUID);
+    public void QueryInnerTrade() => Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY);
+    public void QueryTradeExchange(int tradeID) => Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, tradeID);
+    public void SendDoTradeExchange(int tradeID, int row) => Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, tradeID, row);
 
     // ---------- answers
 

@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The place of the player's alliance that was attacked last, and how it stands.</summary>
 public sealed class AllianceNoticeDataService : BaseService
 {
-    public enum SCMsg { NOTICE_COM_GUILD_NOTCE = 3 }
-
     const int Sub = 2, First = 3, TileDetail = 3;
 
     /// <summary>Null as long as there was none.</summary>

@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>An own army stands in a battle: its lord chooses whom it fights next, or calls it home.</summary>
 public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 {
-    public enum CS_SUB_MSG { CS_SUB_MSG_RANDOM_TARGET = 0, CS_SUB_MSG_CHALLENGE = 1, CS_SUB_MSG_AUTO_DEFEND_SETTING = 2 }
-    public enum SC_SUB_MSG { SC_SUB_MSG_RANDOM_TARGET = 0, SC_SUB_MSG_FIGHT_NOTICE = 1 }
-
     const int Sub = 2, First = 3, March = 3;
 
     /// <summary>The army, and where it stands.</summary>
@@ -20,7 +17,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
             _ => null,
         } : null;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE,
-            args => { if (args.GetInt(Sub) == (int)SC_SUB_MSG.SC_SUB_MSG_RANDOM_TARGET) OnRandomTarget(args); });
+            args => { if (args.GetInt(Sub) == (int)BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET) OnRandomTarget(args); });
         // The fight is decided, or the army is on its way home.
         Listen(EventDefine.ArmiesOnTile_Change, e =>
         {
@@ -35,18 +32,15 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
         panel.AddEventListener(AllianceWarPanel.CLICK_CHANGEARMY, _ => AskTargets());
         panel.On<AllianceWarArmyData>(AllianceWarPanel.CLICK_SELECTEARMY, target =>
         {
-            if (mArmyInfo is var (uid, _, _)) Send(CS_SUB_MSG.CS_SUB_MSG_CHALLENGE, uid, target.strArmyInfoUID);
+            if (mArmyInfo is var (uid, _, _)) Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, uid, target.strArmyInfoUID);
             API.UIService.Close(this);
         });
         panel.AddEventListener(AllianceWarPanel.CLICK_RETREAT, _ => OnRetreat());
     }
 
-    static void Send(CS_SUB_MSG what, params ReadOnlySpan<object?> about) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, VarStores.Of([(int)what, .. about]));
-
     void AskTargets()
     {
-        if (mArmyInfo is var (uid, _, _)) Send(CS_SUB_MSG.CS_SUB_MSG_RANDOM_TARGET, uid);
+        if (mArmyInfo is var (uid, _, _)) Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, uid);
     }
 
     void OnRandomTarget(VarStore args)
@@ -68,8 +62,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
             LogHelper.LogError("ArmyPos is NULL by uid =", uid);
             return;
         }
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP,
-            VarStores.Of(March, uid, (int)MarchType.PURPOSE_TYPE_RETURN, (int)army.nCurPosX, (int)army.nCurPosY, (int)army.nReturnX, (int)army.nReturnY));
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, uid, (int)MarchType.PURPOSE_TYPE_RETURN, (int)army.nCurPosX, (int)army.nCurPosY, (int)army.nReturnX, (int)army.nReturnY);
         API.UIService.Close(this);
     }
 }

@@ -30,7 +30,7 @@ public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsP
 
     protected override void OnPanel(ThrowToneTipsPanel panel) => panel.On(ThrowToneTipsPanel.Agreed, place =>
     {
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, VarStores.Of(place.GetInt(0), place.GetInt(1)));
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, place.GetInt(0), place.GetInt(1));
         API.UIService.Close(this);
     });
 }

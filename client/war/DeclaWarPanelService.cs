@@ -55,15 +55,15 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 
     void AskForConditions()
     {
-        if (mAllianceName != API.Role.GuildName) Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(mAllianceName));
-        Ask(CS_SUB_MSG.CS_GUILD_REQUEST_PVP_CONDITION, mCordX, mCordY);
+        if (mAllianceName != API.Role.GuildName) Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(mAllianceName));
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, mCordX, mCordY);
     }
 
     string? Holder() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY)?.AllianceName;
 
     protected override void OnPanel(DeclaWarPanel panel)
     {
-        panel.AddEventListener(DeclaWarPanel.DECLA_WAR, _ => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_PVP_START, mCordX, mCordY));
+        panel.AddEventListener(DeclaWarPanel.DECLA_WAR, _ => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_START, mCordX, mCordY));
         panel.On(DeclaWarPanel.STRATAGEM, data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM,
             VarStores.Of(data.GetInt(0), new Wide(mAllianceName), mCordX, mCordY, data.GetInt(1), data.GetInt(2))));
     }

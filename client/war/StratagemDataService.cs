@@ -62,7 +62,7 @@ public sealed class StratagemDataService : BaseService
     void Send(int x, int y)
     {
         asked = (x, y, GameTime.Time);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM, VarStores.Of(Ask, x, y));
+        Helper.Net.Send(StratagemOrders.Ask, x, y);
     }
 
     /// <summary>Null when nobody uses it there.</summary>

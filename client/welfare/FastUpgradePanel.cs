@@ -25,7 +25,7 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE, VarStores.Of(SPEED_UPGRADE_CS_QUERY_BUY));
+        Helper.Net.Send(FastUpgradeOrders.SPEED_UPGRADE_CS_QUERY_BUY);
         mPriceTxt.text = GamePay.PriceOf(PayOffers.Rise);
     }
 

@@ -86,7 +86,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE, VarStores.Of());
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE);
         packs = store?.GetObject(0) is WelfarePanelParams state ? [.. state.GrouthReward.Take(Packs)] : [];
         // What stands in brackets has no room there.
         foreach (var (at, pack) in packs.Index())

@@ -25,7 +25,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mScroll.SetCellClass<HeroWelfareLoopScrollItem>();
-        mScroll.On(HeroWelfareLoopScrollItem.HeroWelfareLoopScrollItemOnClick, static data => Send(CS_CHALLENGE_MSG_HEROW_GET_REWARD, data.GetInt(0)));
+        mScroll.On(HeroWelfareLoopScrollItem.HeroWelfareLoopScrollItemOnClick, static data => Helper.Net.Send(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, data.GetInt(0)));
         mBtnGo.Clicked.Add(static () => API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(Pack))));
         Subscriptions.Keep(mHeroWelfareRecord, ShowTasks);
         Subscriptions.Listen(EventDefine.MaterialInfoDataView_Change, _ => ShowPacks());
@@ -36,12 +36,10 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         });
     }
 
-    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_WELFARE, VarStores.Of(request));
-
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        Send(CS_CHALLENGE_MSG_HEROW_OPEN_FORM);
+        Helper.Net.Send(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_OPEN_FORM);
         mTips.text = API.Text.GetUIString(API.Role.IsOldWorld ? "HeroWelfare003" : "HeroWelfare002");
         ShowTasks();
         ShowPacks();

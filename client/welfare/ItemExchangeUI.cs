@@ -78,7 +78,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         {
             if (m_data is not ExchangeItemData row) return;
             Spending.Send(mBuy.Owner, () => row.CurrentTimes,
-                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, VarStores.Of(row.Row)), UISoundCode.system_buy_sure);
+                () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, row.Row), UISoundCode.system_buy_sure);
         });
     }
 

@@ -119,16 +119,8 @@ public static class ClientMsgDefine
     public const int CLIENT_CUSTOMMSG_NEW_MAP_GRIDS = 1200;
     public const int CLIENT_CUSTOMMSG_NEW_REGION = 1300;
 
-    public static class CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum
-    {
-        public const int CS_ONLINE_REWARD_CAL_ITEM = 0;
-        public const int CS_ONLINE_REWARD_GET_REWARD = 1;
-    }
-
     public static class ISLAND_MSG
     {
         public const int CLIENT_CUSTOMMSG_ISLAND_SURVIVE = 139;
-        public const int CS_IS_SUB_MSG_QUERY = 0;
-        public const int CS_IS_SUB_MSG_GIVE_UP = 1;
     }
 }

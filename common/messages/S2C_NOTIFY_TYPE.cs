@@ -1,6 +1,7 @@
 namespace Common;
 
 /// <summary>What may wait for a player where only the server knows.</summary>
+[Answers(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY)]
 public enum S2C_NOTIFY_TYPE
 {
     NEW_NOTIFY_GUILD = 0, NEW_NOTIFY_ARMY = 1, NEW_NOTIFY_TALENT_CHANGE = 2, NEW_NOTIFY_NEW_ERA = 3, NEW_NOTIFY_ERA_REWARD_NOT_GET = 4,

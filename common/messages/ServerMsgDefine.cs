@@ -115,16 +115,9 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_NEW_MAP_GRIDS = 1200;
     public const int SERVER_CUSTOMMSG_NEW_REGION = 1300;
 
-    public static class SERVER_CUSTOMMSG_BATTLE_FIELD_Enum
-    {
-        public const int SC_ONLINE_REWARD_CAL_ITEM = 0;
-        public const int SC_ONLINE_REWARD_GET_REWARD = 1;
-    }
-
     public static class ISLAND_MSG
     {
         public const int SERVER_CUSTOMMSG_ISLAND_SERVIVE = 428;
-        public const int SC_IS_SUB_MSG_QUERY = 0;
 
         public enum IsLandSurviveState { IS_NONE, IS_PREPARE, IS_ENTER, IS_BEGIN, IS_END }
         public enum IsLandSurvivePlayerState { ISP_CLOSED, ISP_NULL, ISP_ENTER, ISP_DROP }

@@ -107,10 +107,10 @@ public static class FamousCities
     /// <summary>From now on the marches of others go another way: whoever plays hears at once whose it is.</summary>
     static void TellCrossing(LocalServer server, Player victor, MapCity city)
     {
-        const int changed = 1, unused = 0;
+        const int unused = 0;
         var alliance = new Wire.WideText(victor.Thing.Text("GuildName"));
         foreach (var session in server.Sessions.Values)
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LINK, changed, unused, AreaOfCrossing(server, city.X, city.Y), victor.Uid, alliance);
+            session.Reply(LinkAnswers.SC_SUB_MSG_UPDATE_LINK, unused, AreaOfCrossing(server, city.X, city.Y), victor.Uid, alliance);
     }
 
     /// <summary>How long an alliance has held wonders, now and before.</summary>

@@ -7,9 +7,6 @@ namespace Server.Holdings;
 /// <summary>What happens to a player while he does something else, or sleeps: he hears of it at once if he plays, and else finds a letter.</summary>
 public static class News
 {
-    /// <summary>Among what the server says, a text that clients put together as they do for letters.</summary>
-    const int Coded = 101;
-
     /// <param name="text">A text key.</param>
     /// <param name="about">Names, numbers, places, and texts by <see cref="Text"/>. Nobody looks a player's name up among the texts.</param>
     public static void Tell(LocalServer server, Player player, string text, params IEnumerable<object> about)
@@ -23,7 +20,7 @@ public static class News
     public static bool Say(LocalServer server, Player player, string text, params IEnumerable<object> about)
     {
         if (server.Sessions.GetValueOrDefault(player) is not { } session) return false;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Coded, "", new WideText(Write(text, about)));
+        session.Reply(SysInfo.CodedTip, "", new WideText(Write(text, about)));
         return true;
     }
 

@@ -34,7 +34,7 @@ public sealed class Mirror : IChanges
         Flush();
         if (!cities.TryGetValue(city, out var watching)) cities[city] = watching = [];
         watching.Add(session);
-        session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, CityInFull(city, parts, again ? Renewed : Shown));
+        session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, CityInFull(city, parts, again ? CitySyncAnswers.Renewed : CitySyncAnswers.Shown));
     }
 
     public void Leave(Session session, Player player)
@@ -69,7 +69,7 @@ public sealed class Mirror : IChanges
         var table = row.Table;
         if (table.IsKept) Dirty.Add(table.Owner);
         if (table.Layout.Sent == 0) return;
-        if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, 3, table.Name, 1, index, Cells(row));
+        if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, CitySyncAnswers.Table, table.Name, 1, index, Cells(row));
         else if (SessionOf(table.Owner) is { } session)
         {
             var message = Header(GlobalServerMsg.SERVER_RECORD_ADDROW, table).Short(index).Short(1);
@@ -85,7 +85,7 @@ public sealed class Mirror : IChanges
         if (table.IsKept) Dirty.Add(table.Owner);
         if (table.Layout.Sent == 0) return;
         // For a city the cells of all rows that remain travel, and no row number.
-        if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, 3, [table.Name, 2, .. table.Rows.SelectMany(Cells)]);
+        if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, CitySyncAnswers.Table, [table.Name, 2, .. table.Rows.SelectMany(Cells)]);
         else SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_DELROW, table).Short(index));
     }
 
@@ -94,7 +94,7 @@ public sealed class Mirror : IChanges
         Flush();
         if (table.IsKept) Dirty.Add(table.Owner);
         if (table.Layout.Sent == 0) return;
-        if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, 3, table.Name, 3);
+        if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, CitySyncAnswers.Table, table.Name, 3);
         else SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_CLEAR, table));
     }
 
@@ -124,7 +124,7 @@ public sealed class Mirror : IChanges
         pendingRow = null;
         if (row != null) SendCells(row, indexes);
         else if (thing!.Kind == Schema.CityOwner)
-            foreach (var index in indexes) City(thing, 4, thing.Layout.Fields[index].Name, Argument(thing, index));
+            foreach (var index in indexes) City(thing, CitySyncAnswers.Property, thing.Layout.Fields[index].Name, Argument(thing, index));
         else SessionOf(thing)?.Send(PropertyBlock(Address(new MessageWriter(GlobalServerMsg.SERVER_OBJECT_PROPERTY), thing), thing, indexes));
     }
 
@@ -175,7 +175,7 @@ public sealed class Mirror : IChanges
         if (index < 0) return;
         if (table.Owner.Kind == Schema.CityOwner)
         {
-            City(table.Owner, 3, table.Name, 4, index, Cells(row));
+            City(table.Owner, CitySyncAnswers.Table, table.Name, 4, index, Cells(row));
             return;
         }
         if (SessionOf(table.Owner) is not { } session) return;
@@ -184,13 +184,11 @@ public sealed class Mirror : IChanges
         session.Send(message);
     }
 
-    const int Shown = 1, Renewed = 2;
-
     /// <summary>Names all tables, empty ones too: the client makes a city's tables only now.</summary>
-    static object[] CityInFull(Thing city, IReadOnlySet<string>? parts, int what)
+    static object[] CityInFull(Thing city, IReadOnlySet<string>? parts, CitySyncAnswers what)
     {
         var fields = Enumerable.Range(0, city.Layout.Sent).Where(field => parts?.Contains(city.Layout.Fields[field].Name) != false).ToArray();
-        var arguments = new List<object> { what, city.Uid, "CityNpc", fields.Length };
+        var arguments = new List<object> { (int)what, city.Uid, "CityNpc", fields.Length };
         foreach (var field in fields) arguments.AddRange([city.Layout.Fields[field].Name, Argument(city, field)]);
         var tables = Sent(city).Where(table => parts?.Contains(table.Name) != false).ToArray();
         arguments.Add(tables.Length);
@@ -202,11 +200,11 @@ public sealed class Mirror : IChanges
         return [.. arguments];
     }
 
-    void City(Thing city, int what, params object[] arguments)
+    void City(Thing city, CitySyncAnswers what, params object[] arguments)
     {
         if (!cities.TryGetValue(city, out var watching)) return;
         var flat = arguments.SelectMany(argument => argument as object[] ?? [argument]);
-        object[] all = [what, city.Uid, .. flat];
+        object[] all = [(int)what, city.Uid, .. flat];
         foreach (var session in watching) session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, all);
     }
 

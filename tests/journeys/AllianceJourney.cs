@@ -74,7 +74,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Tap("MessagePanel/hideNode/Bg/Close");
         Player.Until(() => SceneView.Find("MessagePanel") == null, "The answer stays");
 
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 3, "Owls");
+        bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
         Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnMember/red");
         Player.Tap("AlliancePanel/Main/BtnContri");
         Player.Until("AllianceDonateBoxPanel");
@@ -97,7 +97,7 @@ public sealed class AllianceJourney : ServerJourney
             Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now);
             return Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now);
         });
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 3, "Owls");
+        bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
         bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD);
         Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
         API.UIService.Open<AllianceMemberService>();
@@ -118,9 +118,9 @@ public sealed class AllianceJourney : ServerJourney
         API.UIService.Close<AllianceManagerService>();
 
         var leader = Office("AllianceMember", "Anna");
-        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_DO_DEMISE, new Wide("Bert"));
+        Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, new Wide("Bert"));
         Player.Until(() => Office("AllianceMember", "Anna") != leader, "Nobody sees that she hands over");
-        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_CANCEL_DEMISE);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_DEMISE);
         Player.Until(() => Office("AllianceMember", "Anna") == leader, "She still hands over");
         Player.Wait(1.2);
         Assert.Equal(leader, Office("AllianceMember", "Anna"));
@@ -148,10 +148,10 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.8);
         Picture("alliance-offices");
         while (API.UIService.Back()) Player.Frame();
-        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide("Foxes"), 1);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide("Foxes"), 1);
         Player.Until(() => Server.Loop.Ask(() => Alliances.IsOffered(Alliances.Named(Server.World, "Owls")!, Alliances.Named(Server.World, "Foxes")!)),
             "The offer does not arrive");
-        carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 37, "Owls");
+        carl.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls");
         API.UIService.Open<AllianceDiplomacyPanelService>();
         Player.Until("AllianceRelationCell");
         Player.Wait(0.6);
@@ -176,7 +176,7 @@ public sealed class AllianceJourney : ServerJourney
     [Fact]
     public void Rights_are_saved_or_asked_about_until_the_office_is_taken()
     {
-        const int guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, appoint = 15, change = 16, relieve = 24, marshal = 2, envoy = 3;
+        const int marshal = 2, envoy = 3;
         const string close = "AllianceAuthor/UIFrame/btnClose", question = "MessagePanel/hideNode/Bg/No";
         Begin();
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
@@ -186,8 +186,8 @@ public sealed class AllianceJourney : ServerJourney
                 Server.World.PlayerNamed("Anna")!, Server.Clock.Now);
             return true;
         });
-        Assert.Null(carl.Refusal(guild, appoint, "Anna", marshal));
-        Assert.Null(carl.Refusal(guild, change, marshal, 1, (int)AllianceRight.ChangeOffices));
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, marshal, 1, (int)AllianceRight.ChangeOffices));
         Player.Until(static () => API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY), "She has no right to it");
         API.UIService.Open<AllianceAuthorService>();
         Player.Until("PositionCell");
@@ -208,19 +208,19 @@ public sealed class AllianceJourney : ServerJourney
         Turn(AllianceRight.Expel);
         Player.Tap(close);
         Player.Until(question);
-        Assert.Null(carl.Refusal(guild, relieve, "Anna"));
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
         Player.Until(static () => SceneView.Find("AllianceAuthor") is null && SceneView.Find("MessagePanel") is null, "She still decides");
 
         // All members see who belongs to the alliance, but only some who would like to.
         const string members = "AllianceMember/UIFrame/";
-        Assert.Null(carl.Refusal(guild, appoint, "Anna", marshal));
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
         Player.Until(static () => API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER), "She can't take in members");
         API.UIService.Open<AllianceMemberService>();
         Player.Until(members + "TabGroup/TabButtonApply");
         Player.Wait(0.5);
         Player.Tap(members + "TabGroup/TabButtonApply");
         Player.Until(members + "Apply");
-        Assert.Null(carl.Refusal(guild, relieve, "Anna"));
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
         Player.Until(members + "Member/Scroll");
         Assert.False(SceneView.Find(members + "TabGroup/TabButtonApply") is { Active: true });
 
@@ -320,7 +320,7 @@ public sealed class AllianceJourney : ServerJourney
         API.UIService.Open<TreasurePanelService>();
         API.UIService.Open<AllianceCityPanelService>();
         Player.Until("AllianceCityPanel");
-        Assert.Null(carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 11, "Anna"));
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_FIRE, "Anna"));
         Player.Until(static () => !API.UIService.IsAnyOpen, "A window stays open");
         Player.Until("SystemTipsPanel/Lines/TextBg0");
         Player.Wait(0.4);

@@ -4,7 +4,7 @@ using Server.Features;
 /// <summary>A branch city is a city: people live there, its buildings tell what they do and rise, and the map shows its level.</summary>
 public sealed class BranchCityJourney : ServerJourney
 {
-    const int Castle = 1, Plot = 1;
+    const int Plot = 1;
 
     Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
 

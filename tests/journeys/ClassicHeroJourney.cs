@@ -70,7 +70,7 @@ public sealed class ClassicHeroJourney : ServerJourney
             Soldiers.Teach(player, Heroes.Of(player, Best.strUID)!, Soldiers.OfCard(Heroes.Of(player, Best.strUID)!).Last());
             return true;
         });
-        NewHeroCardInfoPanelSvr.Cultivate(NewHeroCardInfoPanelSvr.CS_SUB_MSG.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, Best);
+        Helper.Net.Send(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, Best.strUID);
         Player.Wait(0.5);
         Assert.True(Shows("soilderType/Soldier2/effect") && !Shows("soilderType/Soldier2/Lock") && Shows("soilder/btnChange"));
 

@@ -44,17 +44,10 @@ public sealed class ConnectionJourney : ServerJourney
         role.AddInt(1001);
         Assert.True(Helper.Net.CreateRole(role));
         Until(() => Lord != null);
-        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, 1, Province);
+        Assert.True(Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, Province));
         Until(() => API.Role.IsMainCityExist);
         // A second later the land around it counts as the player's.
         Player.Wait(2);
-    }
-
-    static void Ask(int request, params int[] values)
-    {
-        var args = VarStore.CreateVarStore();
-        foreach (var value in values) args.AddInt(value);
-        Assert.True(Helper.Net.SendCustom(request, args));
     }
 
     /// <summary>All that the client knows of its player, as text. Only the stocks grow with every minute.</summary>

@@ -7,7 +7,7 @@ using Server.Features;
 public sealed class EstateJourney : ServerJourney
 {
     const int NewPersonal = 50, Delete = 53, Info = 54, Keep = 55;
-    const string Tile = "RedeployPanel/UI/SubGo/btns/Button_", Cards = "PersonalBuildPanel/UI/ShowList/ScrollRect/Content";
+    const string Tile = "RedeployPanel/UI/SubGo/btns/Button_";
 
     const string Yes = "MessagePanel/hideNode/Bg/Yes";
 

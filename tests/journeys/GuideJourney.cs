@@ -45,7 +45,7 @@ public sealed class GuideJourney : ServerJourney
     {
         if (task == FreeRound)
         {
-            BuildingWindows.Send(BuildOperteType.CS_BUILD_UPGRADE, Tavern, TavernPlot, API.Role.MainCityUID);
+            BuildingWindows.Send(BuildOperteType.Build, Tavern, TavernPlot, API.Role.MainCityUID);
             Player.Wait(0.5);
             Player.Later(10);
         }

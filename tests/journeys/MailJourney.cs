@@ -127,7 +127,7 @@ public sealed class MailJourney : ServerJourney
     {
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, 2, "Anna", "We hold the ford <b>together</b>.");
+        bert.Ask(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "We hold the ford <b>together</b>.");
         Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Wait(1);
         API.UIService.Open<FriendsPanelService>();

@@ -154,7 +154,7 @@ public sealed class MarchJourney : ServerJourney
         map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
         Player.Wait(4);
         var field = Field(home, beyond: 3);
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 3, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, home.x,
+        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, home.x,
             home.y, field.dataX, field.dataY));
         Player.Until(() => Marches is [{ data.playerName: "Bert" }], "The neighbour's army stays hidden");
         Player.Wait(3);
@@ -221,7 +221,7 @@ public sealed class MarchJourney : ServerJourney
             Armies.Recount(player, army);
             return army.Uid;
         });
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 3, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, 0, 0, home.x, home.y));
+        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, 0, 0, home.x, home.y));
         Player.Until(() => Marches is [{ data.relation: MarchInfo.Relation.REL_TYPE_ENEMY }], "Nobody warns the player");
         Player.Until(() => API.Role.AlertFlag, "The alarm stays silent");
         Player.Wait(1);

@@ -206,8 +206,8 @@ public sealed class NationJourney : ServerJourney
         Prosper("Anna", "Owls");
         API.UIService.Open<RedPacketPanelService>();
         Player.Until("RedPacketPanel/UI/None");
-        const int list = 75, opened = 76, yes = 1, no = 0;
-        Tell(list, 2, 1_700_000_000L, "G1", new Server.Wire.WideText("Bert"), 0, 3, 10, no, 1_700_000_000L, "G2",
+        const int yes = 1, no = 0;
+        Tell(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, 2, 1_700_000_000L, "G1", new Server.Wire.WideText("Bert"), 0, 3, 10, no, 1_700_000_000L, "G2",
             new Server.Wire.WideText("Carl"), 0, 5, 5, no);
         Player.Until("RedPacketItem");
         Player.Wait(0.4);
@@ -215,14 +215,14 @@ public sealed class NationJourney : ServerJourney
         Assert.Equal(["3 / 10", ""], Gifts().Select(static gift => gift.GetChild<CText>("txtNum")!.text));
         Hand.Tap(Gifts()[0].GetChild("imgBg")!);
         Player.Wait(0.5);
-        Tell(opened, yes, "G1", 4, 10, yes);
+        Tell(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT, yes, "G1", 4, 10, yes);
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Assert.Equal(["4 / 10", ""], Gifts().Select(static gift => gift.GetChild<CText>("txtNum")!.text));
         Assert.Equal(RedPacketState.HasGet, ((RedPacketItemData)Gifts()[0].GetData()!).State);
 
-        void Tell(int sub, params object[] values) => Server.Loop.Ask(() =>
+        void Tell(Answer sub, params object[] values) => Server.Loop.Ask(() =>
         {
-            Server.Sessions[Server.World.PlayerNamed("Anna")!].Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);
+            Server.Sessions[Server.World.PlayerNamed("Anna")!].Reply(sub, [.. values]);
             return true;
         });
         static RedPacketItem[] Gifts() => SceneView.Find("RedPacketPanel/UI/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<RedPacketItem>();
@@ -234,9 +234,9 @@ public sealed class NationJourney : ServerJourney
         Begin();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (x, y) = Prosper("Bert", "Foxes");
-        const int guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, colour = 0;
-        Assert.Null(bert.Refusal(guild, 51, colour));
-        Assert.Null(bert.Refusal(guild, 47));
+        const int colour = 0;
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, colour));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
         Player.Until(static () => API.DataService.Get<AllianceService>()!.NationUsedClr.GetValueOrDefault("Foxes", -1) == colour, "Nobody hears of the nation");
         var shown = API.DataService.Get<AllianceService>()!.GetAllianceClrByID(colour);
         var area = WorldMapManager.Instance.GetArea(x, y)!.index;

@@ -165,7 +165,7 @@ public sealed class RebateJourney : ServerJourney
         Picture("pay-at-home");
         while (API.UIService.Back()) Player.Wait(0.3);
 
-        using (var elsewhere = TestClient.Back(Server)) elsewhere.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, 1, "Silver2", "A1", 0, "", "");
+        using (var elsewhere = TestClient.Back(Server)) elsewhere.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver2", "A1", 0, "", "");
         Assert.True(Server.Loop.Ask(() => global::Server.Features.Payments.Paid(Server, "A1", "silver.2")));
         Newcomer.Arrive(Player);
         API.UIService.Open<OperationActivityService>();

@@ -68,7 +68,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until(static () => API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER, "The city does not sail");
         Player.Wait(6);
         Picture("cape-inside");
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, 10));
+        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         var his = Server.Loop.Ask(() => Cities.MainOf(Server.World.PlayerNamed("Bert")!) is { } city ? new IntVector2(city.Int("x"), city.Int("y")) : default);
         API.GoToTools.GoToTile(his);
         Player.Wait(5);
@@ -116,7 +116,7 @@ public sealed class RuinsJourney : ServerJourney
         var his = Server.Loop.Ask(() => Server.Places.Standing(town.x - 90, town.y - 90, town.x + 90, town.y + 90)
             .Where(place => place.Kind is 3 or 4 && (place.X, place.Y) != (town.x, town.y))
             .MinBy(place => Math.Abs(place.X - town.x) + Math.Abs(place.Y - town.y))!);
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, 6, his.X, his.Y));
+        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, his.X, his.Y));
 
         Touch(town.x, town.y);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + MoveIn);
@@ -168,7 +168,7 @@ public sealed class RuinsJourney : ServerJourney
     [Fact]
     public void Whoever_is_driven_out_is_home_and_nothing_leads_him_back()
     {
-        const int enter = 6, order = 3;
+        const int enter = 6;
         Begin(Castle);
         var home = API.Role.MainCityPos;
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
@@ -179,7 +179,7 @@ public sealed class RuinsJourney : ServerJourney
         });
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, VarStores.Of(enter, mine.X, mine.Y));
         Player.Until(() => API.Role.MainCityPos == new IntVector2(mine.X, mine.Y), "The city does not move");
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, enter, his.X, his.Y));
+        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, his.X, his.Y));
         Server.Arm("Anna", 100);
         var army = Server.Arm("Bert", 3000);
         API.GoToTools.GoToTile(new(his.X, his.Y), touch: true);
@@ -189,7 +189,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order, army, March.Fight, 0, 4, his.X, his.Y, mine.X, mine.Y));
+        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, his.X, his.Y, mine.X, mine.Y));
         for (var i = 0; i < 10 && API.Role.IsInRuinsVal == 1; i++) Player.Later(120);
         Player.Until(() => API.Role.MainCityPos == home, "The city does not come home");
         Player.Wait(3);

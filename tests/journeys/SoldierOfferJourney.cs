@@ -20,7 +20,7 @@ public sealed class SoldierOfferJourney : LongJourney
                 [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000), new(DropKind.Hero, Ilka, 1)]));
             first.Player.Until(() => Hero is not null, "She does not come");
             while (API.UIService.Back()) first.Player.Wait(0.3);
-            Cultivate(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE, Hero, Riders);
+            Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Hero.strUID, Riders);
             first.Player.Until(Question);
         }
         using var next = Start();

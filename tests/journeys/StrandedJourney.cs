@@ -49,7 +49,7 @@ public sealed class StrandedJourney : ServerJourney
         API.DataService.Get<AllianceService>()!.Look("Foxes");
         Player.Until("OtherAlliancePanel");
         Player.Wait(1);
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 12));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         Player.Wait(3);
         Assert.Null(SceneView.Find("OtherAlliancePanel"));
     }
@@ -72,7 +72,7 @@ public sealed class StrandedJourney : ServerJourney
             API.UIService.Open(window, VarStores.Of(home.x + 5, home.y + 5));
             Player.Wait(1);
             Assert.True(API.UIService.StateRunning(window), $"{window.Name} does not open");
-            AllianceFortMainPanelService.Ask(AllianceFortMainPanelService.CS_SUB_MSG.CS_SUB_MSG_DISTORY_FORT, home.x + 5, home.y + 5);
+            Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, home.x + 5, home.y + 5);
             Player.Until(() => !API.UIService.StateRunning(window), $"{window.Name} stays over a fort that is gone");
             // The server looks each second for what has changed on the map: another one at once would be the same.
             Player.Wait(1);

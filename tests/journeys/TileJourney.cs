@@ -151,9 +151,9 @@ public sealed class TileJourney : ServerJourney
 
         // And how its alliance stands to the player's own.
         Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", Server.Clock.Now));
-        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide("Foxes"), vassal);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide("Foxes"), vassal);
         Player.Wait(1);
-        bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 37, "Owls");
+        bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls");
         Map.OnWorldMapGotoPos(places[0].At.X, places[0].At.Y);
         Player.Until(static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Foxes (Vassal)"),
             "Nobody tells that he is a vassal");

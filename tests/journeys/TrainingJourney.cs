@@ -41,10 +41,10 @@ public sealed class TrainingJourney : ServerJourney
         API.UIService.Open<STrainGeneralPanelService>();
         Player.Wait(0.5);
         Assert.Null(SceneView.Find("STrainGeneralPanel"));
-        const int query = 1, kingdoms = 3;
+        const int kingdoms = 3;
         Server.Loop.Ask(() =>
         {
-            Server.Sessions[Server.World.Players.Single()].Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, query, kingdoms, 0L, 20, 50, 1);
+            Server.Sessions[Server.World.Players.Single()].Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, kingdoms, 0L, 20, 50, 1);
             return true;
         });
         Player.Until(static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == kingdoms, "The era stays");

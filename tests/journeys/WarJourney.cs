@@ -7,7 +7,7 @@ using Server.World;
 public sealed class WarJourney : ServerJourney
 {
     const string Commands = "RedeployPanel/UI/SubGo/btns/Button_";
-    const int DeclareWar = 35, ForceAttack = 37, Order = 3;
+    const int DeclareWar = 35, ForceAttack = 37;
 
     Player Named(string name) => Server.World.PlayerNamed(name)!;
     static Row HomeOf(Player player) => player.Thing.Table("city_rec").Rows[0];
@@ -154,7 +154,7 @@ public sealed class WarJourney : ServerJourney
             return (Armies.Led(Named("Carl")).Single().Uid, HomeOf(Named("Anna")));
         });
         // He has read of the war.
-        Assert.Equal("UIWar_Declared", carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, home.Int("x"), home.Int("y")));
+        Assert.Equal("UIWar_Declared", carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, home.Int("x"), home.Int("y")));
         Player.Until("AllianceBattleCell");
         Player.Wait(1);
         Picture("war-march");

@@ -62,7 +62,7 @@ public sealed class TestClient : IDisposable
         Assert.Equal(1, Roles());
         ChooseRole(role);
         Assert.Equal([2], Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
-        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, 1, province);
+        Ask(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province);
         var row = new MessageReader(Until(GlobalServerMsg.SERVER_RECORD_ADDROW));
         row.Skip(16 + 3 * 2);
         City = row.Text();
@@ -88,6 +88,9 @@ public sealed class TestClient : IDisposable
         Send(Name(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0), name).Short(1).Tagged(hero).ToArray());
 
     public void ChooseRole(string name) => Send(Name(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE), name).Bytes(new byte[16]).Byte(0).ToArray());
+
+    public void Ask(Order order, params object[] arguments) =>
+        Ask(order.Message, order.Number is { } number ? [number, .. arguments] : arguments);
 
     public void Ask(int command, params object[] arguments)
     {
@@ -136,6 +139,9 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>Asks, waits until that is dealt with, and gives the text key of a refusal.</summary>
+    public string? Refusal(Order order, params object[] arguments) =>
+        Refusal(order.Message, order.Number is { } number ? [number, .. arguments] : arguments);
+
     public string? Refusal(int command, params object[] arguments)
     {
         Ask(command, arguments);

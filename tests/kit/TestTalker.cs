@@ -14,7 +14,7 @@ public sealed class TestTalker : IDisposable
     /// <summary>Logs in with the ticket that the game gives, and enters all rooms that are open.</summary>
     public TestTalker(LocalServer server, TestClient player)
     {
-        player.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CHAT_ROOM, 0, "");
+        player.Ask(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, "");
         player.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
         socket.Connect("127.0.0.1", server.Chat.Port);
         socket.ReceiveTimeout = 60_000;

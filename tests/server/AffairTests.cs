@@ -5,7 +5,7 @@ using Server.World;
 /// <summary>What people of the town want decided: each answer pays once, and the next day brings other affairs.</summary>
 public sealed class AffairTests : IAsyncDisposable
 {
-    const int Choose = 1, Ask = 2, Offered = 1, Chosen = 2, SecondsOfDay = 86400;
+    const int Offered = 1, Chosen = 2, SecondsOfDay = 86400;
     /// <summary>The first affair, and answers to it.</summary>
     const int Cart = 1, Smith = 4101, Cheese = 4102, Barracks = 4111, Fair = 4112;
 
@@ -19,22 +19,22 @@ public sealed class AffairTests : IAsyncDisposable
         server.Loop.Ask(() => Anna.Thing.Table("DailyAffairsRec").Rows[row]) is var at
         ? (at.Int("affair id"), at.Text("history"), at.Int("can choose")) : default;
     long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Long("value"));
-    string? Say(int row, int option) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, Choose, row, option);
+    string? Say(int row, int option) => client.Refusal(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, row, option);
 
     [Fact]
     public void A_story_takes_its_turns_pays_once_and_gives_way_to_the_next()
     {
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, Ask, Cart);
+        client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, Cart);
         Assert.Equal([Offered, Cart, Smith, Cheese, 4103], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS));
         var before = Copper;
         // Not asked yet, of another row, of no row.
         foreach (var (row, option) in ((int, int)[])[(0, Fair), (1, Smith), (0, 0)]) Assert.Equal("UIAffair_Over", Say(row, option));
         foreach (var row in (int[])[-1, 99]) Assert.Null(Say(row, Smith));
 
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, Choose, 0, Cheese);
+        client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, 0, Cheese);
         Assert.Equal([Chosen, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS));
         Assert.Equal((before, (Cart, "4102", 0)), (Copper, At(0)));
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, Choose, 0, Fair);
+        client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, 0, Fair);
         Assert.Equal([Chosen, Fair], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS));
         Assert.Equal((before + 1200, (Cart, "4102,4112", 1)), (Copper, At(0)));
         Assert.Null(Say(0, Fair));

@@ -6,9 +6,8 @@ using Server.World;
 /// <summary>Groups, rights, colours, offers and wars, when people and alliances come and go.</summary>
 public sealed class AllianceLimitsTests : IAsyncDisposable
 {
-    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
-    const int Apply = 3, Dissolve = 12, Appoint = 15, ChangeRights = 16, IntoGroup = 18, Relieve = 24, Groups = 28, GroupMembers = 29, GroupsAre = 37, GroupMembersAre = 38, Offer = 35, Holdings = 40,
-        ChooseColour = 51, Declare = 68;
+    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
+    const int GroupsAre = 37, GroupMembersAre = 38;
     const int Friend = 1, Marshal = 2, Captain = 5, Red = 0;
 
     static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1"), bridge = new(1803, 500, AreaKind.Bridge, 1, "Bridge");
@@ -43,7 +42,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     /// <summary>What the server says of groups: how many each has, the last those without one.</summary>
     int[] Counts()
     {
-        anna.Ask(Guild, Groups);
+        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_NUM);
         while (true)
             if (anna.Answer(Answer) is var told && (int)told[0] == GroupsAre) return [.. told.Skip(2).Where(static (_, at) => at % 3 == 2).Cast<int>()];
     }
@@ -52,15 +51,15 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     public void Every_member_stands_in_one_group_that_somebody_leads()
     {
         Found("Owls", "Anna", "Bert", "Carl");
-        Assert.Null(anna.Refusal(Guild, Appoint, "Bert", Marshal));
-        Assert.Null(bert.Refusal(Guild, IntoGroup, "Carl"));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, "Carl"));
         Assert.Equal([1, 2, 0], Counts());
         // Whoever looks at those without a group hears that nobody is left.
-        anna.Ask(Guild, GroupMembers, "");
+        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, "");
         Assert.Equal([GroupMembersAre, 1, 0, 0], anna.Answer(Answer));
         // Neither the marshal nor his people can be taken from him.
-        foreach (var name in (string[])["Bert", "Carl"]) Assert.Equal("UIAlliance_NoRight", anna.Refusal(Guild, IntoGroup, name));
-        Assert.Null(anna.Refusal(Guild, Relieve, "Bert"));
+        foreach (var name in (string[])["Bert", "Carl"]) Assert.Equal("UIAlliance_NoRight", anna.Refusal(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, name));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Bert"));
         Assert.Equal([1, 2], Counts());
     }
 
@@ -68,10 +67,10 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     public void Nobody_gives_a_right_that_he_lacks()
     {
         Found("Owls", "Anna", "Bert", "Carl");
-        Assert.Null(anna.Refusal(Guild, Appoint, "Bert", Marshal));
-        Assert.Null(anna.Refusal(Guild, ChangeRights, Marshal, 1, (int)AllianceRight.ChangeOffices));
-        Assert.Null(bert.Refusal(Guild, ChangeRights, Captain, 2, (int)AllianceRight.PullDown, (int)AllianceRight.ChangeNotice));
-        Assert.Null(bert.Refusal(Guild, Appoint, "Carl", Captain));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, Marshal, 1, (int)AllianceRight.ChangeOffices));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, Captain, 2, (int)AllianceRight.PullDown, (int)AllianceRight.ChangeNotice));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Carl", Captain));
         Assert.Equal((false, true), In(() =>
             (Alliances.HasRight(Of("Carl"), AllianceRight.PullDown), Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice))));
     }
@@ -83,10 +82,10 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Foxes", "Bert");
         In(() => { Eras.Begin(server.World, 1, server.Clock.Now); return 0; });
         Take("Anna", famous);
-        Assert.Null(anna.Refusal(Guild, ChooseColour, Red));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
         server.Clock.Advance(90);
         Take("Bert", famous);
-        Assert.Null(bert.Refusal(Guild, ChooseColour, Red));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
     }
 
     [Fact]
@@ -101,8 +100,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             return 0;
         });
         Take("Carl", famous);
-        Assert.Equal("UIWar_Declared", anna.Refusal(Guild, Declare, famous.X, famous.Y));
-        carl.Refusal(Guild, Dissolve);
+        Assert.Equal("UIWar_Declared", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, famous.X, famous.Y));
+        carl.Refusal(AllianceOrders.CS_GUILD_DISMISS);
         server.Clock.Advance(1);
         Assert.Single(anna.News(), static news => news == "UIWar_Dissolved#Owls,Foxes,Foxes");
         Assert.Contains(In(() => Named("Owls").Table("log").Rows.Select(static row => (AllianceNews)row.Int("type")).ToList()),
@@ -112,7 +111,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     [Fact]
     public void Nobody_drives_out_the_letters_and_the_history_of_others_by_doing_and_undoing_the_same()
     {
-        const int end = 39, enemy = 2, often = 110;
+        const int enemy = 2, often = 110;
         Found("Owls", "Anna");
         Found("Foxes", "Carl", "Bert");
         In(() =>
@@ -122,8 +121,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         });
         for (var i = 0; i < often; i++)
         {
-            anna.Ask(Guild, Offer, "Foxes", enemy);
-            anna.Ask(Guild, end, "Foxes");
+            anna.Ask(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", enemy);
+            anna.Ask(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes");
         }
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
         Assert.Equal((1, 1), In(() => (Mails.Box(Of("Carl")).Rows.Count(static mail => mail.Text("content") == "They come at nine"),
@@ -154,9 +153,9 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     {
         Found("Owls", "Anna");
         Found("Foxes", "Bert");
-        Assert.Null(anna.Refusal(Guild, Offer, "Foxes", Friend));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friend));
         Assert.Equal(0, In(() => Alliances.Between(Named("Owls"), Named("Foxes"))));
-        Assert.Null(bert.Refusal(Guild, Offer, "Owls", Friend));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friend));
         Assert.Equal((Friend, Friend), In(() => (Alliances.Between(Named("Owls"), Named("Foxes")), Alliances.Between(Named("Foxes"), Named("Owls")))));
     }
 
@@ -165,7 +164,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     {
         Found("Owls", "Anna");
         foreach (var place in (Landmark[])[famous, bridge]) Take("Anna", place);
-        anna.Ask(Guild, Holdings);
+        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
         Assert.Equal(2, anna.Answer(Answer)[1]);
     }
 
@@ -173,12 +172,12 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     public void Whoever_asks_in_vain_reads_why()
     {
         Found("Owls", "Anna");
-        Assert.Equal("UIAlliance_Gone", bert.Refusal(Guild, Apply, "Foxes"));
+        Assert.Equal("UIAlliance_Gone", bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Foxes"));
         In(() => Named("Owls")["apply level"] = 50);
-        Assert.Equal("ui_form_guild_106", bert.Refusal(Guild, Apply, "Owls"));
+        Assert.Equal("ui_form_guild_106", bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
         In(() => Named("Owls")["apply level"] = 0);
-        Assert.Null(bert.Refusal(Guild, Apply, "Owls"));
-        Assert.Equal("UIAlliance_HasOne", anna.Refusal(Guild, Apply, "Owls"));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
+        Assert.Equal("UIAlliance_HasOne", anna.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
     }
 
     public async ValueTask DisposeAsync()

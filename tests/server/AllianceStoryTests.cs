@@ -7,9 +7,8 @@ using Server.World;
 /// <summary>Four players and their two alliances, from the first name to the last peace.</summary>
 public sealed class AllianceStoryTests
 {
-    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
-        Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
-    const int Found = 0, Ask = 3, TakeIn = 5, Declare = 68, ChooseColour = 51, FoundNation = 47, AskLand = 53, LandIs = 68, Order = 3, Together = 22;
+    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
+    const int Found = 0, LandIs = 68, Order = 3;
     const int WarFort = 121, Blue = 1;
 
     static readonly Landmark near = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1"),
@@ -35,10 +34,10 @@ public sealed class AllianceStoryTests
                 bert, "Bert", "Owls", "OWL"), (carl, "Carl", dora, "Dora", "Foxes", "FOX")])
             {
                 Do(() => Purse.GiveMoney(Named(server, who), 1, 10_000));
-                leader.Ask(Guild, Found, name, brief);
+                leader.Ask(AllianceOrders.CS_GUILD_CREATE, name, brief);
                 Assert.Equal([Found, 1], leader.Answer(Answer));
-                Assert.Null(member.Refusal(Guild, Ask, name));
-                Assert.Null(leader.Refusal(Guild, TakeIn, whom));
+                Assert.Null(member.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, name));
+                Assert.Null(leader.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, whom));
             }
             Do(() =>
             {
@@ -48,8 +47,8 @@ public sealed class AllianceStoryTests
 
             // The Owls build a fort, and march from it on a city of nobody.
             var (x, y) = server.Loop.Ask(() => (Army("Anna").Int("ReturnX") + 5, Army("Anna").Int("ReturnZ") + 5));
-            Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, 0, "Rest", WarFort, x, y));
-            Assert.Null(anna.Refusal(Fort, 0, "Rest", WarFort, x, y));
+            Assert.Equal("AllianceBuildPanel23", bert.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", WarFort, x, y));
+            Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", WarFort, x, y));
             Pass(7200);
             foreach (var (client, name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")])
                 Assert.Null(client.Refusal(Map, March(name, Server.Holdings.March.Move, (x, y))));
@@ -61,16 +60,16 @@ public sealed class AllianceStoryTests
                 for (var guards = 5; guards > 0; guards--) Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
                 Cities.Hit(server.World, CityAt(near), Cities.WallsOf(CityAt(near)) - 1, server.Clock.Now);
             });
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, Together, Server.Holdings.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
-            Assert.Null(anna.Refusal(Map, Together, Server.Holdings.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, Server.Holdings.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
+            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, Server.Holdings.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
             Pass(3600);
             Assert.Equal("Owls", server.Loop.Ask(() => CityAt(near).Alliance?.Text("name")));
 
             // It makes them a duchy, whose colour their enemies see.
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, ChooseColour, Blue));
-            Assert.Null(anna.Refusal(Guild, ChooseColour, Blue));
-            Assert.Null(anna.Refusal(Guild, FoundNation));
-            Assert.Equal([LandIs, 1, server.Places.AreaAt(near.X, near.Y).Province, Blue, new WideText("Owls")], Asked(carl, AskLand, LandIs));
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
+            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
+            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
+            Assert.Equal([LandIs, 1, server.Places.AreaAt(near.X, near.Y).Province, Blue, new WideText("Owls")], Asked(carl, AllianceOrders.CS_GUILD_STATE_REGION_COLOUR, LandIs));
 
             // Years later both are kingdoms.
             Do(() =>
@@ -84,8 +83,8 @@ public sealed class AllianceStoryTests
                 Named(server, "Anna").Thing.Table("city_rec_extra").Add(("x", far.X + 10), ("y", far.Y), ("city uid", "C0"), ("level", 1));
             });
             server.Arm("Bert", 100_000);
-            Assert.Equal("declarwar_error_01", bert.Refusal(Guild, Declare, far.X, far.Y));
-            Assert.Equal("UIWar_Declared", anna.Refusal(Guild, Declare, far.X, far.Y));
+            Assert.Equal("declarwar_error_01", bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y));
+            Assert.Equal("UIWar_Declared", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y));
             // Nothing refuses him: he reads of the war.
             Assert.Equal("UIWar_Declared", bert.Refusal(Map, March("Bert", Server.Holdings.March.Fight, server.Loop.Ask(() => Home("Carl")))));
             Pass(7200);
@@ -103,9 +102,9 @@ public sealed class AllianceStoryTests
                 server.Loop.Ask(() => new object[] { Order, Army(name).Uid, purpose, 0, 4, Army(name).Int("ReturnX"), Army(name).Int("ReturnZ"),
                     to.X, to.Y });
 
-            List<object> Asked(TestClient client, int question, int answer)
+            List<object> Asked(TestClient client, Order question, int answer)
             {
-                client.Ask(Guild, question);
+                client.Ask(question);
                 while (true)
                     if (client.Answer(Answer) is var told && (int)told[0] == answer) return told;
             }

@@ -12,7 +12,7 @@ public sealed class AllianceTests
     static void Found(LocalServer server, TestClient client, string player, string name, string brief)
     {
         server.Loop.Ask(() => { Purse.GiveMoney(server.World.PlayerNamed(player)!, 1, 10_000); return true; });
-        client.Ask(Guild, 0, name, brief);
+        client.Ask(AllianceOrders.CS_GUILD_CREATE, name, brief);
         Assert.Equal([0, 1], client.Answer(Answer));
     }
 
@@ -24,27 +24,27 @@ public sealed class AllianceTests
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
 
-        bert.Ask(Guild, 3, "Owls");
+        bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
         Assert.Equal(1, bert.Answer(Answer)[1]);
-        Assert.Null(anna.Refusal(Guild, 5, "Bert"));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert"));
         Assert.Equal("Owls", server.Loop.Ask(() => Role(server, "Bert").Text("GuildName")));
         // A newcomer may do nothing, whatever his client sends.
         foreach (var order in (object[][])[[11, "Anna"], [15, "Bert", 2], [17, "Jester"], [16, 2, 1, 0], [35, "Owls", 2]])
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, order));
-        Assert.Null(anna.Refusal(Guild, 15, "Bert", 2));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", 2));
         Assert.Equal(Alliances.Always(2), server.Loop.Ask(() => Role(server, "Bert").Int("GuildRight")));
         // Officers do not expel each other, and nobody relieves the leader.
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, 24, "Anna"));
-        Assert.Null(anna.Refusal(Guild, 24, "Bert"));
-        Assert.Null(anna.Refusal(Guild, 11, "Bert"));
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Bert"));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_FIRE, "Bert"));
         Assert.Equal("", server.Loop.Ask(() => Role(server, "Bert").Text("GuildName")));
-        Assert.Equal("UIAlliance_Wait", bert.Refusal(Guild, 3, "Owls"));
+        Assert.Equal("UIAlliance_Wait", bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
     }
 
     [Fact]
     public async Task Who_leaves_ends_his_group_and_whoever_looks_at_the_alliance_hears_of_all_that_changes()
     {
-        const int captain = 5, quit = 10, membersChanged = 13;
+        const int captain = 5, membersChanged = 13;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -64,7 +64,7 @@ public sealed class AllianceTests
         server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!["notice"] = "Bread first, walls second.");
         server.Clock.Advance(1);
         Assert.Equal([membersChanged], anna.Answer(Answer));
-        Assert.Null(bert.Refusal(Guild, quit));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_QUIT));
         server.Clock.Advance(1);
         Assert.Equal("", GroupOfCarl());
         Assert.Equal([membersChanged], anna.Answer(Answer));
@@ -73,20 +73,20 @@ public sealed class AllianceTests
     [Fact]
     public async Task Who_offers_friendship_hears_that_it_was_declined_or_that_the_other_is_no_more()
     {
-        const int offer = 35, agree = 37, decline = 38, dissolve = 12, friend = 1;
+        const int friend = 1;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
         Found(server, bert, "Bert", "Foxes", "FOX");
-        Assert.Null(anna.Refusal(Guild, offer, "Foxes", friend));
-        Assert.Null(bert.Refusal(Guild, decline, "Owls"));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", friend));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, "Owls"));
         Assert.Equal(["UIAlliance_OfferDeclined#Foxes"], anna.News());
 
         // Nobody stays tied to an alliance that is no more.
-        Assert.Null(anna.Refusal(Guild, offer, "Foxes", friend));
-        Assert.Null(bert.Refusal(Guild, agree, "Owls"));
-        Assert.Null(bert.Refusal(Guild, dissolve));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", friend));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         Assert.Contains("UIAlliance_OtherDissolved#Foxes", anna.News());
         Assert.Empty(server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Table(Alliances.Ties).Rows.ToList()));
     }
@@ -104,13 +104,12 @@ public sealed class AllianceTests
                 server.World.PlayerNamed("Bert")!, server.Clock.Now);
             return true;
         });
-        foreach (var order in AllianceOrders.All)
+        foreach (var order in OrderRights.All)
         {
-            object[] sent = order.Sub is { } sub ? [sub] : [];
             Give(~(1 << (int)order.Right));
-            Assert.Equal((order, order.Refusal), (order, bert.Refusal(order.Command, sent)));
+            Assert.Equal((order, order.Refusal), (order, bert.Refusal(order.Order)));
             Give(1 << (int)order.Right);
-            Assert.NotEqual((order, order.Refusal), (order, bert.Refusal(order.Command, sent)));
+            Assert.NotEqual((order, order.Refusal), (order, bert.Refusal(order.Order)));
         }
 
         void Give(int rights) => server.Loop.Ask(() => Role(server, "Bert")["GuildRight"] = rights);
@@ -123,10 +122,10 @@ public sealed class AllianceTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
-        bert.Ask(Guild, 3, "Owls");
+        bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
         bert.Answer(Answer);
-        Assert.Null(anna.Refusal(Guild, 5, "Bert"));
-        Assert.Null(anna.Refusal(Guild, 31, "Bert"));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert"));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
         server.Clock.Advance(86_399);
         Assert.Equal(Alliances.Leader, server.Loop.Ask(() => Role(server, "Anna").Int("GuildPosition")));
         server.Clock.Advance(2);
@@ -136,20 +135,20 @@ public sealed class AllianceTests
     [Fact]
     public async Task Who_is_offered_protection_reads_of_a_liege_before_he_agrees()
     {
-        const int offer = 35, agree = 37, ties = 41, offers = 42, kindAt = 7, vassal = 3, liege = 4;
+        const int kindAt = 7, vassal = 3, liege = 4;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
         Found(server, bert, "Bert", "Foxes", "FOX");
-        Assert.Null(anna.Refusal(Guild, offer, "Foxes", vassal));
-        Assert.Equal((vassal, liege), (Kind(anna, offers), Kind(bert, offers)));
-        Assert.Null(bert.Refusal(Guild, agree, "Owls"));
-        Assert.Equal((vassal, liege), (Kind(anna, ties), Kind(bert, ties)));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", vassal));
+        Assert.Equal((vassal, liege), (Kind(anna, AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO), Kind(bert, AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO)));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
+        Assert.Equal((vassal, liege), (Kind(anna, AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO), Kind(bert, AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO)));
 
-        static int Kind(TestClient client, int list)
+        static int Kind(TestClient client, Order list)
         {
-            client.Ask(Guild, list);
+            client.Ask(list);
             return (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD)[kindAt];
         }
     }
@@ -164,21 +163,21 @@ public sealed class AllianceTests
         Found(server, anna, "Anna", "Owls", "OWL");
         Found(server, bert, "Bert", "Foxes", "FOX");
 
-        Assert.Null(anna.Refusal(Guild, 35, "Foxes", 1));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", 1));
         Assert.Equal(0, Between());
         // Nobody agrees to his own offer.
-        Assert.Equal("UIAlliance_NoTie", anna.Refusal(Guild, 37, "Foxes"));
-        Assert.Null(bert.Refusal(Guild, 37, "Owls"));
+        Assert.Equal("UIAlliance_NoTie", anna.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Foxes"));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
         Assert.Equal(1, Between());
         var (x, y) = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Bert")!)!.Value);
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x << 16 | y, x << 16 | y, 0, 0);
         AwaitColour(friends);
-        Assert.Null(bert.Refusal(Guild, 35, "Owls", 2));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
         Assert.Equal(2, Between());
         Assert.Contains(anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO), static part => $"{part}".Contains("UIAlliance_NowEnemies#Foxes,Owls"));
         server.Clock.Advance(1);
         AwaitColour(enemies);
-        Assert.Null(anna.Refusal(Guild, 39, "Foxes"));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
         Assert.Equal(0, Between());
         // The log tells what has ended.
         Assert.Equal("Owls,Foxes,3,2", server.Loop.Ask(() => Alliances.Named(server.World, "Foxes")!.Table("log").Rows[^1].Text("content")));

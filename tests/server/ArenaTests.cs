@@ -5,8 +5,8 @@ using static Common.ChatTypeData;
 /// <summary>The arena's day: who may fight, what it brings, and that each day pays once.</summary>
 public sealed class ArenaTests
 {
-    const int Ask = ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, Told = ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE;
-    const int SignUp = 0, Join = 1, Fight = 2, Ranks = 3, TakePrize = 4, SoldierCard = 2;
+    const int Told = ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE;
+    const int SignUp = 0, Join = 1, Fight = 2, SoldierCard = 2;
     const int Hour = 3600, Silver = 2;
     static long Noon => TestClock.Noon;
 
@@ -29,7 +29,7 @@ public sealed class ArenaTests
     /// <summary>The first opponent of a kind, and the first army, by their ids.</summary>
     static (int Enemy, int Own) Choose(TestClient client, int kind)
     {
-        client.Ask(Ask, Join);
+        client.Ask(ArenaOrders.CS_ARENA_USER_JOIN);
         var (enemies, own) = Waiting(client);
         return (enemies.First(enemy => enemy.Kind == kind).Id, own);
     }
@@ -53,35 +53,35 @@ public sealed class ArenaTests
         using var bert = TestClient.Settled(server, "Bert");
         foreach (var (client, name, strength) in ((TestClient, string, float)[])[(bert, "Bert", 90), (anna, "Anna", 3000)])
         {
-            client.Ask(Ask, SignUp, 1, Arm(server, name, strength));
+            client.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, name, strength));
             Assert.Equal([SignUp, 0, 0], client.Answer(Told));
         }
         const int lord = 1;
         var (enemy, own) = Choose(anna, lord);
-        anna.Ask(Ask, Fight, enemy, own);
+        anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
         var result = anna.Answer(Told);
         Assert.Equal([Fight, 0, lord, 0], result.Take(4));
         Assert.Equal((1, 1, (int)result[4]), (Value(server, "ArenaTodayVictory"), Value(server, "ArenaTodayChallengeCount"), Value(server, "ArenaScore")));
         // He loses nothing but the fight, and can be met again.
         Assert.Equal((0, 2), (Value(server, "ArenaTodayChallengeCount", "Bert"), Value(server, "ArenaTodayStatus", "Bert")));
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, 1, 0, 0, 0, 10);
+        bert.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, 0, 0, 0, 10);
         var reports = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT);
         Assert.Equal([1, 0, 0, 1], reports.Take(4));
         Assert.Equal([1, 2], reports.Skip(6).Take(2));                            // he defended, and lost
         // The opponents of before are gone.
-        Assert.Equal("Arena_Gone", anna.Refusal(Ask, Fight, enemy, own));
+        Assert.Equal("Arena_Gone", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         // Others read of it once somebody shows it.
-        object[] shown = [2, 2, reports[5], server.Loop.Ask(() => Of(server, "Bert").Uid)];
-        Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, shown));
+        object[] shown = [2, reports[5], server.Loop.Ask(() => Of(server, "Bert").Uid)];
+        Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown));
         // Of her own, the oldest make room for others while she looks at the list.
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, 2, 0, "B0", "");
+        anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, 0, "B0", "");
         Assert.Equal([1, "UIBattleReport_Unknown"], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO));
         Assert.Equal([1, 0, 0, 1], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT).Take(4));
         using var talker = new TestTalker(server, bert);
         talker.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{reports[5]}\"}}");
         Assert.Contains("\"ChatContentFrom\":1", talker.Hears());
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, shown);
-        Assert.Equal([2, shown[3]], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT).Skip(5).Take(2));
+        anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown);
+        Assert.Equal([2, shown[2]], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT).Skip(5).Take(2));
     }
 
     [Fact]
@@ -90,12 +90,12 @@ public sealed class ArenaTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
-        Assert.Null(bert.Refusal(Ask, SignUp, 1, Arm(server, "Bert")));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
+        Assert.Null(bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, "Bert")));
         const int lord = 1;
         var (enemy, own) = Choose(anna, lord);
         server.Loop.Ask(() => Armies.Leave(Of(server, "Bert"), Armies.Led(Of(server, "Bert")).Single(), Armies.Chief));
-        anna.Ask(Ask, Fight, enemy, own);
+        anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
         Assert.Equal([1, "Arena_Gone"], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO));
         var (enemies, _) = Waiting(anna);
         Assert.DoesNotContain(enemies, one => one.Kind == lord);
@@ -108,7 +108,7 @@ public sealed class ArenaTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        anna.Ask(Ask, SignUp, 1, Arm(server));
+        anna.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server));
         anna.Answer(Told);
         List<string> met = [];
         var all = server.Loop.Ask(() => Arena.Keepers(1).Count());
@@ -120,7 +120,7 @@ public sealed class ArenaTests
                 Arena.Refill(Of(server));
                 return Of(server).Thing.Table("arena_offer_rec").RowBy("id", enemy)!.Text("whom");
             }));
-            anna.Ask(Ask, Fight, enemy, own);
+            anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
             anna.Answer(Told);
         }
         Assert.Equal(all, met[..all].Distinct().Count());
@@ -132,50 +132,50 @@ public sealed class ArenaTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
-        Assert.Equal("Arena_SignedUp", anna.Refusal(Ask, SignUp, 1, Arm(server)));
-        Assert.Equal("Arena_NoPrize", anna.Refusal(Ask, TakePrize));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
+        Assert.Equal("Arena_SignedUp", anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
+        Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
         var (enemy, own) = Choose(anna, 0);
-        Assert.Null(anna.Refusal(Ask, Fight, enemy, own));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         Set(server, "ArenaScore", 150);
 
         server.Clock.Advance(11 * Hour + 60);                                     // the judges reckon
         Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaRegion")));
-        Assert.Equal("Arena_Settling", anna.Refusal(Ask, TakePrize));
-        Assert.Equal("Arena_Closed", anna.Refusal(Ask, Fight, enemy, own));
+        Assert.Equal("Arena_Settling", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
+        Assert.Equal("Arena_Closed", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         server.Clock.Advance(Hour / 2);
         var before = Purse(server);
-        Assert.Null(anna.Refusal(Ask, TakePrize));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
         Assert.Equal(before + 10, Purse(server));                                 // of the grade that she fought in
-        Assert.Equal("Arena_NoPrize", anna.Refusal(Ask, TakePrize));
+        Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
 
         // After midnight, but before the new day: for the fights that come.
         server.Clock.Advance(Hour);
-        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus")));
         server.Clock.Advance(3 * Hour);
         Assert.Equal((2, 0, 0, 1), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus"), Value(server, "ArenaTodayVictory"),
             Value(server, "ArenaWonYesterday")));
         (enemy, own) = Choose(anna, 0);
-        Assert.Null(anna.Refusal(Ask, Fight, enemy, own));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         // The server sleeps through the evening, and through the next days. What nobody fetched comes by letter, when another prize does.
         server.Clock.Advance(72 * Hour);
         Assert.Equal((0, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
         // Yesterday and the day before, nobody fought.
         Assert.Equal((0, 0), (Value(server, "ArenaWonYesterday"), Value(server, "ArenaWonBefore")));
-        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         (enemy, own) = Choose(anna, 0);
-        Assert.Null(anna.Refusal(Ask, Fight, enemy, own));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         server.Clock.Advance(24 * Hour);
         Assert.Single(server.Loop.Ask(() => Mails.Box(Of(server)).Rows.Where(static mail => mail.Text("title") == "Letter_Arena").ToList()));
         // It sleeps through the evening alone, and wakes before the new day.
         Set(server, "ArenaPrize", 0);
-        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         (enemy, own) = Choose(anna, 0);
-        Assert.Null(anna.Refusal(Ask, Fight, enemy, own));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         server.Clock.Advance(21 * Hour);
         Assert.Equal((3, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
-        Assert.Null(anna.Refusal(Ask, TakePrize));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
     }
 
     [Fact]
@@ -185,7 +185,7 @@ public sealed class ArenaTests
         using var anna = TestClient.Settled(server);
         void Day(bool fights)
         {
-            Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+            Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
             if (fights) Set(server, "ArenaTodayChallengeCount", 1);
             server.Clock.Advance(24 * Hour);
         }
@@ -208,23 +208,23 @@ public sealed class ArenaTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         var (card, own) = Choose(anna, SoldierCard);
         int Soldiers() => server.Loop.Ask(() => Enumerable.Range(1, 5).Sum(place => Of(server).Thing.Table("arena_army_rec").Rows[0].Int($"soldiers {place}")));
         void Lose() => server.Loop.Ask(() => Of(server).Thing.Table("arena_army_rec").Rows[0]["soldiers 1"] = 0);
-        Assert.Equal("Arena_Full", anna.Refusal(Ask, Fight, card, own));
+        Assert.Equal("Arena_Full", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
         Lose();
-        Assert.Equal("UILessRes", anna.Refusal(Ask, Fight, card, own));
+        Assert.Equal("UILessRes", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
         Set(server, "ArenaScorePoint", 100);
         for (var i = 0; i < 3; i++)
         {
             Lose();
-            anna.Ask(Ask, Fight, card, own);
+            anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own);
             Assert.Equal([Fight, 0, SoldierCard, 300, 10], anna.Answer(Told));
             Assert.Equal(900, Soldiers());
         }
         Lose();
-        Assert.Equal("BattleArenaPanel020", anna.Refusal(Ask, Fight, card, own));
+        Assert.Equal("BattleArenaPanel020", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
         Assert.Equal((70, 600), (Value(server, "ArenaScorePoint"), Soldiers()));
     }
 
@@ -235,14 +235,14 @@ public sealed class ArenaTests
         using var anna = TestClient.Settled(server);
         List<object> List(int mode, int offset, int count)
         {
-            anna.Ask(Ask, Ranks, mode, offset, count);
+            anna.Ask(ArenaOrders.CS_ARENA_USER_RANK, mode, offset, count);
             return anna.Answer(Told);
         }
         var others = server.Loop.Ask(() => Arena.Keepers(1).Count());
         var last = others + 1;
         // Who never signed up sees the list from its head.
         Assert.Equal((0, -1, others), At(List(0, -20, 40)));
-        Assert.Null(anna.Refusal(Ask, SignUp, 1, Arm(server)));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         Assert.Equal((-others, last, last), At(List(0, -20, 40)));
         Assert.Equal((-2, last, 2), At(List(0, -2, 2)));
         Assert.Equal((0, last, 10), At(List(2, 0, 10)));

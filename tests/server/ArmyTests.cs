@@ -4,8 +4,8 @@ using Server.World;
 /// <summary>Armies at home: heroes join, change places and leave, and no soldier is lost on the way.</summary>
 public sealed class ArmyTests
 {
-    const int Join = 1, Leave = 2, Heroes = 7, Formation = 8, Counts = 14, DismissAll = 17;
-    const int Command = ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT;
+    const int Leave = 2, Counts = 14;
+    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
     static string[] Stand(LocalServer server, string army) =>
@@ -47,27 +47,27 @@ public sealed class ArmyTests
         const long rested = 1_700_003_600;
         long Tired() => server.Loop.Ask(() => Armies.Of(Anna(server), army)!.Long("ArmyTiredToTime"));
         server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!["TiredToTime"] = rested);
-        Assert.Null(client.Refusal(Command, Join, client.City, army, 1, second, 1));
+        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, army, 1, second, 1));
         Assert.Equal(["1 Hero3002", "2 Hero3001", "3 Hero4003"], Stand(server, army));
         Assert.Equal(rested, Tired());
-        Assert.Null(client.Refusal(Command, Join, client.City, army, 2, guest));
+        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, army, 2, guest));
         Assert.Equal(0, Tired());
-        Assert.Null(client.Refusal(Command, Join, client.City, army, 5, second));
+        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, army, 5, second));
         Assert.Equal(["1 Hero5001", "3 Hero4003", "5 Hero3002"], Stand(server, army));
         Assert.Equal(100, server.Loop.Ask(() =>
             Reserves.Count(Anna(server).City(client.City)!, Server.Holdings.Heroes.Of(Anna(server), chief)!.Int("SoldierType"))));
 
-        Assert.Equal("CreateArmyMaxCount", client.Refusal(Command, Join, client.City, empty, 1, chief, 1));
-        Assert.Equal("aj_hero_busy2", client.Refusal(Command, Join, client.City, empty, 1, guest, 1));
+        Assert.Equal("CreateArmyMaxCount", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, empty, 1, chief, 1));
+        Assert.Equal("aj_hero_busy2", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, empty, 1, guest, 1));
         server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = 1);
-        Assert.Equal("UIArmyInBusy", client.Refusal(Command, Leave, client.City, army, 3));
+        Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, client.City, army, 3));
         server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = 0);
 
-        client.Ask(Command, Leave, client.City, army, 1);
+        client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, client.City, army, 1);
         Assert.Equal([Leave, 3, guest], client.Answer(Answer)[..3]);
-        client.Ask(Command, Counts);
+        client.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
         Assert.Equal([Counts, client.City, 0, 1], client.Answer(Answer));
-        Assert.Null(client.Refusal(Command, Join, client.City, empty, 4, chief, 1));
+        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, empty, 4, chief, 1));
         Assert.Equal(["1 Hero3001"], Stand(server, empty));
     }
 
@@ -100,22 +100,22 @@ public sealed class ArmyTests
     [Fact]
     public async Task All_armies_come_home_at_once_but_not_out_of_a_fight()
     {
-        const int march = 3, fight = 0, fighting = 10;
+        const int fight = 0, fighting = 10;
         await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 1) }, StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (army, x, y) = server.Loop.Ask(() => Armies.Led(Anna(server)).Select(static army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single());
-        void Go() => Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, march, army, fight, 0, 4, x, y, x + 6, y + 8));
+        void Go() => Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, fight, 0, 4, x, y, x + 6, y + 8));
         void Be(int status) => server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = status);
 
         Go();
         Be(fighting);
-        Assert.Equal("UIArmyInBusy", client.Refusal(Command, DismissAll));
+        Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
         Be(1);
-        Assert.Null(client.Refusal(Command, DismissAll));
+        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
         Assert.Empty(Stand(server, army));
         Assert.Equal((0, 0), server.Loop.Ask(() => (Anna(server).Thing.Table("march_rec").Rows.Count, Armies.Of(Anna(server), army)!.Int("MoveStatus"))));
         Assert.All(server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner).Select(static hero => hero.Text("ArmyUID")).ToList()), Assert.Empty);
-        Assert.Equal("Army_DismissedLately", client.Refusal(Command, DismissAll));
+        Assert.Equal("Army_DismissedLately", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
         server.Clock.Advance(600);
         Assert.Empty(Stand(server, army));
     }
@@ -154,7 +154,7 @@ public sealed class ArmyTests
     [Fact]
     public async Task Camps_train_reserves_who_then_fill_the_ranks()
     {
-        const int redif = ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, train = 1, cancel = 2, fill = 4, infantry = 2;
+        const int infantry = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         string army = "", chief = "";
@@ -173,24 +173,24 @@ public sealed class ArmyTests
         long Crop() => server.Loop.Ask(() => Purse.Resource(Anna(server), 1));
         long Reserve() => server.Loop.Ask(() => Reserves.Count(Anna(server).City(client.City)!, 0));
 
-        Assert.Equal("Army_NobodyLeft", client.Refusal(Command, fill, army, 0, chief, 90));
-        Assert.Equal("logic_error", client.Refusal(redif, train, infantry, client.City, 10_000));
+        Assert.Equal("Army_NobodyLeft", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, army, 0, chief, 90));
+        Assert.Equal("logic_error", client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 10_000));
         const int ofFoot = 1101;
         var (recruit, soldier) = (Troops.CostOf(Recruits.ReserveOf(0))[0].Each, Troops.CostOf(ofFoot)[0].Each);
         var crop = Crop();
-        Assert.Null(client.Refusal(redif, train, infantry, client.City, 60));
+        Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 60));
         Assert.Equal(crop - 60 * recruit, Crop());
-        Assert.Equal("Camp_Busy", client.Refusal(redif, train, infantry, client.City, 1));
+        Assert.Equal("Camp_Busy", client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 1));
         server.Clock.Advance(119);
         Assert.Equal(0, Reserve());
         server.Clock.Advance(1);
         Assert.Equal(60, Reserve());
-        Assert.Null(client.Refusal(redif, train, infantry, client.City, 100));
-        Assert.Null(client.Refusal(redif, cancel, infantry, client.City));
+        Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 100));
+        Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, infantry, client.City));
         Assert.Equal(crop - 60 * recruit - 50 * recruit, Crop());
 
         // Whoever asks for more than there are gets those, and pays for no others.
-        Assert.Null(client.Refusal(Command, fill, army, 0, chief, 1000));
+        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, army, 0, chief, 1000));
         Assert.Equal((0, 70, crop - 110 * recruit - 60 * soldier),
             (Reserve(), server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")), Crop()));
     }
@@ -198,21 +198,20 @@ public sealed class ArmyTests
     [Fact]
     public async Task A_saved_formation_stands_up_again_with_everybody_who_is_free()
     {
-        const int saved = ClientMsgDefine.CLIENT_CUSTOMMSG_FORMATION_ARYM, save = 1, delete = 2, load = 3;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (army, empty) = server.Loop.Ask(() =>
             (Armies.Led(Anna(server)).Single().Uid, Anna(server).Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)).Uid));
-        Assert.Equal("ErrorCode21109", client.Refusal(saved, save, "<b>Mine</b>", army));
-        Assert.Null(client.Refusal(saved, save, "Mine", army));
+        Assert.Equal("ErrorCode21109", client.Refusal(SavedArmyOrders.Save, "<b>Mine</b>", army));
+        Assert.Null(client.Refusal(SavedArmyOrders.Save, "Mine", army));
         var kept = server.Loop.Ask(() => Anna(server).Thing.Table("CustomFormationRec").Rows.Single().Text("formation uid"));
 
-        Assert.Equal("CreateArmyMaxCount", client.Refusal(saved, load, kept, client.City, empty));
-        client.Ask(Command, Leave, client.City, army, 1);
+        Assert.Equal("CreateArmyMaxCount", client.Refusal(SavedArmyOrders.Load, kept, client.City, empty));
+        client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, client.City, army, 1);
         server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner).First()["SumState"] = 2);
-        Assert.Equal("Army_SavedMissing", client.Refusal(saved, load, kept, client.City, empty));
+        Assert.Equal("Army_SavedMissing", client.Refusal(SavedArmyOrders.Load, kept, client.City, empty));
         Assert.Equal(["1 Hero3002", "3 Hero4003"], Stand(server, empty));
-        Assert.Null(client.Refusal(saved, delete, kept));
+        Assert.Null(client.Refusal(SavedArmyOrders.Delete, kept));
         Assert.Empty(server.Loop.Ask(() => Anna(server).Thing.Table("CustomFormationRec").Rows.ToList()));
     }
 }

@@ -3,7 +3,7 @@ using Server.Features;
 /// <summary>What players hold, and what rewards bring them.</summary>
 public sealed class BagTests
 {
-    const int Castle = 1, CastlePlot = 1, Build = 1, Card = 4, CardUsed = 7;
+    const int Castle = 1, CastlePlot = 1, CardUsed = 7;
 
     [Fact]
     public async Task A_card_shortens_the_work_and_is_gone()
@@ -21,7 +21,7 @@ public sealed class BagTests
 
         server.Loop.Ask(() => anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["end time"] = server.Clock.Now + 4000);
         var before = End();
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Card, Castle, CastlePlot, city, "SpeedUp5m", 1);
+        client.Ask(BuildOperteType.UseCard, Castle, CastlePlot, city, "SpeedUp5m", 1);
         Assert.Equal([CardUsed, CastlePlot], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
         Assert.Equal((before - 300, 0), (End(), server.Loop.Ask(() => Bag.Count(anna, "SpeedUp5m"))));
     }

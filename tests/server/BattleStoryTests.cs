@@ -36,7 +36,7 @@ public sealed class BattleStoryTests
     [Fact]
     public async Task A_desert_takes_some_soldiers_before_the_fight()
     {
-        const int order = 3, each = 1000;
+        const int each = 1000;
         await using var server =
             new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 1), Land = (Climate.Tropical, Ground.Desert) }, StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
@@ -44,7 +44,7 @@ public sealed class BattleStoryTests
         var (x, y, heroes) = server.Loop.Ask(() => (Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnX") + 4,
             Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnZ"),
             Armies.HeroesOf(server.World.PlayerNamed("Anna")!, Armies.Led(server.World.PlayerNamed("Anna")!).First()).Count()));
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order, army, March.Fight, 0, 4, 0, 0, x, y));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, x, y));
         server.Pass(300);
         var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own("battle").Single().Text("actions"));
         Assert.Contains($"#33,{heroes * each / 50},0,{(int)Ground.Desert},{(int)Climate.Tropical}", story);

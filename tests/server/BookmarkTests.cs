@@ -6,25 +6,25 @@ using TestKit;
 /// <summary>Players keep places of the map in a list.</summary>
 public class BookmarkTests
 {
-    const int Region = ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, Answered = ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Save = 2, Remove = 3, AskHolders = 4;
+    const int Answered = ServerMsgDefine.SERVER_CUSTOMMSG_REGION;
 
     [Fact]
     public async Task A_list_is_full_at_some_time_and_each_place_is_in_it_once()
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        for (var i = 0; i < Bookmarks.Most; i++) Assert.Null(client.Refusal(Region, Save, 100 + i, 200, new WideText($"Place {i}"), new WideText("Field")));
-        Assert.Equal("UICollect_Full", client.Refusal(Region, Save, 99, 200, new WideText("Too many"), new WideText("")));
+        for (var i = 0; i < Bookmarks.Most; i++) Assert.Null(client.Refusal(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, 100 + i, 200, new WideText($"Place {i}"), new WideText("Field")));
+        Assert.Equal("UICollect_Full", client.Refusal(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, 99, 200, new WideText("Too many"), new WideText("")));
         // One that is there gets the new name, and without one the usual.
-        Assert.Null(client.Refusal(Region, Save, 100, 200, new WideText(" "), new WideText("Field")));
-        client.Refusal(Region, Save, 99, AreaGrid.MapSize, new WideText("Nowhere"), new WideText(""));
+        Assert.Null(client.Refusal(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, 100, 200, new WideText(" "), new WideText("Field")));
+        client.Refusal(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, 99, AreaGrid.MapSize, new WideText("Nowhere"), new WideText(""));
         // The number of a row says nothing once another has gone.
-        client.Refusal(Region, Remove, 0, 101, 200);
-        client.Refusal(Region, Remove, 0, 101, 200);
+        client.Refusal(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS, 0, 101, 200);
+        client.Refusal(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS, 0, 101, 200);
         var places = server.Loop.Ask(() =>
             server.World.PlayerNamed("Anna")!.Thing.Table("CollectPosRec").Rows.Select(row => (row.Int("x"), row.Text("name"))).ToList());
         Assert.Equal((Bookmarks.Most - 1, (100, "Field"), (102, "Place 2")), (places.Count, places[0], places[1]));
-        client.Ask(Region, AskHolders);
+        client.Ask(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
         Assert.Equal(Bookmarks.Most, client.Answer(Answered).Count);
         // Whoever keeps an eye on a fort reads whose it is.
         server.Loop.Ask(() =>
@@ -32,7 +32,7 @@ public class BookmarkTests
             var owls = Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);
             return server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["x"], fort["y"]) = (owls.Uid, 100, 200));
         });
-        client.Ask(Region, AskHolders);
+        client.Ask(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
         Assert.Equal(new WideText("Owls"), client.Answer(Answered)[1]);
     }
 }

@@ -12,11 +12,11 @@ public class BuffTests
         var me = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         server.Loop.Ask(() => { server.Rules.GiveBuff(me, me.Uid, "3", 60); return true; });
         Assert.Equal([Update, me.Uid, OnPlayer, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER, Query, me.Uid, OnPlayer, Effects);
+        client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, me.Uid, OnPlayer, Effects);
         Assert.Equal([Query, me.Uid, OnPlayer, Effects, 1, 3], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
 
         server.Clock.Advance(59);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER, Query, me.Uid, OnPlayer, Buffs);
+        client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, me.Uid, OnPlayer, Buffs);
         Assert.Equal([Query, me.Uid, OnPlayer, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
         server.Clock.Advance(1);
         Assert.Equal([Update, me.Uid, OnPlayer, Buffs, 0L], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));

@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>What the windows of Command Hall, tavern and embassy promise for each level, the player has.</summary>
 public sealed class BuildingEffectsTests
 {
-    const int Hall = 5, Tavern = 6, Embassy = 7, Shipyard = 55, Castle = 1, Build = 1;
+    const int Hall = 5, Tavern = 6, Embassy = 7, Shipyard = 55, Castle = 1;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
@@ -129,7 +129,7 @@ public sealed class BuildingEffectsTests
             for (var kind = 1; kind <= 4; kind++) Purse.GiveAll(Anna(server), kind, 100_000);
             return 0;
         });
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Castle, 1, client.City));
+        Assert.Null(client.Refusal(BuildOperteType.Build, Castle, 1, client.City));
         var whole = GameTables.Get("InnerCityLevelup").Rows.First(static step => step.Int("BuildType") == Castle && step.Int("Level") == 7).Int("Time");
         Assert.Equal(whole - Shown("EmbassyDetail", 3, "HelpTimeReduce"),
             server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Table("BuildingIndexRec")

@@ -3,7 +3,7 @@ public sealed class BuildingTests
 {
     const int Castle = 1, Infantry = 2, Tax = 12, Storage = 14;
     const int CastlePlot = 1, InfantryPlot = 4, TaxPlot = 5, FarmPlot = 6;
-    const int Build = 1, Cancel = 2, Hurry = 3, ForFree = -2, AtOnce = -1;
+    const int ForFree = -2;
 
     static LocalServer NewServer() => new(new ServerOptions { StandingTime = 1_700_000_000 });
 
@@ -23,13 +23,13 @@ public sealed class BuildingTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
+        client.Ask(CitySyncOrders.Whole, city);
         var before = Stock(server, 2);
 
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Infantry, InfantryPlot, city);
+        client.Ask(BuildOperteType.Build, Infantry, InfantryPlot, city);
         Assert.Equal([0, InfantryPlot, Infantry], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Castle, CastlePlot, city);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Tax, TaxPlot, city);
+        client.Ask(BuildOperteType.Build, Castle, CastlePlot, city);
+        client.Ask(BuildOperteType.Build, Tax, TaxPlot, city);
         Assert.Equal("UIBuildQueueBusy", Refusal(client));
         Assert.Equal((0, true), At(server, InfantryPlot));
         Assert.Equal((1, true), At(server, CastlePlot));
@@ -51,11 +51,11 @@ public sealed class BuildingTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, type, plot, city);
+        client.Ask(BuildOperteType.Build, type, plot, city);
         if (refusal != null) Assert.Equal(refusal, Refusal(client));
         else
         {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Hurry, type, plot, ForFree, city);
+            client.Ask(BuildOperteType.CS_BUILD_QUICK, type, plot, ForFree, city);
             Assert.Equal([3, plot], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
             Assert.Equal((2, false), At(server, plot));
             Assert.Equal(2, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("MainCityLevel")));
@@ -69,9 +69,9 @@ public sealed class BuildingTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         var before = Stock(server, 1);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Infantry, InfantryPlot, city);
+        client.Ask(BuildOperteType.Build, Infantry, InfantryPlot, city);
         var paid = before - StockWhen(stock => stock != before);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Cancel, Infantry, InfantryPlot, city);
+        client.Ask(BuildOperteType.Cancel, Infantry, InfantryPlot, city);
         Assert.Equal(before - paid + paid / 2, StockWhen(stock => stock != before - paid));
         Assert.Equal((-1, false), At(server, InfantryPlot));
         Assert.Equal(0, Crews(server));
@@ -99,12 +99,12 @@ public sealed class BuildingTests
     [Fact]
     public async Task Taxes_are_free_after_a_pause_and_begin_anew_each_day()
     {
-        const int collect = 1, free = 1, paid = 2, pause = 3600, most = 5;
+        const int free = 1, paid = 2, pause = 3600, most = 5;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Tax, TaxPlot, city);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Hurry, Tax, TaxPlot, ForFree, city);
+        client.Ask(BuildOperteType.Build, Tax, TaxPlot, city);
+        client.Ask(BuildOperteType.CS_BUILD_QUICK, Tax, TaxPlot, ForFree, city);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING);
 
@@ -122,7 +122,7 @@ public sealed class BuildingTests
         server.Clock.Advance(24 * pause);
         Assert.Equal(0, Taken());
 
-        string? Collect(int how) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, collect, how);
+        string? Collect(int how) => client.Refusal(TaxationOrders.C2S_SUB_MSG_TAXATION, how);
         int Taken() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("TaxationGetRec").Rows.Count);
         long Money(int kind) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec")
             .RowBy("currency type", kind)!.Long("value"));
@@ -141,7 +141,7 @@ public sealed class BuildingTests
         for (; hours < longest && plots.Exists(plot => At(server, plot.Int("ChunkID")).Level < top); hours++)
         {
             foreach (var plot in plots.OrderBy(plot => At(server, plot.Int("ChunkID")).Level))
-                client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, KindOn(plot), plot.Int("ChunkID"), city);
+                client.Ask(BuildOperteType.Build, KindOn(plot), plot.Int("ChunkID"), city);
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME);
             server.Clock.Advance(hour);
@@ -155,13 +155,12 @@ public sealed class BuildingTests
     [Fact]
     public async Task A_risen_castle_brings_each_present_once()
     {
-        const int reward = 5;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
         int Cards(string id) => server.Loop.Ask(() => Server.Holdings.Bag.Count(server.World.PlayerNamed("Anna")!, id));
         void Rise(int level) => server.Loop.Ask(() => City(server).Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["level"] = level);
-        void AskForReward() => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, reward, Castle, CastlePlot, city);
+        void AskForReward() => client.Refusal(BuildOperteType.CS_BUILD_UPDATE_REWARD, Castle, CastlePlot, city);
 
         AskForReward();
         Assert.Equal(0, Cards("SpeedUp5m"));

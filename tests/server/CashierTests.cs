@@ -31,7 +31,7 @@ public sealed class CashierTests
         Assert.Equal(["A7 key pf Silver1 5"], hall.Asked);
         hall.Answer.SetResult("""{"ret":"0","token":"T1","url_params":"page"}""");
         Assert.Equal([13, """{"ret":"0","token":"T1","url_params":"page"}"""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
-        client.Ask(Pay, Ordered, "Silver1", "T1", 6, "", "page");
+        client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "T1", 6, "", "page");
         Assert.Equal([1, "T1", "page", "", "T1", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
         Assert.True(server.Loop.Ask(() => Payments.Paid(server, "T1", "silver.1")));
     }

@@ -4,8 +4,8 @@ using Server.World;
 /// <summary>Armies ride out for challenges, and come home whole.</summary>
 public sealed class ChallengeTests
 {
-    const int Challenge = ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE, Attack = 1, Kind = 4, Hero = 2;
-    const int Gains = ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, Found = ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD, Look = 0, Take = 1;
+    const int Kind = 4, Hero = 2;
+    const int Found = ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD, Look = 0, Take = 1;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
     static Row State(LocalServer server) => Anna(server).Thing.Table("challenge_rec_new").Rows.Single();
@@ -24,8 +24,8 @@ public sealed class ChallengeTests
             return Armies.Led(Anna(server)).Single().Uid;
         });
         var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
-        Assert.Null(client.Refusal(Challenge, Attack, Kind, army, client.City));
-        Assert.Equal("UIChallenge003", client.Refusal(Challenge, Attack, Kind, army, client.City));
+        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
+        Assert.Equal("UIChallenge003", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
         for (var i = 0; i < 2; i++) server.Clock.Advance(6);
         server.Loop.Ask(() =>
         {
@@ -37,7 +37,7 @@ public sealed class ChallengeTests
             Assert.Single(anna.Thing.Table("ReportPersonallyRec").Rows.Select(static report => report.Int("flow id")).Distinct());
             return 0;
         });
-        Assert.Equal("UIChallenge002", client.Refusal(Challenge, Attack, Kind, army, client.City));
+        Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
         Assert.False(Invites());
         server.Clock.Advance(86_400);
         Assert.True(Invites());
@@ -59,10 +59,10 @@ public sealed class ChallengeTests
         });
         for (var stage = 1; stage <= 5; stage++)
         {
-            Assert.Null(client.Refusal(Challenge, Attack, Hero, army, client.City));
+            Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Hero, army, client.City));
             for (var i = 0; i < 2; i++) server.Clock.Advance(6);
         }
-        Assert.Equal("UIChallenge001", client.Refusal(Challenge, Attack, Hero, army, client.City));
+        Assert.Equal("UIChallenge001", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Hero, army, client.City));
         server.Loop.Ask(() =>
         {
             Assert.Equal((5, 6), (Anna(server).Thing.Int("GernalChallengLevel"),
@@ -73,7 +73,7 @@ public sealed class ChallengeTests
             return 0;
         });
         server.Clock.Advance(86_400);
-        Assert.Null(client.Refusal(Challenge, Attack, Hero, army, client.City));
+        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Hero, army, client.City));
     }
 
     [Theory]
@@ -88,13 +88,13 @@ public sealed class ChallengeTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         server.Clock.Advance(3 * 86_400);
-        client.Ask(Gains, Look);
+        client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
         Assert.Equal([Look, 2L, "Exp1001", 24, "SpeedUp5m", 8], client.Answer(Found));
         var learned = server.Loop.Ask(() => Heroes.Learned(Anna(server).Own(Schema.HeroOwner).First()));
-        client.Ask(Gains, Take);
+        client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
         Assert.Equal([Take, 2, "Exp1001", 24, "SpeedUp5m", 8], client.Answer(Found).Take(6));
-        client.Ask(Gains, Take);
-        client.Ask(Gains, Look);
+        client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
+        client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
         Assert.Equal([Look, 0L], client.Answer(Found));
         Assert.Equal((24, learned + 24 * 60),
             server.Loop.Ask(() => (Bag.Count(Anna(server), "Exp1001"), Heroes.Learned(Anna(server).Own(Schema.HeroOwner).First()))));
@@ -121,11 +121,11 @@ public sealed class ChallengeTests
         });
         for (var i = 0; i < 4; i++)
         {
-            Assert.Null(bert.Refusal(Challenge, Attack, ranked, army, bert.City));
+            Assert.Null(bert.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, ranked, army, bert.City));
             for (var way = 0; way < 2; way++) server.Clock.Advance(6);
         }
         // The fifth army wants no riders.
-        Assert.Equal("Challenge_ForbiddenSoldiers", bert.Refusal(Challenge, Attack, ranked, army, bert.City));
+        Assert.Equal("Challenge_ForbiddenSoldiers", bert.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, ranked, army, bert.City));
         Assert.Equal((4, 16), server.Loop.Ask(() => (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"))));
         for (var day = 0; day < 7; day++) server.Clock.Advance(86_400);
         server.Loop.Ask(() =>
@@ -145,7 +145,6 @@ public sealed class ChallengeTests
     [InlineData(3, 8, 2)]
     public async Task Stages_with_tries_open_with_the_castle_and_can_be_skipped_once_won(int kind, int castle, int tries)
     {
-        const int skip = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         string Army(int level) => server.Loop.Ask(() =>
@@ -157,16 +156,16 @@ public sealed class ChallengeTests
         (int Stage, int Tries, int Home) State() =>
             server.Loop.Ask(() => Anna(server).Thing.Table("challenge_rec").RowBy("type", kind) is var row
             ? (row!.Int("current index"), row.Int("count"), row.Int("state")) : default);
-        Assert.StartsWith("Challenge_Castle", client.Refusal(Challenge, Attack, kind, Army(castle - 1), client.City));
+        Assert.StartsWith("Challenge_Castle", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, kind, Army(castle - 1), client.City));
         Army(castle);
-        Assert.Equal("Challenge_NoWin", client.Refusal(Challenge, skip, kind));
-        Assert.Null(client.Refusal(Challenge, Attack, kind, Army(castle), client.City));
+        Assert.Equal("Challenge_NoWin", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind));
+        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, kind, Army(castle), client.City));
         for (var i = 0; i < 2; i++) server.Clock.Advance(6);
         Assert.Equal((2, 1, 0), State());
         var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
-        for (var left = tries - 1; left > 0; left--) Assert.Null(client.Refusal(Challenge, skip, kind));
+        for (var left = tries - 1; left > 0; left--) Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind));
         Assert.True(server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value")) > copper);
-        Assert.Equal("UIChallenge002", client.Refusal(Challenge, skip, kind));
+        Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind));
         Assert.Equal((2, tries, 0), State());
         server.Clock.Advance(86_400);
         Assert.Equal((2, 0, 0), State());

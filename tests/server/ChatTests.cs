@@ -5,7 +5,7 @@ using static Common.ChatTypeData;
 /// <summary>What players hear of each other, and what they do not get to hear.</summary>
 public class ChatTests
 {
-    const int Ask = 0, MayWorld = 6, MayNotWorld = 7;
+    const int MayWorld = 6, MayNotWorld = 7;
 
     static LocalServer NewServer(string? folder = null) => new(new ServerOptions { StandingTime = 1_700_000_000, Folder = folder });
 
@@ -135,7 +135,7 @@ public class ChatTests
         }
         // Its ticket was good for one login.
         using (var again = new TestTalker(server, bert)) Assert.Empty(again.Before);
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, 6, "Anna");
+        bert.Ask(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna");
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
         Assert.Equal("24 Bert: There you are", atAnna.Hears());
         atAnna.Whisper(uid, "Hello?");
@@ -192,20 +192,20 @@ public class ChatTests
     [Fact]
     public async Task A_shared_battle_is_told_as_it_was_and_opens_for_others()
     {
-        const int read = 2, shared = 3, told = 6;
+        const int shared = 3, told = 6;
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() => Won(server.World.PlayerNamed("Anna")!));
         var uid = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Uid);
-        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, read, shared, "B7", uid));
+        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, "B7", uid));
 
         using var atAnna = new TestTalker(server, anna);
         atAnna.Say(CHATROOMTYPE_REGION, "\u0003BattleHead_{\"BattleUID\":\"B7\",\"Attack\":\"Emperor\",\"ASS\":99999}");
         var line = atAnna.Hears();
         Assert.Contains("\"Attack\":\"Anna\"", line);
         Assert.Contains("\"ASS\":800", line);
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, read, shared, "B7", uid);
+        bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, "B7", uid);
         Assert.Equal(told, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)[0]);
 
         // Who was shown it may show it to others.
@@ -250,7 +250,7 @@ public class ChatTests
             using var anna = Back(server, "Anna");
             using var bert = Back(server, "Bert");
             EnterGroup(server, anna);
-            Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 12));
+            Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
             using var atAnna = new TestTalker(server, anna);
             atAnna.Say(CHATROOMTYPE_REGION, "Awake?");
             atAnna.Hears();
@@ -262,13 +262,12 @@ public class ChatTests
     [Fact]
     public async Task An_alliance_takes_its_secrets_with_it()
     {
-        const int guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, found = 0, dissolve = 12;
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         FoundOwls(anna, "Anna");
         using (var atAnna = new TestTalker(server, anna)) Tell(atAnna, "The gate stands open at night");
-        Assert.Null(anna.Refusal(guild, dissolve));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         FoundOwls(bert, "Bert");
         using var atBert = new TestTalker(server, bert);
         Tell(atBert, "Anybody here?");
@@ -277,7 +276,7 @@ public class ChatTests
         void FoundOwls(TestClient client, string name)
         {
             server.Loop.Ask(() => server.World.PlayerNamed(name)!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!["value"] = 10_000L);
-            Assert.Null(client.Refusal(guild, found, "Owls", "OWL"));
+            Assert.Null(client.Refusal(AllianceOrders.CS_GUILD_CREATE, "Owls", "OWL"));
         }
 
         static void Tell(TestTalker talker, string words)
@@ -315,7 +314,7 @@ public class ChatTests
         int Asked(long copper)
         {
             server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!["value"] = copper);
-            anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CHAT_ROOM, 2);
+            anna.Ask(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
             return (int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM)[0];
         }
     }

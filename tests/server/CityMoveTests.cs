@@ -7,8 +7,7 @@ using TestKit;
 /// <summary>Cities move, change their kind and are given up.</summary>
 public sealed class CityMoveTests
 {
-    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, MakeMain = 1, Choose = 3, Change = 4, Move = 5, BeginAnew = 7, Wander = 8, Anywhere = 11,
-        ToOutpost = 1, ToBranch = 2, Members = 8;
+    const int MakeMain = 1, Choose = 3, Wander = 8, Anywhere = 11, ToOutpost = 1, ToBranch = 2;
 
     static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1"), other = new(2020, 310, 2, 2, "CityHead1#CityTail2"),
         large = new(2040, 310, 4, 4, "CityHead1#CityTail3"), late = new(4810, 310, 1, 1, "CityHead1#CityTail4");
@@ -21,13 +20,13 @@ public sealed class CityMoveTests
             Places = new FlatPlaces { Landmarks = [town, other, large, late] }, StandingTime = 1_700_000_000, Parts = [LandTypes.NewLands],
         });
         using var client = TestClient.Settled(server);
-        Assert.Equal("CityMove_NoTown", client.Refusal(Moves, Move, large.X, large.Y));
+        Assert.Equal("CityMove_NoTown", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, large.X, large.Y));
         // New land waits for others.
-        Assert.Equal("CityMove_NoTown", client.Refusal(Moves, Move, late.X, late.Y));
-        Assert.Equal("CityMove_NoTown", client.Refusal(Moves, Move, 1234, 310));
-        client.Ask(Moves, Move, town.X, town.Y);
+        Assert.Equal("CityMove_NoTown", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, late.X, late.Y));
+        Assert.Equal("CityMove_NoTown", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, 1234, 310));
+        client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, town.X, town.Y);
         Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
-        Assert.Equal("ImmediatelyMoveCity004", client.Refusal(Moves, Move, other.X, other.Y));
+        Assert.Equal("ImmediatelyMoveCity004", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, other.X, other.Y));
         server.Clock.Advance(86_401);
         // The second move costs all that a newcomer has, and the truce after a defeat.
         server.Loop.Ask(() =>
@@ -35,7 +34,7 @@ public sealed class CityMoveTests
             Cities.SetTruce(Cities.MainOf(server.World.PlayerNamed("Anna")!)!, Cities.AfterDefeat, server.Clock.Now + 3600);
             return 0;
         });
-        client.Ask(Moves, Move, other.X, other.Y);
+        client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, other.X, other.Y);
         Assert.Equal([other.X, other.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
         server.Loop.Ask(() =>
         {
@@ -59,15 +58,15 @@ public sealed class CityMoveTests
 
         server.Loop.Ask(() => { Cities.Take(server, server.World.PlayerNamed("Anna")!, Cities.At(server, town.X, town.Y)!); return 0; });
         Allow(0, 1);
-        Assert.Equal("March_NoRoomForCity", client.Refusal(Moves, Change, ToBranch, Uid("city_rec_extra")));
+        Assert.Equal("March_NoRoomForCity", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToBranch, Uid("city_rec_extra")));
         Allow(1, 1);
-        Assert.Null(client.Refusal(Moves, Change, ToBranch, Uid("city_rec_extra")));
-        client.Ask(Moves, MakeMain, Uid("city_rec"));
+        Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToBranch, Uid("city_rec_extra")));
+        client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, Uid("city_rec"));
         Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
-        Assert.Equal("ImmediatelyMoveCity004", client.Refusal(Moves, MakeMain, client.City));
+        Assert.Equal("ImmediatelyMoveCity004", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, client.City));
         // The others of her alliance read where she lives now.
         server.Loop.Ask(() => Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now));
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Members);
+        client.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);
         Assert.Contains(town.X, client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD));
         // The first home goes; all who live there, and who are being trained, find a place in the new one.
         Allow(1, 1);
@@ -79,7 +78,7 @@ public sealed class CityMoveTests
             home.Table("BuildingRecruitRec").Add(("building type", Recruits.CampOf(2, false)), ("count", recruits), ("end time", server.Clock.Now + 60));
             return Armies.Led(anna).Sum(static army => army.Int("TotalCount")) + recruits + Waiting(anna);
         });
-        Assert.Null(client.Refusal(Moves, Change, ToOutpost, client.City));
+        Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToOutpost, client.City));
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
@@ -96,7 +95,7 @@ public sealed class CityMoveTests
     [Fact]
     public async Task Whoever_makes_a_city_the_main_one_no_longer_gives_it_up()
     {
-        const int giveUp = 10, hour = 3600;
+        const int hour = 3600;
         await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var branch = server.Loop.Ask(() =>
@@ -105,8 +104,8 @@ public sealed class CityMoveTests
             Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
             return Cities.Raise(server, anna, anna.Thing.Table("city_rec_extra").Rows.Single()).Text("city uid");
         });
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, giveUp, town.X, town.Y);
-        Assert.Null(client.Refusal(Moves, MakeMain, branch));
+        client.Ask(MapOrders.CS_SUB_MSG_DROP_CITY, town.X, town.Y);
+        Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, branch));
         server.Clock.Advance(hour);
         Assert.Equal(branch, server.Loop.Ask(() => Cities.MainOf(server.World.PlayerNamed("Anna")!)?.Text("city uid")));
     }
@@ -115,7 +114,7 @@ public sealed class CityMoveTests
     [Fact]
     public async Task Cities_change_places_and_keep_what_stands_in_them()
     {
-        const int build = 1, yard = 55, day = 86_401;
+        const int yard = 55, day = 86_401;
         await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (home, branch) = (client.City, server.Loop.Ask(() =>
@@ -131,7 +130,7 @@ public sealed class CityMoveTests
             }
             return uid;
         }));
-        string? Build(string city) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, build, yard, yard, city);
+        string? Build(string city) => client.Refusal(BuildOperteType.Build, yard, yard, city);
         List<(int, int, int)> Standing(string city) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.City(city)!.Table("BuildingIndexRec").Rows
             .Select(static row => (row.Int("chunk id"), row.Int("building type"), row.Int("level"))).ToList());
 
@@ -140,7 +139,7 @@ public sealed class CityMoveTests
         server.Clock.Advance(day);
         var before = Standing(home);
         Assert.Contains((yard, yard, 1), before);
-        client.Ask(Moves, MakeMain, branch);
+        client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, branch);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
         Assert.Equal(before, Standing(home));
         Assert.Null(Build(home));
@@ -149,9 +148,9 @@ public sealed class CityMoveTests
 
     /// <summary>Each way out, after a restart: another province, the busiest region, any place, one nearby, an outpost, a branch city.</summary>
     [Theory]
-    [InlineData(Choose, null), InlineData(Choose, null, 0), InlineData(Anywhere, null), InlineData(Wander, null)]
-    [InlineData(MakeMain, "city_rec_extra"), InlineData(MakeMain, "city_rec")]
-    public async Task Who_has_no_place_for_his_main_city_loses_nothing_else_and_finds_one(int way, string? table, int where = 7001)
+    [InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, null), InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, null, 0), InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY, null), InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN, null)]
+    [InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, "city_rec_extra"), InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, "city_rec")]
+    public async Task Who_has_no_place_for_his_main_city_loses_nothing_else_and_finds_one(C2S_CONVERTCITY_MSG way, string? table, int where = 7001)
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
         var options = new ServerOptions { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000, Folder = folder };
@@ -179,7 +178,7 @@ public sealed class CityMoveTests
                     return 0;
                 });
             before = Holdings(server);
-            Assert.Null(client.Refusal(Moves, BeginAnew));
+            Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION));
             Assert.Equal((0, null),
                 server.Loop.Ask(() => (server.World.PlayerNamed("Anna")!.Thing.Int("IsMainCityExist"), Cities.HomeOf(server.World.PlayerNamed("Anna")!))));
         }
@@ -189,8 +188,8 @@ public sealed class CityMoveTests
             server.Clock.Advance(10);
             // Whoever began anew waits before he wanders.
             server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing["WanderCD"] = 0L);
-            if (table is null) client.Ask(Moves, way, where);
-            else client.Ask(Moves, way, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows[0].Text("city uid")));
+            if (table is null) client.Ask(way, where);
+            else client.Ask(way, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows[0].Text("city uid")));
             var place = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
             if (table is not null) Assert.Equal([town.X, town.Y], place);
             Assert.NotEqual(old, ((int)place[0], (int)place[1]));

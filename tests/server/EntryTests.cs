@@ -17,7 +17,7 @@ public class EntryTests
         {
             using var client = TestClient.Settled(server);
             city = client.City;
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
+            client.Ask(CitySyncOrders.Whole, city);
             var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN);
             Assert.Equal([1, city, "CityNpc"], answer[..3]);
         }
@@ -28,7 +28,7 @@ public class EntryTests
             Assert.Equal(1, client.Roles());
             client.ChooseRole("Anna");
             client.Until(GlobalServerMsg.SERVER_ADD_OBJECT);
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, 1, 6001);
+            client.Ask(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, 6001);
             Assert.Equal([1, 14], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
             Assert.Equal(city, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID")));
         }
@@ -248,7 +248,7 @@ public class EntryTests
     {
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 2, client.City, 1, "MarketRefresh", 1, "UnlockAreaRec");
+        client.Ask(CitySyncOrders.Parts, client.City, 1, "MarketRefresh", 1, "UnlockAreaRec");
         var parts = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN);
         Assert.Equal([1, client.City, "CityNpc", 1, "MarketRefresh", 0, 1, "UnlockAreaRec"], parts[..8]);
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, client.City, 0, 1, "UnlockAreaRec");

@@ -23,11 +23,11 @@ public sealed class EraTests
         Assert.Equal([Query, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND).Take(2));
 
         var silver = Silver();
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, TakeReward, 2);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, TakeReward, 1);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, TakeReward, 1);
+        client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 2);
+        client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
+        client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
         Assert.Equal([TakeReward, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND));
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, TakeReward, 1);
+        client.Refusal(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
         Assert.Equal(silver + 200, Silver());
 
         // Whoever plays when the ruins open finds their first task at once.

@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>What armies do on the map besides fighting.</summary>
 public sealed class ErrandTests : IAsyncDisposable
 {
-    const int Order = 3, CancelAuto = 50, Level = 2;
+    const int Level = 2;
 
     readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, Level) }, StandingTime = 1_700_000_000 });
     readonly TestClient client;
@@ -32,7 +32,7 @@ public sealed class ErrandTests : IAsyncDisposable
     int Status() => Ask(() => Army.Int("MoveStatus"));
 
     string? Send(int purpose, (int X, int Y) to, params object[] more) =>
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, [Order, army, purpose, 0, .. more, 4, home.X, home.Y, to.X, to.Y]);
+        client.Refusal(MapOrders.CS_SUB_MSG_MARCH, [army, purpose, 0, .. more, 4, home.X, home.Y, to.X, to.Y]);
 
     [Fact]
     public void Five_heroes_collect_so_often_a_day()
@@ -108,20 +108,19 @@ public sealed class ErrandTests : IAsyncDisposable
         using var bert = TestClient.Settled(server, "Bert");
         var (other, x, y) = Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!)
             .Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single());
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, other, March.Fight, 0, 4, x, y, field.X, field.Y));
+        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, other, March.Fight, 0, 4, x, y, field.X, field.Y));
         server.Clock.Advance(1);
         Assert.Equal(1, Status());
         server.Pass(300);
         // It beat him, and went home.
         Assert.Equal((0, "Anna"), Ask(() => (Army.Int("MoveStatus"), Fields.HolderOf(server.World, field.X, field.Y)!.Name)));
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CancelAuto, army));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Assert.Equal(0, Ask(() => Anna.Thing.Table("auto_defend_army_rec").Rows.Count));
     }
 
     [Fact]
     public void Reserves_and_armies_move_to_another_city()
     {
-        const int toCity = 1;
         var (second, room) = Ask(() =>
         {
             var city = server.World.Give(Anna, Schema.CityOwner, server.Rules.NewCity);
@@ -131,7 +130,7 @@ public sealed class ErrandTests : IAsyncDisposable
             Reserves.Add(Anna.City(Army.Text("CityUID"))!, 0, 500);
             return (city, Freight.RoomOf(Anna, Army));
         });
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, 0, army);
+        client.Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, army);
         Assert.Equal([0, army, room], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT));
         Assert.Equal("March_NoLoad", Carry(501));
         Assert.Null(Carry(400));
@@ -144,7 +143,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal((second.Uid, home.X + 20, 5), Ask(() => (Army.Text("CityUID"), Army.Int("ReturnX"), Armies.Of(Anna, second).Count())));
         Assert.Equal("March_AtHome", Send(March.Move, (home.X + 20, home.Y)));
 
-        string? Carry(long soldiers) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, toCity, army, 2, 101L, soldiers, 4,
+        string? Carry(long soldiers) => client.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 2, 101L, soldiers, 4,
             home.X, home.Y, home.X + 20, home.Y);
     }
 

@@ -5,7 +5,6 @@ using Server.World;
 /// <summary>Lords build on their own land.</summary>
 public sealed class EstateTests
 {
-    const int Build = 0, Raise = 1, Stop = 2, GiveUp = 3, Keep = 6;
     const int Farm = 202, Sawmill = 203, Tower = 200;
     const long Start = 1_700_000_000, Hour = 3600;
 
@@ -47,9 +46,9 @@ public sealed class EstateTests
             using var client = TestClient.Settled(server);
             land = Furnish(server);
             var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
-            Assert.Null(Order(client, Build, land, "Estate_Farm", Farm));
+            Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
             Assert.Equal((0, 0, Land(6), copper - 700), Farming(server));
-            Assert.NotNull(Order(client, Build, land, "Estate_Farm", Farm));
+            Assert.NotNull(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
             // Who stands there is seen at work.
             server.Loop.Ask(() => Garrisons.Add(Anna(server), Anna(server).Own(Schema.ArmyOwner)[0], land, Garrisons.Defends, March.Defend));
             server.Clock.Advance(1);
@@ -61,17 +60,17 @@ public sealed class EstateTests
             Assert.Equal((7, 1, Land(7)), (Farming(server).Level, Farming(server).State, Farming(server).Yield));
             using var client = Back(server);
             var copper = Farming(server).Copper;
-            Assert.Null(Order(client, Raise, land));
-            Assert.Equal("UIEstate_Busy", Order(client, Raise, land));
-            Assert.Null(Order(client, Stop, land));
+            Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_LEVEL_UP, land));
+            Assert.Equal("UIEstate_Busy", Order(client, EstateOrders.CS_PSBUILDING_LEVEL_UP, land));
+            Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, land));
             // Half comes back.
             Assert.Equal((7, 1, Land(7), copper - 400), Farming(server));
 
-            Assert.Null(Order(client, GiveUp, land));
-            Assert.Null(Order(client, Keep, land));
+            Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_DISTORY, land));
+            Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, land));
             server.Clock.Advance(2 * Hour);
             Assert.Equal(7, Farming(server).Level);
-            Assert.Null(Order(client, GiveUp, land));
+            Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_DISTORY, land));
             server.Clock.Advance(Hour);
             Assert.Equal(0, Farming(server).Level);
             // The field is still there.
@@ -86,7 +85,7 @@ public sealed class EstateTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var land = Furnish(server);
-        Assert.Null(Order(anna, Build, land, "Eagle's eye", Tower));
+        Assert.Null(Order(anna, EstateOrders.CS_PSBUILDING_BUILD, land, "Eagle's eye", Tower));
         server.Clock.Advance(Hour);
         var defence = Defence();
         Assert.True(defence > 0);
@@ -119,7 +118,7 @@ public sealed class EstateTests
                 Armies.Recount(attacker, led);
                 return led.Uid;
             });
-            Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 3, army, March.Fight, 0, 4, 0, 0, land.X, land.Y));
+            Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, land.X, land.Y));
             server.Clock.Advance(600);
             server.Clock.Advance(10);
             server.Clock.Advance(600);
@@ -135,15 +134,15 @@ public sealed class EstateTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var land = Furnish(server);
-        Assert.Null(Order(anna, Build, land, "Estate_Farm", Farm));
-        object[] help = [3, server.Loop.Ask(() => Helper().Uid), March.Build, 0, 4, 0, 0, land.X, land.Y];
-        Assert.Equal("March_Foreign", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, help));
+        Assert.Null(Order(anna, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
+        object[] help = [server.Loop.Ask(() => Helper().Uid), March.Build, 0, 4, 0, 0, land.X, land.Y];
+        Assert.Equal("March_Foreign", bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, help));
         server.Loop.Ask(() =>
         {
             Alliances.Join(Alliances.Found(Anna(server), "Owls", "OWL", Start), server.World.PlayerNamed("Bert")!, Start);
             return true;
         });
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, help));
+        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, help));
         server.Clock.Advance(600);
         Assert.Equal(March.Building, server.Loop.Ask(() => Helper().Int("MoveStatus")));
         // Without him it would take an hour.
@@ -186,7 +185,7 @@ public sealed class EstateTests
             return true;
         });
         if (why == "strange land") land.X++;
-        Assert.Equal(reason, Order(client, Build, land, why == "name" ? "<b>Tower" : Estates.KindOf(kind)!["Name"], kind));
+        Assert.Equal(reason, Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, why == "name" ? "<b>Tower" : Estates.KindOf(kind)!["Name"], kind));
     }
 
     static TestClient Back(LocalServer server)
@@ -198,8 +197,8 @@ public sealed class EstateTests
         return client;
     }
 
-    static string? Order(TestClient client, int what, (int X, int Y) place) =>
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, what, place.X, place.Y);
-    static string? Order(TestClient client, int what, (int X, int Y) place, string name, int kind) =>
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, what, place.X, place.Y, new WideText(name), kind);
+    static string? Order(TestClient client, Order what, (int X, int Y) place) =>
+        client.Refusal(what, place.X, place.Y);
+    static string? Order(TestClient client, Order what, (int X, int Y) place, string name, int kind) =>
+        client.Refusal(what, place.X, place.Y, new WideText(name), kind);
 }

@@ -9,7 +9,7 @@ public sealed class ForceCollectTests
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var city = client.City;
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
+        client.Ask(CitySyncOrders.Whole, city);
         var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing);
         long Silver() => server.Loop.Ask(() => role.Table("player_capital_rec").RowBy("currency type", 2)!.Long("value"));
         void Set(long crop, long silver) => server.Loop.Ask(() =>
@@ -20,10 +20,10 @@ public sealed class ForceCollectTests
         });
         List<object> Collect()
         {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, 2, Crop);
+            client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, Crop);
             return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK);
         }
-        string? Refused(int kind) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, 2, kind);
+        string? Refused(int kind) => client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind);
 
         Set(crop: 6000, silver: 0);
         Assert.Equal("ui_resTrade_desMaxUpLimit", Refused(Crop));

@@ -5,10 +5,10 @@ using Server.World;
 /// <summary>An alliance builds a fort, its members fill it and march from it together.</summary>
 public sealed class FortTests
 {
-    const int Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Transport = ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT;
-    const int Build = 0, Destroy = 1, Raise = 5, Stop = 7, March = 3, Together = 22, Conscript = 16;
+    const int Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
+    const int Build = 0, March = 3, Together = 22;
     const long Start = 1_700_000_000;
-    const int Kind = 121, Rank = 2;
+    const int Kind = 121;
 
     /// <summary>A town of nobody, far from all land of the players.</summary>
     static readonly (int X, int Y) town = (1890, 315);
@@ -39,7 +39,7 @@ public sealed class FortTests
             return (X: Army(server, "Anna").Int("ReturnX") + 5, Y: Army(server, "Anna").Int("ReturnZ") + 5);
         });
         server.Clock.Advance(1);
-        Assert.Equal("AllianceBuildPanel27", anna.Refusal(Fort, Build, "Rest", Kind, place.X, place.Y));
+        Assert.Equal("AllianceBuildPanel27", anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X, place.Y));
     }
 
     [Fact]
@@ -64,10 +64,10 @@ public sealed class FortTests
 
             // Nobody builds without the right, on walls, or on strange land.
             Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, build));
-            Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, Build, "Rest", Kind, place.X - 3, place.Y - 3));
-            Assert.Equal("AllianceBuildPanel24", anna.Refusal(Fort, Build, "Rest", Kind, place.X, place.Y + 10));
-            Assert.Equal("AllianceBuildPanel26", anna.Refusal(Fort, Build, "Rest", Kind, int.MinValue, place.Y));
-            Assert.Equal("AllianceBuildPanel10", anna.Refusal(Fort, Build, "<b>Rest", Kind, place.X, place.Y));
+            Assert.Equal("AllianceBuildPanel25", anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X - 3, place.Y - 3));
+            Assert.Equal("AllianceBuildPanel24", anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, place.X, place.Y + 10));
+            Assert.Equal("AllianceBuildPanel26", anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "Rest", Kind, int.MinValue, place.Y));
+            Assert.Equal("AllianceBuildPanel10", anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, "<b>Rest", Kind, place.X, place.Y));
             Assert.Null(anna.Refusal(Fort, build));
             Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
             Assert.Equal("Fort_Unfinished", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Move, place)));
@@ -95,8 +95,8 @@ public sealed class FortTests
                 var order = Send(server, name, 0, place);
                 Give(server, name);
                 // The same soldiers under two numbers, which end in the same bits.
-                Assert.NotNull(client.Refusal(Transport, [1, order[1], 4, 101L, 10L, 101L + (1L << 32), 10L, .. order[4..]]));
-                Assert.Null(client.Refusal(Transport, [1, order[1], 4, 1L, 300L, 101L, 10L, .. order[4..]]));
+                Assert.NotNull(client.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, [order[1], 4, 101L, 10L, 101L + (1L << 32), 10L, .. order[4..]]));
+                Assert.Null(client.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, [order[1], 4, 1L, 300L, 101L, 10L, .. order[4..]]));
                 server.Clock.Advance(600);
                 server.Clock.Advance(600);
                 Assert.Null(client.Refusal(Map, Send(server, name, Server.Holdings.March.Move, place)));
@@ -131,11 +131,11 @@ public sealed class FortTests
             using var bert = Back(server, "Bert");
             object[] here = [place.X, place.Y];
 
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Fort, [Raise, .. here]));
-            Assert.Equal("Fort_BringGoods", anna.Refusal(Fort, [Raise, .. here]));
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
+            Assert.Equal("Fort_BringGoods", anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
             In(server, () => { for (var kind = 1; kind <= Purse.Kinds; kind++) Forts.Add(Forts.At(server.World, place.X, place.Y)!, kind, 40_000); return 0; });
-            Assert.Null(anna.Refusal(Fort, [Raise, .. here]));
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Fort, [Stop, .. here]));
+            Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, [.. here]));
             server.Clock.Advance(14_400);
             Assert.Equal((2, 20_900L, 3), In(server, () => Forts.At(server.World, place.X, place.Y) is { } fort
                 ? (fort.Int("level"), Forts.Amount(fort, 1), Alliance(server).Int("orders"))
@@ -155,8 +155,8 @@ public sealed class FortTests
             Assert.Equal((2, 0), In(server, () =>
                 (Troops.Fill(Of(server, "Bert"), Army(server, "Bert"), [(Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First(), 2)]),
                     Of(server, "Bert").Thing.Int("Contribution"))));
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, [Conscript, .. here]));
-            anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, [Conscript, .. here]);
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]));
+            anna.Ask(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]);
             Assert.Equal("Fort_Filled#5", anna.News()[^1]);
             Assert.True(In(server, () => Troops.IsFull(Army(server, "Bert"))));
             object[] march = [Together, Server.Holdings.March.Fight, .. here, 4, .. here, town.X, town.Y];
@@ -167,9 +167,9 @@ public sealed class FortTests
             Assert.Equal((3, 1), (arrivals.Count, arrivals.Distinct().Count()));
             Assert.Equal(1, In(server, () => Alliance(server).Int("orders")));
 
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Fort, [Destroy, .. here]));
-            Assert.Null(anna.Refusal(Fort, [Destroy, .. here]));
-            Assert.Equal("Fort_Gone", anna.Refusal(Fort, [Destroy, .. here]));
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
+            Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
+            Assert.Equal("Fort_Gone", anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
             Assert.Equal((int)AllianceNews.FortPulledDown, In(server, () => Alliance(server).Table("log").Rows[^1].Int("type")));
             // Whoever was out comes by, and walks on to his city.
             for (var i = 0; i < 20; i++) server.Clock.Advance(600);
@@ -202,9 +202,9 @@ public sealed class FortTests
         });
         var attack = Send(server, "Bert", Server.Holdings.March.Fight, place);
         Assert.Equal("March_NoEnemy", bert.Refusal(Map, attack));
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 35, "Owls", 2));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
 
-        Assert.Null(carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 10));
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_QUIT));
         server.Clock.Advance(1);
         Assert.Equal(Of(server, "Carl").Thing.Text("MainCityUID"), In(server, () => Army(server, "Carl").Text("CityUID")));
 
@@ -272,7 +272,7 @@ public sealed class FortTests
             return Forts.PlaceOf(fort);
         });
         server.Arm("Bert", 500);
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 35, "Owls", 2));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
         Assert.Null(bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Fight, place)));
         server.Pass(300, 1);
         Assert.Empty(In(server, () => server.World.All(Forts.Kind).ToList()));

@@ -7,9 +7,6 @@ using Server.World;
 /// <summary>What friends hear of each other, and what they read when the other one was faster.</summary>
 public sealed class FriendsHearTests
 {
-    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Friend = ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, Medal = ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL,
-        Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
-    const int Quit = 10, Expel = 11, HandOver = 31, KeepLeadership = 32, AskFriend = 2, Accept = 3, Drop = 5, Block = 6, Give = 2, March = 3;
     const long Start = 1_700_000_000;
     const string Oak = "MedalOak";
 
@@ -38,8 +35,8 @@ public sealed class FriendsHearTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Ally(server);
-        Assert.Null(bert.Refusal(Guild, Quit));
-        Assert.NotEqual("UIAlliance_NoRight", anna.Refusal(Guild, Expel, "Bert"));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_QUIT));
+        Assert.NotEqual("UIAlliance_NoRight", anna.Refusal(AllianceOrders.CS_GUILD_FIRE, "Bert"));
     }
 
     [Fact]
@@ -51,11 +48,11 @@ public sealed class FriendsHearTests
         using var carl = TestClient.Settled(server, "Carl");
         Ally(server);
         server.Loop.Ask(() => { Alliances.Join(Alliances.Named(server.World, "Owls")!, Named(server, "Carl"), Start); return true; });
-        Assert.Null(anna.Refusal(Guild, HandOver, "Bert"));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
         Assert.Contains("UIAlliance_WillLead#Anna,Owls", bert.News());
-        Assert.Null(anna.Refusal(Guild, HandOver, "Carl"));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Carl"));
         Assert.Contains("UIAlliance_OtherHeir#Anna,Owls", bert.News());
-        Assert.Null(anna.Refusal(Guild, KeepLeadership));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_DEMISE));
         Assert.Contains("UIAlliance_LeadsOn#Anna,Owls", carl.News());
     }
 
@@ -65,10 +62,10 @@ public sealed class FriendsHearTests
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        Assert.Null(anna.Refusal(Friend, Block, "Bert"));
-        Assert.Null(anna.Refusal(Friend, AskFriend, "Bert", "It is me."));
-        Assert.Null(bert.Refusal(Friend, Block, "Anna"));
-        Assert.Null(bert.Refusal(Friend, Accept, "Anna"));
+        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Bert"));
+        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
+        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna"));
+        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.NotEmpty(anna.News());
         // Nor is either deaf to the other any more.
         Assert.All(["Anna", "Bert"], name => Assert.Empty(server.Loop.Ask(() => Named(server, name).Thing.Table(Acquaintances.Blocked).Rows.ToList())));
@@ -83,7 +80,7 @@ public sealed class FriendsHearTests
         using var carl = TestClient.Settled(server, "Carl");
         Ally(server);
         var (army, home) = server.Loop.Ask(() => (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value));
-        Assert.Null(bert.Refusal(Map, March, army, Server.Holdings.March.Defend, 0, 4, 0, 0, home.X, home.Y));
+        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Defend, 0, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_Helper#Bert,{home.X},{home.Y}", anna.News());
 
@@ -91,7 +88,7 @@ public sealed class FriendsHearTests
         var attack = server.Arm("Carl", 10);
         // He gets that far.
         server.Loop.Ask(() => Named(server, "Carl").Thing.Table("player_grid_rec").Add(("x", home.X + 3), ("y", home.Y)));
-        Assert.Null(carl.Refusal(Map, March, attack, Server.Holdings.March.Fight, 0, 4, 0, 0, home.X, home.Y));
+        Assert.Null(carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, attack, Server.Holdings.March.Fight, 0, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.News());
     }
@@ -104,13 +101,13 @@ public sealed class FriendsHearTests
         using var bert = TestClient.Settled(server, "Bert");
         Ally(server);
         var (army, home) = server.Loop.Ask(() => (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value));
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, 1, army, 4, 1L, 200L, 3L, 100L, 4, 0, 0, home.X, home.Y));
+        Assert.Null(bert.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 4, 1L, 200L, 3L, 100L, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},@,goods:200|0|100|0", anna.News());
 
         // Her stores are full now.
         server.Loop.Ask(() => { Purse.GiveAll(Named(server, "Anna"), 1, 1_000_000); return true; });
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, 1, army, 2, 1L, 200L, 4, 0, 0, home.X, home.Y));
+        Assert.Null(bert.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 2, 1L, 200L, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_GoodsLeft#{home.X},{home.Y}", bert.News());
     }
@@ -122,7 +119,7 @@ public sealed class FriendsHearTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var friend = Befriend(server, medals: 2);
-        Assert.Null(anna.Refusal(Medal, Give, Oak, friend, 1));
+        Assert.Null(anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, Oak, friend, 1));
         Assert.Equal(1, server.Loop.Ask(() => Named(server, "Anna").Thing.Int("MedalGiftCount")));
         server.Clock.Advance(86_400);
         Assert.Equal(0, server.Loop.Ask(() => Named(server, "Anna").Thing.Int("MedalGiftCount")));
@@ -135,8 +132,8 @@ public sealed class FriendsHearTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var friend = Befriend(server, medals: 1);
-        Assert.Null(bert.Refusal(Friend, Drop, "Anna"));
-        Assert.NotNull(anna.Refusal(Medal, Give, Oak, friend, 1));
+        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, "Anna"));
+        Assert.NotNull(anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, Oak, friend, 1));
     }
 
     [Fact]
@@ -151,7 +148,7 @@ public sealed class FriendsHearTests
             var army = Armies.Led(Named(server, "Bert")).Single();
             return (army.Uid, Armies.Led(Named(server, "Anna")).Single().Int("ReturnX") + 5, Armies.Led(Named(server, "Anna")).Single().Int("ReturnZ") + 5);
         });
-        Assert.Equal("Fort_Gone", bert.Refusal(Map, March, army, Server.Holdings.March.Build, 0, 4, 0, 0, x, y));
+        Assert.Equal("Fort_Gone", bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Build, 0, 4, 0, 0, x, y));
     }
 
     [Fact]
@@ -171,7 +168,7 @@ public sealed class FriendsHearTests
             Cities.Hit(server.World, city, Cities.WallsOf(city) - 1, Start);
             return home;
         });
-        Assert.Null(bert.Refusal(Map, March, army, Server.Holdings.March.Fight, 0, 4, 0, 0, x, y));
+        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Fight, 0, 4, 0, 0, x, y));
         server.Pass(3600);
         Assert.True(server.Loop.Ask(() => LostCities.Has(Named(server, "Anna"))));
         Assert.Contains((int)AllianceNews.MemberLostCity,

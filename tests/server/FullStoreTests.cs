@@ -26,9 +26,9 @@ public sealed class FullStoreTests : IAsyncLifetime
     [Fact]
     public void Half_of_what_given_up_work_has_cost()
     {
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 1, 1, 1, client.City);
+        client.Refusal(BuildOperteType.Build, 1, 1, client.City);
         var paid = Stores;
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 2, 1, 1, client.City);
+        client.Refusal(BuildOperteType.Cancel, 1, 1, client.City);
         Assert.True(Stores > paid);
     }
 
@@ -37,7 +37,7 @@ public sealed class FullStoreTests : IAsyncLifetime
     {
         Change(anna => (anna.Thing["HistoryAtkCityValue"], anna.Thing["ExploitTotal"]) = (100_000_000, 100_000_000L));
         var before = Stores;
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, 1, 4);
+        client.Refusal(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, 4);
         Assert.True(Stores > before);
     }
 

@@ -3,7 +3,7 @@ using Server.World;
 /// <summary>Plays the tables: costs, needs, stores and income must lead from a new city to the last level of everything.</summary>
 public sealed class GrowthTests
 {
-    const int Build = 1, Free = 2, PatienceDays = 20;
+    const int Free = 2, PatienceDays = 20;
     const int GuardsFallAtCastle = 5, Hour = 3600;
 
     [Fact]
@@ -35,7 +35,7 @@ public sealed class GrowthTests
             foreach (var (id, (type, _)) in open)
             {
                 if (started == 2) break;
-                if (client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, type, id, uid) != null) continue;
+                if (client.Refusal(BuildOperteType.Build, type, id, uid) != null) continue;
                 started++;
                 lastProgress = server.Clock.Now;
             }

@@ -5,8 +5,6 @@ using Server.World;
 /// <summary>What heroes gain, and what it costs.</summary>
 public sealed class HeroGrowthTests
 {
-    const int Star = 0, Cards = 1, Skill = 2, Breach = 15;
-
     [Theory]
     [InlineData(99, 1, 99)]
     [InlineData(100, 2, 0)]
@@ -41,43 +39,43 @@ public sealed class HeroGrowthTests
         using var client = TestClient.Settled(server);
         Thing Hero() => server.World.PlayerNamed("Anna")!.Own(Schema.HeroOwner).First();
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
-        string? Ask(int what, params object[] more) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, [what, Now(hero => hero.Uid), .. more]);
+        string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(hero => hero.Uid), .. more]);
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(server.World.PlayerNamed("Anna")!, [Rewards.One(id, count)]));
 
         var (attack, troops) = Now(hero => ((float)hero["Atk"], hero.Int("SoldierCountMax")));
-        Assert.NotNull(Ask(Cards, 1, "Exp1001", 1));
+        Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, 1, "Exp1001", 1));
         Give("Exp1003", 20);
-        Assert.Null(Ask(Cards, 1, "Exp1003", 5));
+        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, 1, "Exp1003", 5));
         Assert.Equal(10, Now(hero => hero.Int("Level")));
         Assert.True(Now(hero => (float)hero["Atk"]) > attack && Now(hero => hero.Int("SoldierCountMax")) > troops);
 
-        Assert.NotNull(Ask(Breach));
+        Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_LEVEL_BREAH));
         Give("GradeBreakthrough1", 1);
-        Assert.Null(Ask(Breach));
+        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_LEVEL_BREAH));
         Assert.Equal(15, Now(hero => hero.Int("BreachLevel")));
 
         attack = Now(hero => (float)hero["Atk"]);
-        Assert.NotNull(Ask(Star, "", 1));
+        Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_STAGE_UP, "", 1));
         Give(Now(hero => Heroes.StarCard(hero.Text("Config"))!), 1);
         Give("Copper", 100_000);
-        Assert.Null(Ask(Star, "", 1));
+        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_STAGE_UP, "", 1));
         Assert.Equal((1, 2), Now(hero => (hero.Int("Stage"), hero.Int("TalentPoint"))));
         Assert.True(Now(hero => (float)hero["Atk"]) > attack);
 
-        Assert.NotNull(Ask(Skill, 0, "", 1));
+        Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_SKILL_UP, 0, "", 1));
         foreach (var card in new[] { "Skill1001", "Skill1002", "Skill1003" }) Give(card, 1);
-        Assert.Null(Ask(Skill, 0, "", 1));
+        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SKILL_UP, 0, "", 1));
         Assert.EndsWith(":2", Now(hero => hero.Text("Skill")));
     }
 
     [Fact]
     public async Task Heroes_are_bound_to_those_who_serve_with_enough_stars()
     {
-        const int begin = 0, firstBanner = 1, ford = 3;
+        const int firstBanner = 1, ford = 3;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         T Now<T>(string id, Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Serving(server.World.PlayerNamed("Anna")!, id)!));
-        string? Ask(string id, int bond, int level) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BOND, begin, Now(id, hero => hero.Uid), bond, level);
+        string? Ask(string id, int bond, int level) => client.Refusal(HeroBondC2S.CS_SUB_BOND_ACTIVATION, Now(id, hero => hero.Uid), bond, level);
         const string tovin = "Hero4003", bram = "Hero3001", lisbet = "Hero3002";
 
         var attack = Now(tovin, hero => (float)hero["Atk"]);
@@ -99,26 +97,26 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task A_hero_evolves_and_keeps_what_he_has()
     {
-        const int first = 0, second = 1, ready = 4;
+        const int ready = 4;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Serving(Me(), "Hero4003")!));
-        string? Ask(int which, string id) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EVOLUTION, which, id);
+        string? Ask(Order which, string id) => client.Refusal(which, id);
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
 
-        Assert.Equal("HeroEvo_NotReady", Ask(first, "Hero4003"));
+        Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
         Now(hero => (hero["Stage"], hero["Skill"], hero["AllTalentPoint"]) = (ready, "107:10", 11));
-        Assert.Equal("personal_building_msg_21", Ask(first, "Hero4003"));
+        Assert.Equal("personal_building_msg_21", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
         Give("EvoHero5103", 1);
         Give("Copper", 100_000);
         var (uid, attack, copper) = (Now(hero => hero.Uid), Now(hero => (float)hero["Atk"]), server.Loop.Ask(() => Costs.Held(Me(), "Copper")));
-        Assert.Null(Ask(first, "Hero4003"));
+        Assert.Null(Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
         Assert.Equal((uid, "Hero5103", 0, 3, "107:1"),
             Now(hero => (hero.Uid, hero.Text("Config"), hero.Int("Stage"), hero.Int("TalentPoint"), hero.Text("Skill"))));
         Assert.True(Now(hero => (float)hero["Atk"]) > attack);
         Assert.True(copper - server.Loop.Ask(() => Costs.Held(Me(), "Copper")) >= 20_000);
-        Assert.Equal("HeroEvo_NotReady", Ask(second, "Hero5103"));
+        Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "Hero5103"));
         // His portrait shows him as he looks now.
         Assert.Equal("Hero5103", server.Loop.Ask(() => Me().Thing.Table("PlayerDysPhotoRec").Rows.Single().Text("icon")));
 
@@ -130,13 +128,13 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task Heroes_train_so_often_a_day_and_masters_lift_them()
     {
-        const int train = 7, once = 1, onward = 2, footCamp = 2;
+        const int once = 1, onward = 2, footCamp = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Heroes.Serving(Me(), "Hero3001")!;
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
-        string? Train(int mode) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, train, Now(hero => hero.Uid), mode);
+        string? Train(int mode) => client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, Now(hero => hero.Uid), mode);
         int Count() => server.Loop.Ask(() => Me().Thing.Int("HeroTrainCount"));
         long Silver() => server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
 
@@ -156,7 +154,7 @@ public sealed class HeroGrowthTests
         server.Clock.Advance(86_400);
         Assert.Equal(0, Count());
 
-        Assert.Equal("STrain_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_TRAIN, 0, "Hero3001"));
+        Assert.Equal("STrain_Closed", client.Refusal(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, "Hero3001"));
         var height = GameTables.Get("HeroTrain").Find("Era", 3)!;
         Now(hero => { Heroes.Raise(Me(), hero, height); return true; });
         Assert.Equal((40, 40, 1104, 20f, true), Now(hero =>
@@ -172,41 +170,41 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task Soldiers_are_trained_changed_and_promoted()
     {
-        const int unlock = 3, change = 4, upgrade = 5, evolve = 11, top = 1107, promoted = 1207;
+        const int top = 1107, promoted = 1207;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         var uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Of(Me(), uid)!));
         int Led() => Now(hero => hero.Int("SoldierLvType"));
-        string? Ask(int what, int soldiers) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, what, uid, soldiers);
+        string? Ask(Order what, int soldiers) => client.Refusal(what, uid, soldiers);
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
 
         Assert.Equal(2101, Led());
-        Assert.Equal("personal_building_msg_21", Ask(unlock, 1101));
+        Assert.Equal("personal_building_msg_21", Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 1101));
         Give("SoldierUpgrade11", 2);
-        Ask(unlock, 3101);                                                                   // his card does not name these
-        Assert.Null(Ask(unlock, 1101));
-        Assert.Null(Ask(change, 1101));
+        Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 3101);                                                                   // his card does not name these
+        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 1101));
+        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, 1101));
         Assert.Equal((1101, 0), Now(hero => (hero.Int("SoldierLvType"), hero.Int("SoldierType"))));
-        Ask(change, 3101);                                                                   // he does not know these
+        Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, 3101);                                                                   // he does not know these
         Assert.Equal(1101, Led());
 
         Give("SoldierUpgrade11", 100);
         Give("Copper", 1_000_000);
-        Assert.Equal("HeroSoldierReachLevel", Ask(upgrade, 1101));
+        Assert.Equal("HeroSoldierReachLevel", Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, 1101));
         server.Loop.Ask(() => { Heroes.Of(Me(), uid)!["Level"] = 70; return true; });
-        Assert.Null(Ask(upgrade, 1101));
+        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, 1101));
         Assert.Equal((1102, 99L), (Led(), server.Loop.Ask(() => Costs.Held(Me(), "SoldierUpgrade11"))));
-        for (var level = 1102; level < top; level++) Assert.Null(Ask(upgrade, level));
-        Assert.Equal("UI_SoldierEvoTips_05", Ask(upgrade, top));
+        for (var level = 1102; level < top; level++) Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, level));
+        Assert.Equal("UI_SoldierEvoTips_05", Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, top));
 
         Give("ArmEvolutionCard1", 1);
-        Assert.Equal("UI_SoldierEvoBtn2", Ask(evolve, top));
+        Assert.Equal("UI_SoldierEvoBtn2", Ask(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top));
         server.Loop.Ask(() => { Eras.Begin(server.World, 5, server.Clock.Now); return true; });
-        Assert.Null(Ask(evolve, top));
+        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top));
         Assert.Equal(promoted, Led());
-        Assert.Null(Ask(upgrade, promoted));
+        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, promoted));
         Assert.Equal(promoted + 1, Led());
         Assert.Equal(2, Now(hero => hero.Table("soldier_type_rec").Rows.Count));
     }
@@ -214,7 +212,7 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task A_hero_of_the_same_rank_teaches_soldiers_once_and_leaves()
     {
-        const int upgrade = 5, sword = 1101;
+        const int sword = 1101;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
@@ -227,9 +225,9 @@ public sealed class HeroGrowthTests
             return Rewards.Give(Me(), [Rewards.One("Copper", 50_000)]);
         });
         foreach (var nobody in (string[])[stranger, better, hero])
-            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, upgrade, hero, sword, nobody);
+            client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero, sword, nobody);
         Assert.Equal(sword, server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Int("SoldierLvType")));
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, upgrade, hero, sword, teacher));
+        Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero, sword, teacher));
         Assert.Equal((sword + 1, false, 1L), server.Loop.Ask(() =>
             (Heroes.Of(Me(), hero)!.Int("SoldierLvType"), Heroes.Of(Me(), teacher) is not null, Costs.Held(Me(), "EquipBlade1"))));
     }
@@ -237,13 +235,12 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task Who_has_evolved_learns_to_lead_two_more_kinds_of_soldiers()
     {
-        const int learn = 12;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         var (young, evolved) = server.Loop.Ask(() => (Heroes.Recruit(Me(), "Hero5001")!.Uid, Heroes.Recruit(Me(), "Hero5101")!.Uid));
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]));
-        string? Ask(string hero) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, learn, hero);
+        string? Ask(string hero) => client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero);
         List<int> Known(string hero) =>
             server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")).ToList());
         Ask(young);
@@ -257,18 +254,17 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task An_offer_of_other_soldiers_is_paid_once_even_if_the_connection_breaks()
     {
-        const int replace = 13, take = 14;
         int[] otherRiders = [2301, 2501, 2701];
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         Player Me() => server.World.PlayerNamed("Anna")!;
         var uid = "";
-        string? Ask(TestClient client, int what, int soldiers) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, what, uid, soldiers);
+        string? Ask(TestClient client, Order what, int soldiers) => client.Refusal(what, uid, soldiers);
         using (var client = TestClient.Settled(server))
         {
             uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
-            Assert.NotNull(Ask(client, replace, 2101));
+            Assert.NotNull(Ask(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
             server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000)]));
-            Assert.Null(Ask(client, replace, 2101));
+            Assert.Null(Ask(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
             Assert.Equal(0, server.Loop.Ask(() => Costs.Held(Me(), "RandomArmCard")));
         }
         using var again = new TestClient(server);
@@ -276,49 +272,49 @@ public sealed class HeroGrowthTests
         again.Login("anna", "secret");
         Assert.Equal(1, again.Roles());
         again.ChooseRole("Anna");
-        Assert.Null(Ask(again, replace, 2101));
-        Ask(again, take, 1301);                                                              // nobody offered these
+        Assert.Null(Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
+        Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, 1301);                                                              // nobody offered these
         Assert.Equal(2101, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")));
-        foreach (var either in otherRiders) Ask(again, take, either);
+        foreach (var either in otherRiders) Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, either);
         Assert.Contains(server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")), otherRiders);
-        Assert.NotNull(Ask(again, replace, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType"))));
+        Assert.NotNull(Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType"))));
     }
 
     [Fact]
     public async Task A_hero_learns_what_suits_him_from_books_and_one_talent_of_each_sort()
     {
-        const int learn = 0, forget = 2, byQuality = 6;
+        const int byQuality = 6;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Me().Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0);
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
-        string? Ask(int what, params object[] more) =>
-            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, [what, Now(static hero => hero.Uid), .. more]);
+        string? Ask(Order what, params object[] more) =>
+            client.Refusal(what, [Now(static hero => hero.Uid), .. more]);
         int Known() => Now(static hero => hero.Table("TalentBookRec").Rows.Count);
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 500_000), Rewards.One("Silver", 1000),
             .. ((string[])["TalentBook301", "TalentBook401", "TalentBook402", "TalentBook501", "TalentBook502", "TalentBook503"])
                 .Select(static book => Rewards.One(book, 1))]));
 
-        Ask(learn, 0, "TalentBook301");                                                      // he is too young
+        Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook301");                                                      // he is too young
         Assert.Equal(0, Known());
         server.Loop.Ask(() => { Hero()["Level"] = 70; HeroValues.Reckon(Me(), Hero()); return true; });
         var defence = Now(static hero => (float)hero["Def"]);
-        Assert.NotNull(Ask(learn, 0, "TalentBook402"));                                      // for riders
-        Assert.Null(Ask(learn, 0, "TalentBook502"));
+        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook402"));                                      // for riders
+        Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 0, "TalentBook502"));
         Assert.Equal(defence + 36, Now(static hero => (float)hero["Def"]));
-        Assert.NotNull(Ask(learn, 1, "TalentBook503"));                                      // a second one of the best
-        Assert.Null(Ask(learn, 1, "TalentBook301"));
-        Assert.NotNull(Ask(learn, 2, "TalentBook501"));                                      // both teach to attack
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, byQuality);
+        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook503"));                                      // a second one of the best
+        Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook301"));
+        Assert.NotNull(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 2, "TalentBook501"));                                      // both teach to attack
+        client.Ask(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
         Assert.Equal([byQuality, 0, 1, 0, 1, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK));
-        Assert.Null(Ask(forget, 0));
+        Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_FORGET, 0));
         Assert.Equal((1, defence), (Known(), Now(static hero => (float)hero["Def"])));
 
         // Some books teach his soldiers, too.
         var dodge = Dodge();
-        Assert.Null(Ask(forget, 1));
-        Assert.Null(Ask(learn, 1, "TalentBook401"));
+        Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_FORGET, 1));
+        Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_LEARN, 1, "TalentBook401"));
         Assert.Equal(dodge + 50, Dodge());
 
         int Dodge() => server.Loop.Ask(() => JsonDocument.Parse(Battles.ArmyOf(Me(), Armies.Of(Me(), Hero().Text("ArmyUID"))!)).RootElement
@@ -328,7 +324,7 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task Equipment_is_worn_and_forged_into_better()
     {
-        const int wear = 0, takeOff = 1, compose = 0, composeWorn = 1, knightsBlade = 2;
+        const int knightsBlade = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
@@ -336,44 +332,44 @@ public sealed class HeroGrowthTests
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
         long Held(string id) => server.Loop.Ask(() => Costs.Held(Me(), id));
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
-        string? Dress(int what, string piece) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EQUIPMENT, what, Now(hero => hero.Uid), piece);
+        string? Dress(Order what, string piece) => client.Refusal(what, Now(hero => hero.Uid), piece);
         var attack = Now(hero => (float)hero["Atk"]);
 
         Give("EquipBlade1", 1);
-        Assert.Equal("UI_Equip10", Dress(wear, "EquipBlade1"));
+        Assert.Equal("UI_Equip10", Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
         server.Loop.Ask(() => { Hero()["Level"] = 15; HeroValues.Reckon(Me(), Hero()); attack = (float)Hero()["Atk"]; return true; });
-        Assert.Null(Dress(wear, "EquipBlade1"));
+        Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
         Assert.Equal((attack + 8, 0L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
 
         // The blade that he wears goes into the new one.
         Give("Copper", 50_000);
-        string? Forge(params object[] what) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, what);
-        Assert.NotNull(Forge(composeWorn, knightsBlade, "EquipBlade2", Now(hero => hero.Uid), "EquipBlade1"));
+        string? Forge(HeroEquipComoundC2S how, params object[] what) => client.Refusal(how, what);
+        Assert.NotNull(Forge(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, knightsBlade, "EquipBlade2", Now(hero => hero.Uid), "EquipBlade1"));
         Give("EquipSteel", 35);
-        Assert.Null(Forge(composeWorn, knightsBlade, "EquipBlade2", Now(hero => hero.Uid), "EquipBlade1"));
+        Assert.Null(Forge(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, knightsBlade, "EquipBlade2", Now(hero => hero.Uid), "EquipBlade1"));
         Assert.Equal((attack + 20, 0L, 10L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1"), Held("EquipSteel")));
-        Assert.Null(Forge(compose, 1, "EquipBlade1"));
-        Assert.Null(Dress(wear, "EquipBlade1"));
+        Assert.Null(Forge(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, 1, "EquipBlade1"));
+        Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
         Assert.Equal((1L, 0L), (Held("EquipBlade2"), Held("EquipBlade1")));
-        Assert.Null(Dress(takeOff, "EquipBlade1"));
+        Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, "EquipBlade1"));
         Assert.Equal((attack, 1L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
         // The best one is for his soldiers, too.
         Give("EquipBlade3", 1);
         server.Loop.Ask(() => Me().Own(Schema.HeroOwner).First()["Level"] = 30);
-        Assert.Null(Dress(wear, "EquipBlade3"));
+        Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade3"));
         Assert.Equal(5, Now(hero => (float)hero["SubAttackAdd"]));
     }
 
     [Fact]
     public async Task Talents_open_one_another_and_give_their_points_back()
     {
-        const int learn = 0, reset = 1, sword = 1;
+        const int sword = 1;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         Thing Hero() => Me().Own(Schema.HeroOwner).First();
         T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
-        string? Ask(int what, params object[] more) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, [what, Now(hero => hero.Uid), .. more]);
+        string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(hero => hero.Uid), .. more]);
         void Grow(int level, int points) => server.Loop.Ask(() =>
         {
             (Hero()["Level"], Hero()["TalentPoint"], Hero()["AllTalentPoint"]) = (level, points, points);
@@ -382,19 +378,19 @@ public sealed class HeroGrowthTests
         });
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 100_000)]));
 
-        Assert.Equal("HeroTalent_NoPoints", Ask(learn, sword, 101));
+        Assert.Equal("HeroTalent_NoPoints", Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 101));
         Grow(41, 7);
         var attack = Now(hero => (float)hero["Atk"]);
-        Assert.Equal("HeroTalent_Closed", Ask(learn, sword, 102));
-        foreach (var point in new[] { 101, 101, 102, 102, 102 }) Assert.Null(Ask(learn, sword, point));
-        Assert.Null(Ask(learn, sword, 104));                                                 // one of the two before it is enough
+        Assert.Equal("HeroTalent_Closed", Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 102));
+        foreach (var point in new[] { 101, 101, 102, 102, 102 }) Assert.Null(Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, point));
+        Assert.Null(Ask(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, sword, 104));                                                 // one of the two before it is enough
         Assert.Equal((attack + 9 + 18 + 8, 1), Now(hero => ((float)hero["Atk"], hero.Int("TalentPoint"))));
 
         // 2 x 2 for the first, 3 x 3 for the second, 1 x 5 for the third.
         var silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
         if (silver < 18) server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Silver", 18)]));
         silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
-        Assert.Null(Ask(reset));
+        Assert.Null(Ask(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE));
         Assert.Equal((attack, 7, silver - 18),
             (Now(hero => (float)hero["Atk"]), Now(hero => hero.Int("TalentPoint")), server.Loop.Ask(() => Costs.Held(Me(), "Silver"))));
     }
@@ -448,7 +444,7 @@ public sealed class HeroGrowthTests
         });
         object[] Asked(int which)
         {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, query, uid, which);
+            client.Ask(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, uid, which);
             return [.. client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE)];
         }
         Assert.Equal([query, 1, tree, 12, 4], Asked(tree));
@@ -458,7 +454,7 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task Nothing_is_learned_or_eaten_in_vain()
     {
-        const int cards = 1, train = 7, onward = 2, camp = 2;
+        const int onward = 2, camp = 2;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         T Ask<T>(Func<Player, Thing, T> question) => server.Loop.Ask(() => server.World.PlayerNamed("Anna") is { } me
@@ -467,7 +463,7 @@ public sealed class HeroGrowthTests
         var uid = Ask(static (_, hero) => hero.Uid);
         Ask(static (me, _) => { Purse.GiveAll(me, 1, 10_000_000); return Rewards.Give(me, [Rewards.One("Exp1005", 50)]); });
         // One of these books teaches more than he may know.
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, cards, uid, 1, "Exp1005", 50);
+        client.Refusal(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, uid, 1, "Exp1005", 50);
         Assert.Equal((10, 49), Ask(static (me, hero) => (hero.Int("Level"), Bag.Count(me, "Exp1005"))));
 
         // Far behind, he could go on until the stores are empty.
@@ -481,7 +477,7 @@ public sealed class HeroGrowthTests
             return true;
         });
         var before = Ask(static (me, _) => Purse.Resource(me, 1));
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, train, uid, onward);
+        client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, uid, onward);
         Assert.InRange(Ask(static (me, _) => Purse.Resource(me, 1)), before / 2, before - 1);
     }
 }

@@ -4,9 +4,8 @@ using Server.World;
 /// <summary>Heroes who are wanted in two places, and what an order takes from them.</summary>
 public sealed class HeroHoldTests : IDisposable
 {
-    const int Army = ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, Cultivate = ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE;
     const int Office = ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, Work = ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT;
-    const int Officer = 1, Taxes = 3, Join = 1, Leave = 2, Change = 4, Learn = 12, Replace = 13, Take = 14;
+    const int Officer = 1, Taxes = 3;
     const long Start = 1_700_000_000;
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
@@ -38,11 +37,11 @@ public sealed class HeroHoldTests : IDisposable
         Assert.Equal("aj_hero_busy2", client.Refusal(Office, second.Slot, Taxes, Officer));
         Assert.Equal("aj_hero_busy2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, second.Slot, 2));
 
-        Assert.Null(client.Refusal(Army, Leave, client.City, army, In(server, _ => second.Int("ArmyPos"))));
+        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, client.City, army, In(server, _ => second.Int("ArmyPos"))));
         Assert.Null(client.Refusal(Office, second.Slot, Taxes, Officer));
-        Assert.Equal("aj_hero_busy2", client.Refusal(Army, Join, client.City, army, 2, second.Uid));
+        Assert.Equal("aj_hero_busy2", client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, army, 2, second.Uid));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, second.Slot, Taxes));
-        Assert.Null(client.Refusal(Army, Join, client.City, army, 2, second.Uid));
+        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_ADD, client.City, army, 2, second.Uid));
         Assert.Equal(army, In(server, _ => second.Text("ArmyUID")));
     }
 
@@ -80,14 +79,14 @@ public sealed class HeroHoldTests : IDisposable
                 Rewards.Give(player, [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000)]);
                 return Heroes.Recruit(player, "Hero5007")!.Uid;
             });
-            Assert.Null(client.Refusal(Cultivate, Replace, hero, riders));
+            Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero, riders));
         }
         await using (var server = new LocalServer(new() { StandingTime = Start + 60, Folder = folder }))
         {
             using var client = TestClient.Back(server);
-            client.Ask(Cultivate, Replace, hero, riders);
+            client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero, riders);
             var offered = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE)[2];
-            Assert.Null(client.Refusal(Cultivate, Take, hero, offered));
+            Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero, offered));
             Assert.Equal(offered, In(server, player => Heroes.Of(player, hero)!["SoldierLvType"]));
         }
     }
@@ -103,11 +102,11 @@ public sealed class HeroHoldTests : IDisposable
             return Heroes.Recruit(player, "Hero5101")!;
         });
         List<int> Known() => In(server, _ => hero.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")).ToList());
-        client.Ask(Cultivate, Replace, hero.Uid, Known()[0]);
+        client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero.Uid, Known()[0]);
         var offered = (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE)[2];
-        for (var i = 0; i < 2; i++) client.Refusal(Cultivate, Learn, hero.Uid);
+        for (var i = 0; i < 2; i++) client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero.Uid);
         Assert.Contains(offered, Known());
-        Assert.Equal("UI_LearnSoldier_Known", client.Refusal(Cultivate, Take, hero.Uid, offered));
+        Assert.Equal("UI_LearnSoldier_Known", client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero.Uid, offered));
         Assert.Equal(Known().Distinct(), Known());
     }
 
@@ -130,9 +129,9 @@ public sealed class HeroHoldTests : IDisposable
         (int, long, int, long) Now() => In(server,
             player => (hero.Table("TalentBookRec").Rows.Count, Costs.Held(player, "TalentBook402"), hero.Int("SoldierCount"),
             Reserves.Count(player.City(client.City)!, mounted)));
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, 0, hero.Uid, 0, "TalentBook402"));
+        Assert.Null(client.Refusal(TalentBookOrders.CS_TALENT_BOOK_LEARN, hero.Uid, 0, "TalentBook402"));
         var (_, _, _, waiting) = Now();
-        Assert.Null(client.Refusal(Cultivate, Change, hero.Uid, foot));
+        Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, hero.Uid, foot));
         Assert.Equal((0, 1L, 0, waiting + 100), Now());
     }
 }

@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>A player who does no more each day than the game offers, and raises one hero as far as this era allows.</summary>
 public sealed class HeroRoadTests
 {
-    const int Cultivate = ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, Day = 86_400;
+    const int Day = 86_400;
     const int Camp = 3, Tavern = 6, TaxOffice = 12, Level = 5, TopLevel = 20, TopSkill = 10, TopSoldiers = 3;
     const string FirstForm = "Hero4003", LastForm = "Hero6103";
     /// <summary>The best that his level and this era allow; smiths make each from the one before.</summary>
@@ -21,7 +21,7 @@ public sealed class HeroRoadTests
         T Now<T>(Func<T> read) => server.Loop.Ask(read);
         long Held(string id) => Costs.Held(Me(), id);
         var uid = Now(() => Hero().Uid);
-        void Grow(int what, params object[] more) => client.Refusal(Cultivate, [what, uid, .. more]);
+        void Grow(Order what, params object[] more) => client.Refusal(what, [uid, .. more]);
         Now(() =>
         {
             var buildings = Me().Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
@@ -55,7 +55,7 @@ public sealed class HeroRoadTests
         void Collect()
         {
             const int free = 1;
-            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, 1, free);
+            client.Refusal(TaxationOrders.C2S_SUB_MSG_TAXATION, free);
         }
 
         // A few times a day his army beats as many soldiers as it has.
@@ -70,12 +70,12 @@ public sealed class HeroRoadTests
         // He has feasts with the hero whenever he finds him in the tavern.
         void Invite()
         {
-            const int interact = 0, draw = 1, citySlot = 1, cityPack = 2, feast = 4, atTable = 1;
+            const int citySlot = 1, cityPack = 2, feast = 4, atTable = 1;
             if (Now(() => Hero().Int("Stage") + Held(Heroes.StarCard(FirstForm)!) >= Hero().Int("Color"))) return;
-            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, draw, citySlot, cityPack);
+            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, citySlot, cityPack);
             int Place() => Now(() => Me().Thing.Table("PubRecruitRec").Rows.FirstOrDefault(guest => guest.Text("hero config id") == FirstForm
                 && guest.Int("state") == atTable)?.Int("pool position") ?? -1);
-            for (var i = 0; i < 3 && Place() is >= 0 and var place; i++) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, interact, place, feast);
+            for (var i = 0; i < 3 && Place() is >= 0 and var place; i++) client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, feast);
         }
 
         // What the next steps ask, besides his own cards.
@@ -95,47 +95,44 @@ public sealed class HeroRoadTests
 
         void Buy()
         {
-            const int buy = 1, exploitShop = 1, sold = 1;
+            const int exploitShop = 1, sold = 1;
             foreach (var index in Now(() =>
             {
                 var missing = Missing();
                 return Me().Thing.Table("ExploitShopRec").Rows.Where(static place => place.Int("state") != sold)
                     .Select(static place => GameTables.Get("ShopExploit").Find("ID", place.Int("index"))!)
                     .Where(offer => missing.Contains(offer["GetRes"].Split(':')[1])).Select(static offer => offer.Int("Index")).ToList();
-            })) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, buy, exploitShop, index);
+            })) client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_BUY, exploitShop, index);
         }
 
         void Spend()
         {
-            const int star = 0, skill = 2, soldiers = 5, breach = 15;
             Learn();
             Forge();
-            if (Now(() => Hero().Int("Level") == Hero().Int("BreachLevel") && Hero().Int("Level") < TopLevel)) Grow(breach);
-            if (Now(() => Held(Heroes.StarCard(FirstForm)!)) > 0) Grow(star, "", 1);
-            if (Now(() => Missing().Exists(static card => card.StartsWith("Skill", StringComparison.Ordinal)))) Grow(skill, 0, "", 1);
-            if (Now(() => Missing().Contains("SoldierUpgrade21"))) Grow(soldiers, Now(() => Hero().Int("SoldierLvType")));
+            if (Now(() => Hero().Int("Level") == Hero().Int("BreachLevel") && Hero().Int("Level") < TopLevel)) Grow(HeroOrders.CS_SUB_MSG_LEVEL_BREAH);
+            if (Now(() => Held(Heroes.StarCard(FirstForm)!)) > 0) Grow(HeroOrders.CS_SUB_MSG_STAGE_UP, "", 1);
+            if (Now(() => Missing().Exists(static card => card.StartsWith("Skill", StringComparison.Ordinal)))) Grow(HeroOrders.CS_SUB_MSG_SKILL_UP, 0, "", 1);
+            if (Now(() => Missing().Contains("SoldierUpgrade21"))) Grow(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, Now(() => Hero().Int("SoldierLvType")));
             if (!Now(() => Hero().Int("Stage") == Hero().Int("Color") && Heroes.SkillOf(Hero()).Level == TopSkill)) return;
             var form = Now(() => Hero().Text("Config"));
-            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EVOLUTION, form == FirstForm ? 0 : 1, form);
+            client.Refusal(form == FirstForm ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION : HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, form);
         }
 
         // One point after the other, wherever the tree lets him.
         void Learn()
         {
-            const int learn = 0;
             foreach (var (tree, point) in Now(static () => GameTables.Get("TalentTree").Rows.Select(static row => (row.Int("TreeID"), row.Int("PointID")))
                 .Where(static place => place.Item1 > 0).ToList()))
-                if (Now(() => Hero().Int("TalentPoint")) > 0) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, learn, uid, tree, point);
+                if (Now(() => Hero().Int("TalentPoint")) > 0) client.Refusal(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, uid, tree, point);
         }
 
         void Forge()
         {
-            const int compose = 0, wear = 0;
             if (Now(Worn) == LastBlade) return;
             foreach (var (blade, recipe) in new[] { (FirstBlade, 1), (LastBlade, 2) })
             {
-                if (Now(() => Held(blade)) == 0) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, compose, recipe, blade);
-                if (blade == LastBlade && Now(() => Held(blade)) > 0) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EQUIPMENT, wear, uid, blade);
+                if (Now(() => Held(blade)) == 0) client.Refusal(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, recipe, blade);
+                if (blade == LastBlade && Now(() => Held(blade)) > 0) client.Refusal(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, uid, blade);
             }
         }
     }

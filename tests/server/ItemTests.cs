@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Players open boxes, and choose what letters become.</summary>
 public sealed class ItemTests
 {
-    const int Use = 1, OneKind = 1, ManyKinds = 2, Done = 1, Failed = 0;
+    const int OneKind = 1, ManyKinds = 2, Done = 1, Failed = 0;
 
     [Fact]
     public async Task Things_become_what_they_hold_and_are_used_up()
@@ -15,7 +15,7 @@ public sealed class ItemTests
         T Ask<T>(Func<T> question) => server.Loop.Ask(question);
         IReadOnlyList<object> Answer(string item, int amount, string target = "")
         {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, Use, item, amount, target);
+            client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, item, amount, target);
             return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
         }
         Ask(() =>
@@ -72,10 +72,10 @@ public sealed class ItemTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         T Ask<T>(Func<Player, T> question) => server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
-        void Use(string id, int times = 1) => client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, id, times, "");
+        void Use(string id, int times = 1) => client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, id, times, "");
         Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment02", 19), Rewards.One("HeroUpgradeFragment1", 5)]));
         Use("HeroCardFragment02");
-        Assert.Equal("fill_not_world_type", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, "HeroUpgradeFragment1", 1, ""));
+        Assert.Equal("fill_not_world_type", client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, "HeroUpgradeFragment1", 1, ""));
         Assert.Equal((19, 5), Ask(static player => (Bag.Count(player, "HeroCardFragment02"), Bag.Count(player, "HeroUpgradeFragment1"))));
 
         Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment02", 1)]));

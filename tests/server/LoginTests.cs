@@ -5,7 +5,7 @@ using Server.World;
 /// <summary>The first seven days: each day that a player comes brings a reward and tasks, and pays once.</summary>
 public sealed class LoginTests : IAsyncDisposable
 {
-    const int List = 2, Get = 3, TooEarly = 1, Taken = 2, Ready = 3, SecondsOfDay = 86400;
+    const int Get = 3, TooEarly = 1, Taken = 2, Ready = 3, SecondsOfDay = 86400;
     const int FirstDaysTask = 3011, SecondDaysTask = 3021, ThirdDaysTask = 3031;
 
     readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
@@ -19,7 +19,7 @@ public sealed class LoginTests : IAsyncDisposable
 
     int[] States()
     {
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, List);
+        client.Ask(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
         return [.. client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD).Skip(3).Chunk(3).Select(static reward => (int)reward[2])];
     }
 
@@ -69,7 +69,7 @@ public sealed class LoginTests : IAsyncDisposable
 
         List<object> Take(int day)
         {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, Get, day);
+            client.Ask(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day);
             return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD);
         }
     }
@@ -88,7 +88,7 @@ public sealed class LoginTests : IAsyncDisposable
 
         int Ready(int day)
         {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, 0);
+            client.Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
             var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD);
             Assert.Equal([0, day, gifts], answer[..3]);
             return answer.Skip(3).Chunk(3).Count(static gift => (int)gift[1] == LoginTests.Ready);
@@ -96,7 +96,7 @@ public sealed class LoginTests : IAsyncDisposable
 
         int Take(int gift)
         {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, 1, gift);
+            client.Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift);
             return (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD)[2];
         }
     }

@@ -4,7 +4,7 @@ using Server.Features;
 
 public sealed class MailTests
 {
-    const int Mail = ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL;
+    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL;
 
     [Fact]
     public async Task The_first_letter_gives_its_gift_once_and_can_be_thrown_away_then()
@@ -13,21 +13,21 @@ public sealed class MailTests
         using var client = TestClient.Settled(server);
         var (letter, copper) = server.Loop.Ask(() => (Mails.Box(server.World.PlayerNamed("Anna")!).Rows.Single().Text("mail id"), Copper()));
 
-        Assert.Equal(2, Ask(1, letter));
-        Assert.Equal(1, Ask(3, letter));
+        Assert.Equal(2, Ask(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, letter));
+        Assert.Equal(1, Ask(SystemMailSubMsg.MAIL_SUB_MSG_PICK, letter));
         var rich = server.Loop.Ask(Copper);
         Assert.True(rich > copper);
-        Assert.Equal(0, Ask(3, letter));
-        Assert.Equal(0, Ask(4));
+        Assert.Equal(0, Ask(SystemMailSubMsg.MAIL_SUB_MSG_PICK, letter));
+        Assert.Equal(0, Ask(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL));
         Assert.Equal(rich, server.Loop.Ask(Copper));
-        Assert.Equal(1, Ask(2));
-        Assert.Equal(4, Ask(5, letter));
+        Assert.Equal(1, Ask(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL));
+        Assert.Equal(4, Ask(SystemMailSubMsg.MAIL_SUB_MSG_READ, letter));
 
-        int Ask(int sub, params object[] args)
+        int Ask(SystemMailSubMsg sub, params object[] args)
         {
-            client.Ask(Mail, [sub, .. args]);
+            client.Ask(sub, [.. args]);
             var answer = client.Answer(Answer);
-            Assert.Equal(sub, answer[0]);
+            Assert.Equal((int)sub, answer[0]);
             return (int)answer[1];
         }
 
@@ -50,19 +50,19 @@ public sealed class MailTests
             return owls;
         });
 
-        Assert.Equal("UIMail_NoRight", anna.Refusal(Mail, toAll, 1, "To arms", 3));
+        Assert.Equal("UIMail_NoRight", anna.Refusal(SystemMailSubMsg.MAIL_SUB_MSG_MASS, 1, "To arms", 3));
         Give("Anna", "office", herald);
-        anna.Ask(Mail, toAll, 1, " \bTo arms", 3);
+        anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_MASS, 1, " \bTo arms", 3);
         Assert.Equal([toAll, 1], anna.Answer(Answer));
         Assert.Equal((" \bTo arms", " \bTo arms"), (Last("Bert"), Last("Dora")));
         Assert.Single(server.Loop.Ask(() => Mails.Box(Named("Carl")).Rows.ToList()));
-        Assert.Equal("UIMail_Wait", anna.Refusal(Mail, toAll, 1, "To arms", 3));
+        Assert.Equal("UIMail_Wait", anna.Refusal(SystemMailSubMsg.MAIL_SUB_MSG_MASS, 1, "To arms", 3));
 
         server.Clock.Advance(60);
         Give("Anna", "office", captain);
         Give("Bert", "group", captain);
         // Whatever group a client names, it is the writer's own.
-        anna.Ask(Mail, toGroup, 1, "To the ford", 41);
+        anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, 1, "To the ford", 41);
         Assert.Equal([toGroup, 1], anna.Answer(Answer));
         Assert.Equal((" \bTo the ford", " \bTo arms"), (Last("Bert"), Last("Dora")));
 
@@ -80,7 +80,7 @@ public sealed class MailTests
     [Fact]
     public async Task An_officer_drives_out_neither_the_letters_of_a_sleeping_member_nor_the_history()
     {
-        const int appoint = 15, create = 17, delete = 25, first = 100, many = 150;
+        const int first = 100, many = 150;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         TestClient.Settled(server, "Bert").Dispose();
@@ -94,9 +94,9 @@ public sealed class MailTests
         SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 1);
         for (var i = 0; i < many; i++)
         {
-            anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, create, $"Keeper {i}");
-            anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, appoint, "Bert", first);
-            Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, delete, first));
+            anna.Ask(AllianceOrders.CS_GUILD_CREATE_POS, $"Keeper {i}");
+            anna.Ask(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", first);
+            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DELETE_POS, first));
         }
         server.Loop.Ask(() =>
         {

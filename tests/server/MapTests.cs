@@ -28,7 +28,7 @@ public class MapTests
     [Fact]
     public async Task Whoever_looks_behind_the_edge_of_the_world_hinders_nobody()
     {
-        const int tile = 2, armies = 40, wide = 6500, x = 500;
+        const int wide = 6500, x = 500;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000, Places = new Server.World.RealmPlaces(static () => new Realm()) });
         using var anna = TestClient.Settled(server, province: server.Loop.Ask(() =>
             server.Places.Provinces(new HashSet<(int, int)>()).First(static province => province.State == Server.World.ProvinceState.Free).Id));
@@ -37,8 +37,8 @@ public class MapTests
             Eras.Begin(server.World, 4, server.Clock.Now);
             return server.World.PlayerNamed("Anna")!.Thing.Table("army_pos_rec").Add(("army uid", "A1"), ("x", x), ("y", x));
         });
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, tile, -1, x));
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, armies, wide, wide, int.MinValue + x, x));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_GRID, -1, x));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, wide, wide, int.MinValue + x, x));
         server.Clock.Advance(1);
     }
 
@@ -50,7 +50,7 @@ public class MapTests
         var (x, y) = server.Loop.Ask(() =>
             server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows.Select(city => (city.Int("x") + 20, city.Int("y"))).Single());
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - 30 << 16 | y, x + 30 << 16 | y + 30, 0, 0);
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 40, 6500, 6500, x, y);
+        anna.Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, 6500, 6500, x, y);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
 
         var (bert, city) = server.Loop.Ask(() =>
@@ -61,7 +61,7 @@ public class MapTests
             return (bert, bert.Table("city_rec").Add(("x", x), ("y", y), ("city kind", 1), ("name", "Oakford"), ("level", 1)));
         });
         Assert.Contains(new Server.Wire.WideText("Oakford"), Pushed());
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 2, x + 1, y);
+        anna.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, x + 1, y);
         Assert.Equal([3, new Server.Wire.WideText("Bert")], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[..2]);
         Assert.Equal(("A1", 3, 202, 301), server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single() is var army
             ? (army.Text("army uid"), army.Int("portrait"), army.Int("boat style"), army.Int("march style")) : default));

@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>An army goes out to a field, fights for it, and comes home.</summary>
 public sealed class MarchTests
 {
-    const int March = 3, Withdraw = 6, Fight = 0, GoHome = 1, Defend = 2, Sweep = 6, Way = 1;
+    const int Fight = 0, GoHome = 1, Defend = 2, Sweep = 6, Way = 1;
     const long Start = 1_700_000_000;
 
     /// <summary>In a world where each tile is a field of this level.</summary>
@@ -29,12 +29,12 @@ public sealed class MarchTests
             var (army, x, y) = Army(server);
             field = (x + 6, y + 8);
             // The way between is the server's own.
-            object[] order = [March, army, Fight, 0, 6, x, y, x + 90, y, field.X, field.Y];
-            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+            object[] order = [army, Fight, 0, 6, x, y, x + 90, y, field.X, field.Y];
+            Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
             Assert.Equal((1, 1), State(server));
-            Assert.Equal("UIArmyInBusy", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+            Assert.Equal("UIArmyInBusy", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
 
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, Way, army, server.Loop.Ask(() => Anna(server).Uid));
+            client.Ask(MarchOrders.AskWay, army, server.Loop.Ask(() => Anna(server).Uid));
             var way = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH);
             there = (long)way[^1];
             Assert.Equal([Way, army, 2, x, y, Start, field.X, field.Y], way[..^1]);
@@ -78,10 +78,10 @@ public sealed class MarchTests
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
         server.Loop.Ask(() => Armies.HeroesOf(Anna(server), Armies.Led(Anna(server)).Single()).Last()["SoldierCount"] = 0);
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, x + 5, y));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, x + 5, y));
         for (var i = 0; i < 3; i++) server.Clock.Advance(60);
         Assert.Equal(1, server.Loop.Ask(() => Anna(server).Thing.Table("player_grid_rec").Rows.Count));
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, x + 6, y));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, x + 6, y));
     }
 
     [Fact]
@@ -90,9 +90,9 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(5));
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
-        object[] order = [March, army, Fight, 0, 4, x, y, x + 5, y];
+        object[] order = [army, Fight, 0, 4, x, y, x + 5, y];
         var before = server.Loop.Ask(Waiting);
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         for (var i = 0; i < 3; i++) server.Clock.Advance(60);
         Assert.Equal((0, 0), State(server));
         Assert.Equal((0, 0, 2), server.Loop.Ask(() =>
@@ -101,9 +101,9 @@ public sealed class MarchTests
         // The wounded among the three hundred are home already.
         Assert.InRange(server.Loop.Ask(Waiting) - before, 80, 90);
         Refill();
-        Assert.Equal("March_Wounded", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+        Assert.Equal("March_Wounded", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         server.Clock.Advance(600);
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
 
         long Waiting() => Enumerable.Range(0, Reserves.Classes)
             .Sum(kind => Reserves.Count(Anna(server).City(Armies.Led(Anna(server)).Single().Text("CityUID"))!, kind));
@@ -122,9 +122,9 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, x + 15, y));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, x + 15, y));
         server.Clock.Advance(10);
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, GoHome, x + 15, y, x, y));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, GoHome, x + 15, y, x, y));
         Assert.Equal((2, 1), State(server));
         server.Clock.Advance(7);
         Assert.Equal((2, 1), State(server));
@@ -143,14 +143,14 @@ public sealed class MarchTests
         for (var i = 0; i < 5; i++)
         {
             Assert.Null(Order(x + 5, y));
-            Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, GoHome, x, y, x, y));
+            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, GoHome, x, y, x, y));
             server.Clock.Advance(2);
         }
         Assert.Equal("March_Tired", Order(x + 5, y));
         server.Clock.Advance(180 * 20 + 60);
         Assert.Null(Order(x + 5, y));
 
-        string? Order(int toX, int toY) => anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, toX, toY);
+        string? Order(int toX, int toY) => anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, toX, toY);
     }
 
     /// <summary>A new player always finds a fight that he can win, and one that he can't yet.</summary>
@@ -180,8 +180,8 @@ public sealed class MarchTests
             Fields.Take(server, server.World.PlayerNamed("Carl")!, x + 4, y + 4);
             return Anna(server).Uid;
         });
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 40, 6500, 6500, x + 10, y);
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, x + 4, y + 4));
+        bert.Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, 6500, 6500, x + 10, y);
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, x + 4, y + 4));
         server.Clock.Advance(1);
         Assert.Equal((3, 2), (Relation("Bert"), Relation("Carl")));
         // An enemy's army shows as one, also while it passes by.
@@ -194,10 +194,10 @@ public sealed class MarchTests
         });
         server.Clock.Advance(1);
         Assert.Equal(2, Relation("Bert"));
-        carl.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, Way, army, annasId);
+        carl.Ask(MarchOrders.AskWay, army, annasId);
         Assert.Equal(army, carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH)[1]);
 
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, GoHome, x, y, x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, GoHome, x, y, x, y));
         server.Clock.Advance(1);
         Assert.Equal((0, 0), (Relation("Bert"), Relation("Carl")));
 
@@ -237,14 +237,14 @@ public sealed class MarchTests
         string? Order(TestClient client, string name, int purpose)
         {
             var uid = server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed(name)!).Single().Uid);
-            return client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, uid, purpose, 0, 4, x, y, field.X, field.Y);
+            return client.Refusal(MapOrders.CS_SUB_MSG_MARCH, uid, purpose, 0, 4, x, y, field.X, field.Y);
         }
     }
 
     [Fact]
     public async Task Land_won_from_somebody_rests_but_friends_who_pass_it_on_save_it_from_no_army_on_its_way()
     {
-        const int giveUp = 8, rest = 120, tile = 2, truce = 5;
+        const int rest = 120, truce = 5;
         await using var server = new LocalServer(World(1));
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -264,7 +264,7 @@ public sealed class MarchTests
         Assert.Equal(("Bert", "March_JustWon", false), (Holder(), Attack(anna, "Anna"), GivesUp(bert, "Bert")));
         server.Pass(60, 1);
         Assert.Equal(("Carl", "March_JustWon"), (Holder(), Attack(anna, "Anna")));
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, tile, field.X, field.Y);
+        anna.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, field.X, field.Y);
         // It rests since the first of them won it.
         Assert.InRange((long)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[truce], server.Clock.Now + 1, server.Clock.Now + rest - 60);
         server.Pass(rest);
@@ -276,11 +276,11 @@ public sealed class MarchTests
         string? Attack(TestClient client, string name)
         {
             var army = server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed(name)!).Single().Uid);
-            return client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, field.X, field.Y);
+            return client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, x, y, field.X, field.Y);
         }
         bool GivesUp(TestClient client, string name)
         {
-            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, giveUp, field.X, field.Y);
+            client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, field.X, field.Y);
             return server.Loop.Ask(() => Fields.RowOf(server.World.PlayerNamed(name)!, field.X, field.Y)!.Long("abandon time") > 0);
         }
     }
@@ -291,23 +291,23 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
-        Assert.Equal("March_Foreign", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Sweep, 0, 4, x, y, x + 5, y));
+        Assert.Equal("March_Foreign", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Sweep, 0, 4, x, y, x + 5, y));
         server.Loop.Ask(() =>
         {
             Fields.Take(server, Anna(server), x + 5, y);
             return 0;
         });
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Sweep, 0, 4, x, y, x + 5, y));
-        Assert.Equal("UIFormationMsg16", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Sweep, 0, 4, x, y, x + 5, y));
+        Assert.Equal("UIFormationMsg16", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         Assert.False(Held());
         server.Clock.Advance(60);
         Assert.True(Held());
-        Assert.Equal("UIArmyInBusy", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, GoHome, x + 5, y, x, y));
+        Assert.Equal("UIArmyInBusy", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, GoHome, x + 5, y, x, y));
         server.Clock.Advance(3);
         Assert.Equal((2, 1), State(server));
         Assert.False(Held());
         var after = Soldiers();
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         Assert.Equal((0, 0), State(server));
         Assert.InRange(Soldiers(), after * 0.85, after * 0.95);
         Assert.Equal((1, true), server.Loop.Ask(() =>

@@ -3,8 +3,6 @@ using Server.Features;
 /// <summary>Medals work while others can see them.</summary>
 public sealed class MedalTests
 {
-    const int Show = 0, Hide = 1, Give = 2;
-
     [Fact]
     public async Task Three_are_shown_and_friends_can_have_one()
     {
@@ -24,14 +22,14 @@ public sealed class MedalTests
         double Farms() => server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd"));
         var before = Farms();
 
-        foreach (var medal in medals) client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL, Show, medal);
+        foreach (var medal in medals) client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medal);
         Assert.Equal("UI_CollectionsFull", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1].ToString());
         Assert.Equal(3, server.Loop.Ask(() => anna.Thing.Int("MedalCur")));
         Assert.True(Farms() > before);
 
         // Silver for the pilgrim's shell.
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL, Give, "MedalRoad", berta.Uid, 1);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL, Give, "MedalSheaf", berta.Uid, 1);
+        client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalRoad", berta.Uid, 1);
+        client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalSheaf", berta.Uid, 1);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO);
         Assert.Equal((0, 1, 1), server.Loop.Ask(() => (Bag.Count(anna, "MedalRoad"), Bag.Count(berta, "MedalRoad"), anna.Thing.Int("MedalGiftCount"))));
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(anna, "MedalSheaf")));
@@ -41,7 +39,6 @@ public sealed class MedalTests
     [Fact]
     public async Task Copies_can_be_given_to_the_alliance_but_the_last()
     {
-        const int toAlliance = 3;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (anna, owls) = server.Loop.Ask(() =>
@@ -51,7 +48,7 @@ public sealed class MedalTests
             return (anna, Alliances.Found(anna, "Owls", "OWL", server.Clock.Now));
         });
         var wood = server.Loop.Ask(() => Purse.Resource(anna, 2));
-        string? Give(string medal, int amount) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, toAlliance, medal, amount);
+        string? Give(string medal, int amount) => client.Refusal(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, medal, amount);
         foreach (var (medal, amount) in new[] { ("MedalOak", 3), ("MedalOak", 0), ("MedalOak", -1), ("MedalLion", 1), ("AllianceOrder", 1) })
             Assert.Equal("UI_CollectionsOneStays", Give(medal, amount));
         Assert.Null(Give("MedalOak", 2));

@@ -28,7 +28,6 @@ public class NameTests
     [Fact]
     public async Task A_name_that_was_given_up_leads_to_nobody_else()
     {
-        const int handOver = 31;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -42,6 +41,6 @@ public class NameTests
         });
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Berthold"));
         Assert.Equal("UI_Rename_Taken", carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "BERT"));
-        Assert.Equal("UIAlliance_NoRight", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, handOver, "Bert"));
+        Assert.Equal("UIAlliance_NoRight", anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
     }
 }

@@ -7,7 +7,7 @@ using Server.World;
 /// <summary>An alliance takes a famous city, lives on it, and becomes a nation.</summary>
 public sealed class NationTests : IDisposable
 {
-    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Order = 3, Wood = 2;
+    const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Wood = 2;
     const int Red = 0;
 
     /// <summary>Next to Anna's city, in an area whose famous city brings wood.</summary>
@@ -31,7 +31,7 @@ public sealed class NationTests : IDisposable
     string? Attack(TestClient client, string name)
     {
         var army = server.Arm(name, 100_000);
-        return client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, famous.X + 1, famous.Y);
+        return client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, famous.X + 1, famous.Y);
     }
 
     /// <summary>Anna leads the Owls, Bert is a member without an office, and Carl stands outside.</summary>
@@ -67,9 +67,9 @@ public sealed class NationTests : IDisposable
         Assert.Equal(("Owls", 6, before + 1000), (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert")));
         Assert.Equal("March_OwnField", Attack(bert, "Bert"));
         // Everybody reads who was there first.
-        carl.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 2, famous.X, famous.Y);
+        carl.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, famous.X, famous.Y);
         Assert.Contains($"Anna,{Ask(() => Named("Anna").Thing["PhotoID"])}", carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP).Select(Plain));
-        bert.Ask(Guild, 40);
+        bert.Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
         Assert.Equal([52, 1, 31181, famous.Name, famous.Kind, famous.X, famous.Y, famous.Level], bert.Answer(Answer).Select(Plain));
 
         // Its stores are filled by members, and only officers spend from them.
@@ -80,18 +80,18 @@ public sealed class NationTests : IDisposable
             (City.State![FamousCities.Stock(3)], City.State[FamousCities.Stock(4)]) = (10_000L, 10_000L);
             return 0;
         });
-        Assert.Equal("UI_FortUpgrade_Tip", anna.Refusal(Guild, 61, famous.X, famous.Y));
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, [1, .. goods]));
+        Assert.Equal("UI_FortUpgrade_Tip", anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
+        Assert.Null(bert.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, [.. goods]));
         server.Pass(600);
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, 61, famous.X, famous.Y));
-        Assert.Equal("March_Foreign", carl.Refusal(Guild, 61, famous.X, famous.Y));
-        Assert.Null(anna.Refusal(Guild, 61, famous.X, famous.Y));
-        Assert.Equal("UI_FortUpgrade_Tip", anna.Refusal(Guild, 61, famous.X, famous.Y));
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
+        Assert.Equal("March_Foreign", carl.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
+        Assert.Equal("UI_FortUpgrade_Tip", anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
         server.Pass(2 * 3600);
         Assert.Equal((7, 14000, before + 1150), (Ask(() => City.Level), Ask(() => Cities.WallsOf(City)), WoodOf("Bert")));
 
         // Whoever leaves lives on his own again.
-        Assert.Null(bert.Refusal(Guild, 10));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_QUIT));
         server.Clock.Advance(1);
         Assert.Equal(before, WoodOf("Bert"));
         await server.DisposeAsync();
@@ -106,23 +106,23 @@ public sealed class NationTests : IDisposable
         {
             Gather();
             TakeCity();
-            anna.Ask(Guild, 46);
+            anna.Ask(AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND);
             Assert.Equal([60, 1, 1, 2, 0, 4, 0, 5, 1], anna.Answer(Answer));
-            Assert.Equal("AllianceNation251", anna.Refusal(Guild, 51, Red));
+            Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
             Ask(() =>
             {
                 Eras.Begin(server.World, 1, server.Clock.Now);
                 Owls["level"] = 2;
                 return 0;
             });
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, 51, Red));
-            Assert.Null(anna.Refusal(Guild, 51, Red));
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
+            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
             Assert.Equal([65, 1, "Owls", Red], carl.Answer(Answer).Select(Plain));
-            Assert.Null(anna.Refusal(Guild, 47));
+            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
             Assert.Equal((Nations.Duchy, 25 + 8), Ask(() => (Named("Bert").Thing.Int("GuildState"), Alliances.Room(Owls))));
             // Twice makes nothing more of it.
-            Assert.Equal("AllianceNation251", anna.Refusal(Guild, 47));
-            anna.Ask(Guild, 49, 3);
+            Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
+            anna.Ask(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, 3);
             Assert.Equal([63, 0], anna.Answer(Answer));
         }
         await server.DisposeAsync();
@@ -130,8 +130,8 @@ public sealed class NationTests : IDisposable
         server = Open();
         using var stranger = TestClient.Settled(server, "Dora");
         server.Clock.Advance(1);
-        stranger.Refusal(Guild, 52);
-        stranger.Ask(Guild, 53);
+        stranger.Refusal(AllianceOrders.CS_GUILD_STATE_CHOOSED_COLOUR);
+        stranger.Ask(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
         Assert.Equal([68, 1, 6001, Red, "Owls"], stranger.Answer(Answer).Select(Plain));
         Ask(() =>
         {
@@ -171,7 +171,7 @@ public sealed class NationTests : IDisposable
         long ShopMark() => Ask(() => Named("Anna").Thing.Table("red_note_rec").Rows.Sum(static row => row.Long("64 flags") >> Marks.ConquestShop & 1));
 
         const int everyNation = 13121;
-        Assert.Equal("CountryShopPanel011", anna.Refusal(Guild, 69, everyNation));
+        Assert.Equal("CountryShopPanel011", anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         TakeCity();
         Ask(() =>
         {
@@ -179,14 +179,14 @@ public sealed class NationTests : IDisposable
             return 0;
         });
         server.Clock.Advance(1);
-        Assert.Equal("CountryShop_Newcomer", bert.Refusal(Guild, 69, everyNation));
+        Assert.Equal("CountryShop_Newcomer", bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         server.Clock.Advance(3 * 86_400);
-        Assert.Null(bert.Refusal(Guild, 69, everyNation));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         Assert.Equal((7500, 4), Ask(() => (Named("Bert").Thing.Int("CurAtkCityValue"), Owls.Table("goods").RowBy("award", everyNation)!.Int("left"))));
-        Assert.Equal("CountryShopPanel011", bert.Refusal(Guild, 69, everyNation));
-        Assert.Null(anna.Refusal(Guild, 69, everyNation));
+        Assert.Equal("CountryShopPanel011", bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         server.Clock.Advance(86_400);
-        Assert.Null(bert.Refusal(Guild, 69, everyNation));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         await server.DisposeAsync();
     }
 
@@ -222,7 +222,7 @@ public sealed class NationTests : IDisposable
     [Fact]
     public async Task Wonders_and_gold_belong_to_the_whole_alliance()
     {
-        const int info = 54, infoIs = 69, taxes = 3, raise = 63, giveUp = 8;
+        const int infoIs = 69;
         await server.DisposeAsync();
         var wonder = new Landmark(1803, 325, AreaKind.FirstWonder, 1, "Wonder_19");
         var (x, y) = (1805, 318);
@@ -241,7 +241,7 @@ public sealed class NationTests : IDisposable
 
         Assert.Null(Send(anna, "Anna", March.Fight));
         server.Pass(600);
-        bert.Ask(Guild, info);
+        bert.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID);
         Assert.Equal([infoIs, 1, GreatPlaces.Gold, 5, x, y], bert.Answer(Answer));
         Assert.Equal((1, true),
             Ask(() => (Totals.Of(Named("Anna"), TaskCriteria.Counted(34, "")!.Value), Totals.Of(Named("Anna"), TaskCriteria.Counted(36, "1")!.Value) > 0)));
@@ -249,8 +249,8 @@ public sealed class NationTests : IDisposable
         Assert.Equal("March_OwnField", Send(bert, "Bert", March.Fight));
         Assert.Null(Send(bert, "Bert", March.Defend));
         Assert.Equal("March_NoEnemy", Send(carl, "Carl", March.Fight));
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, giveUp, x, y));
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, giveUp, x, y));
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, x, y));
         server.Pass(700);
         Assert.Empty(Ask(() => AllianceLand.Of(Owls).ToList()));
         Assert.Equal($"Anna,{GreatPlaces.Gold},{x},{y}",
@@ -273,7 +273,7 @@ public sealed class NationTests : IDisposable
         server.Clock.Advance(1);
         Assert.Equal(wood + 300, WoodOf("Bert"));
         Assert.Null(Ask(() => Targets.Refusal(server, Named("Bert"), March.Sweep, wonder.X, wonder.Y)));
-        Assert.Null(anna.Refusal(Guild, raise, wonder.X, wonder.Y));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, wonder.X, wonder.Y));
         server.Pass(5 * 3600, 3600);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
         Assert.True(bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO) is [int own and >= 5 * 3600, 0, _, int first] && own == first);
@@ -289,11 +289,11 @@ public sealed class NationTests : IDisposable
         bool Sees(string name) => Ask(() => Named(name).Thing.Table("unlock_fog_rec").Rows.Any(static row => row.Int("area id") == 6001));
 
         string? Send(TestClient client, string name, int purpose) =>
-            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, server.Arm(name, 100_000), purpose, 0, 4, 0, 0, x, y);
+            client.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Arm(name, 100_000), purpose, 0, 4, 0, 0, x, y);
 
         int TaxesOf(TestClient client)
         {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, taxes);
+            client.Ask(TaxationOrders.C2S_SUB_MSG_GET_TAXTION);
             return (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING)[1];
         }
     }

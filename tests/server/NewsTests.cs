@@ -4,8 +4,6 @@ using Server.Features;
 /// <summary>What others do to a player is said to him if he plays, and else he finds a letter.</summary>
 public sealed class NewsTests
 {
-    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, TakeIn = 5, Decline = 6, Expel = 11, Dissolve = 12;
-
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -31,21 +29,21 @@ public sealed class NewsTests
 
         // One of the texts' arguments is a text too; a name is none, even if it reads like one.
         Told("UI_CollectionsGiven#Anna,@,MedalOak",
-            () => anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL, 2, "MedalOak", server.Loop.Ask(() => Bert().Uid), 1));
-        Told("UIAlliance_Declined#Owls", () => Answer(Decline));
-        Told("UIAlliance_TakenIn#Owls", () => Answer(TakeIn));
-        Told("UIAlliance_Expelled#Anna,Owls", () => anna.Refusal(Guild, Expel, "Bert"));
-        Answer(TakeIn);
+            () => anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, "MedalOak", server.Loop.Ask(() => Bert().Uid), 1));
+        Told("UIAlliance_Declined#Owls", () => Answer(AllianceOrders.CS_GUILD_REFUSE_APPLY));
+        Told("UIAlliance_TakenIn#Owls", () => Answer(AllianceOrders.CS_GUILD_ACCEPT_APPLY));
+        Told("UIAlliance_Expelled#Anna,Owls", () => anna.Refusal(AllianceOrders.CS_GUILD_FIRE, "Bert"));
+        Answer(AllianceOrders.CS_GUILD_ACCEPT_APPLY);
         if (plays) bert.News();
-        Told("UIAlliance_Dissolved#Anna,Owls", () => anna.Refusal(Guild, Dissolve));
+        Told("UIAlliance_Dissolved#Anna,Owls", () => anna.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         if (plays) bert.Dispose();
 
         Server.World.Player Bert() => server.World.PlayerNamed("Bert")!;
 
-        string? Answer(int answer)
+        string? Answer(Order answer)
         {
             server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Table("requests").Add(("player", Bert().Uid)));
-            return anna.Refusal(Guild, answer, "Bert");
+            return anna.Refusal(answer, "Bert");
         }
 
         void Told(string news, Func<string?> deed)

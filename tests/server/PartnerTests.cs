@@ -141,7 +141,7 @@ public sealed class PartnerTests
 
     static int May(TestClient client, int number, string account, string role, string token)
     {
-        client.Ask(Pay, Delete, number, account, new WideText(role), "login", token, 1);
+        client.Ask(ChargeNetStateType.CS_DELETE_ACCOUNT, number, account, new WideText(role), "login", token, 1);
         var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
         Assert.Equal([Delete, number, account, 0, ""], answer[..5]);
         return (int)answer[5];

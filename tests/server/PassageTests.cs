@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>In later eras whoever holds a famous city decides who marches through its province.</summary>
 public sealed class PassageTests
 {
-    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask = 44, Buy = 45, Rally = 59, EndRally = 60, Offer = 58, ForSale = 1, Held = 3;
+    const int Offer = 58, ForSale = 1, Held = 3;
     const long Start = 1_700_000_000;
 
     static readonly Lazy<Realm> realm = new(static () => new Realm());
@@ -39,7 +39,7 @@ public sealed class PassageTests
         server.Clock.Advance(1);
         Assert.Equal(0, Way());
         Assert.Equal(ForSale, State());
-        Assert.Null(anna.Refusal(Guild, Buy, province));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province));
         // Those whose land she crosses hear of it too.
         Assert.Single(bert.News(), static news => news.StartsWith("UIAlliance_PassageBought#Owls"));
         Assert.True(Way() > 1);
@@ -50,12 +50,12 @@ public sealed class PassageTests
         server.Clock.Advance(72 * 3600);
         Assert.Equal(0, Way());
         Assert.Single(anna.News(), static news => news.StartsWith("UIAlliance_PassageEnded#Owls"));
-        Assert.Equal("March_NoPassage", bert.Refusal(Guild, Buy, province));
+        Assert.Equal("March_NoPassage", bert.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province));
 
         int Way() => server.Loop.Ask(() => server.Roads.Way(Of("Anna"), home, goal).Count);
         int State()
         {
-            anna.Ask(Guild, Ask, province);
+            anna.Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, province);
             List<object> answer;
             do answer = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD); while ((int)answer[0] != Offer);
             return (int)answer[2];
@@ -97,20 +97,20 @@ public sealed class PassageTests
                     (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) = (owls.Uid, 121, "Rest", level, x + 6 * level, y));
             return ((x + 6, y), server.Places.AreaAt(x + 6, y).Province);
         });
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, Rally, province));
-        Assert.Equal("Fort_Gone", anna.Refusal(Guild, Rally, province + 1));
-        Assert.Null(anna.Refusal(Guild, Rally, province, fort.Item1, fort.Item2));
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
+        Assert.Equal("Fort_Gone", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province + 1));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province, fort.Item1, fort.Item2));
         Assert.Contains($"{fort.Item1},{fort.Item2}", bert.News().Single(static news => news.StartsWith("UIAlliance_Rally")));
-        Assert.Equal("AllianceAssemblyCool", anna.Refusal(Guild, Rally, province));
+        Assert.Equal("AllianceAssemblyCool", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
         // Called off, it is over for all, and the next one has to wait all the same.
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, EndRally, province));
-        Assert.Equal("UIAlliance_NoRally", anna.Refusal(Guild, EndRally, province + 1));
-        Assert.Null(anna.Refusal(Guild, EndRally, province));
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province));
+        Assert.Equal("UIAlliance_NoRally", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province + 1));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province));
         Assert.Single(bert.News(), static news => news.StartsWith("UIAlliance_RallyEnded"));
-        Assert.Equal("UIAlliance_NoRally", anna.Refusal(Guild, EndRally, province));
-        Assert.Equal("AllianceAssemblyCool", anna.Refusal(Guild, Rally, province));
+        Assert.Equal("UIAlliance_NoRally", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province));
+        Assert.Equal("AllianceAssemblyCool", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
         server.Clock.Advance(6 * 3600);
-        Assert.Null(anna.Refusal(Guild, Rally, province));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
         // Whoever was away finds letters.
         Assert.Equal(3,
             server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Bert")!).Rows.Count(static mail => mail.Text("title") == "AllianceAssemblyTitle")));

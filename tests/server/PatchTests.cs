@@ -5,7 +5,7 @@ using Outside.Update;
 /// <summary>The update library and the local server that offers patches out of a folder.</summary>
 public sealed class PatchTests : IAsyncDisposable
 {
-    const uint Finished = 1, Failed = 2, TotalKnown = 3;
+    const uint Finished = 1, TotalKnown = 3;
 
     readonly string top = Directory.CreateTempSubdirectory("ordovan").FullName;
     readonly string offered, player;

@@ -4,7 +4,7 @@ using Server.Features;
 /// <summary>The goods of an order come once, whatever the store does.</summary>
 public sealed class PaymentTests
 {
-    const int Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Ordered = 1, Cards = 15, Silver = 2;
+    const int Silver = 2;
 
     static LocalServer Start(string? folder = null, string more = "") => new(new()
     {
@@ -30,15 +30,15 @@ public sealed class PaymentTests
         {
             using var client = TestClient.Settled(server);
             before = SilverOf(server);
-            Assert.Equal("UI_NothingSold", client.Refusal(Pay, Ordered, "Nothing", "A1", 0, "", ""));
-            client.Ask(Pay, Ordered, "Silver1", "A1", 0, "", "");
+            Assert.Equal("UI_NothingSold", client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Nothing", "A1", 0, "", ""));
+            client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "");
             Assert.Equal([1, "A1", "Silver1", "", "A1", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
-            client.Ask(Pay, Ordered, "Silver1", "A1", 0, "", "");
+            client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "");
             // The cashier's page opens with what the cashier said.
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
-            client.Ask(Pay, Ordered, "Silver1", "A3", 6, "", "{\"page\":1}", "");
+            client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A3", 6, "", "{\"page\":1}", "");
             Assert.Equal([1, "A3", "{\"page\":1}", "", "A3", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
-            client.Ask(Pay, Ordered, "MonthCard", "A2", 0, "", "");
+            client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A2", 0, "", "");
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
             Assert.Equal(before, SilverOf(server));            // never paid: no goods
             Assert.False(server.Loop.Ask(() => Payments.Paid(server, "B7", "month")));
@@ -51,7 +51,7 @@ public sealed class PaymentTests
                     Assert.True(server.Loop.Ask(() => Payments.Paid(server, order, product)));
             Assert.Equal(before + 500, SilverOf(server));
             using var client = TestClient.Back(server);
-            client.Ask(Pay, Cards, "1");
+            client.Ask(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1");
             Assert.Equal([11, 1, 30, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
         }
         Directory.Delete(folder, true);
@@ -64,12 +64,12 @@ public sealed class PaymentTests
         await using var server = Start();
         using var client = TestClient.Settled(server);
         var before = SilverOf(server);
-        client.Ask(Pay, Ordered, "Silver1", "A1", 0, "", "");
+        client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", "");
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
         Assert.False(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
         Assert.Equal(before, SilverOf(server));
         // Orders that nobody pays for are forgotten one day.
-        for (var order = 0; order < 120; order++) client.Refusal(Pay, Ordered, "Silver1", $"B{order}", 0, "", "");
+        for (var order = 0; order < 120; order++) client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", $"B{order}", 0, "", "");
         Assert.InRange(server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count), 50, 100);
         Assert.True(server.Loop.Ask(() => Payments.Paid(server, "B119", "silver.1")));
         Assert.Equal(before + 500, SilverOf(server));
@@ -82,8 +82,8 @@ public sealed class PaymentTests
         await using var server = Start();
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        Assert.Null(client.Refusal(Pay, Ordered, "Silver1", "A1", 0, "", ""));
-        Assert.Equal("UI_OrderTaken", bert.Refusal(Pay, Ordered, "Silver1", "A1", 0, "", ""));
+        Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", ""));
+        Assert.Equal("UI_OrderTaken", bert.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", ""));
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public sealed class PaymentTests
         {
             using var client = TestClient.Settled(server);
             before = SilverOf(server);
-            Assert.Null(client.Refusal(Pay, Ordered, "Silver1", "A1", 0, "", ""));
+            Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "A1", 0, "", ""));
         }
         await using (var server = Start(folder, """<Property ID="Silver9" ProductID="silver.9" PayType="1" QuorlCoin="900" />"""))
         {
@@ -108,13 +108,12 @@ public sealed class PaymentTests
     [Fact]
     public async Task A_card_doubles_what_the_heroes_found_meanwhile()
     {
-        const int gains = ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, take = 1;
         await using var server = Start();
         using var client = TestClient.Settled(server);
-        Assert.Null(client.Refusal(Pay, Ordered, "MonthCard", "A1", 0, "", ""));
+        Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A1", 0, "", ""));
         Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
         server.Clock.Advance(2 * 86_400);
-        client.Ask(gains, take);
+        client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD);
         Assert.Equal(48, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Anna")!, "Exp1001")));
     }
@@ -127,7 +126,7 @@ public sealed class PaymentTests
         using var client = TestClient.Settled(server);
         int Days() => (int)((server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Long("AutoDefendEndDate")) - server.Clock.Now) / 86_400);
         Assert.True(Days() <= 0);
-        client.Refusal(Pay, Ordered, "MonthCard", "A1", 0, "", "");
+        client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A1", 0, "", "");
         Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
         Assert.Equal(30, Days());
     }
@@ -148,7 +147,7 @@ public sealed class PaymentTests
             return true;
         });
         Assert.Equal(3, Trades());
-        client.Ask(Pay, Ordered, "MonthCard", "A1", 0, "", "");
+        client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "MonthCard", "A1", 0, "", "");
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
         Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "month")));
         Assert.Equal(4, Trades());
@@ -159,7 +158,7 @@ public sealed class PaymentTests
     [Fact]
     public async Task A_great_pack_brings_something_for_each_member_once()
     {
-        const int guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, ask = 64, take = 65;
+        const int answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
         await using var server = Start();
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -169,14 +168,14 @@ public sealed class PaymentTests
                 server.World.PlayerNamed("Bert")!, server.Clock.Now);
             return true;
         });
-        client.Refusal(Pay, Ordered, "Hoard", "A1", 0, "", "");
+        client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Hoard", "A1", 0, "", "");
         Assert.True(server.Loop.Ask(() => Payments.Paid(server, "A1", "hoard")));
-        bert.Ask(guild, ask, 0, 50);
+        bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, 0, 50);
         var gift = bert.Answer(answer);
         Assert.Equal([1, 0, 10, 0], [gift[1], gift[6], gift[7], gift[8]]);
         foreach (var done in (int[])[1, 0])
         {
-            bert.Ask(guild, take, gift[3]);
+            bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, gift[3]);
             Assert.Equal([76, done, gift[3], 1, 10, 1], bert.Answer(answer));
         }
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Bert")!, "Packet001")));

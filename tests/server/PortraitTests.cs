@@ -3,7 +3,7 @@ using Server.Features;
 /// <summary>Portraits and frames are for those who have them.</summary>
 public sealed class PortraitTests
 {
-    const int Set = 1, Buy = 0, Use = 2, Silver = 3;
+    const int Set = 1, Silver = 3;
 
     [Fact]
     public async Task A_hero_s_portrait_comes_with_the_hero_and_a_frame_costs_money()
@@ -16,10 +16,10 @@ public sealed class PortraitTests
         // She began with a number that is no portrait's.
         Assert.Equal(1, Looks().Photo);
         // Portrait 7 is that of Hero4001.
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, 7);
+        client.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, 7);
         Assert.Equal([Set, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
         server.Loop.Ask(() => Heroes.Recruit(anna, "Hero4001"));
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, 7);
+        client.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, 7);
         Assert.Equal([Set, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
         Assert.Equal(7, Looks().Photo);
         // It stays hers when he leaves.
@@ -27,18 +27,18 @@ public sealed class PortraitTests
         Takes(client, 1, 7);
 
         // Frame 5 costs more silver than a new player has, frame 3 does not.
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Buy, 5);
+        client.Ask(HeadFrameMsgEnum.Buy, 5);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO);
         foreach (var frame in (int[])[5, Silver])
-            foreach (var what in (int[])[Buy, Use]) client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, what, frame);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, 1);
+            foreach (var what in (HeadFrameMsgEnum[])[HeadFrameMsgEnum.Buy, HeadFrameMsgEnum.Use]) client.Ask(what, frame);
+        client.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, 1);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO);
         Assert.Equal((1, Silver), Looks());
         // Another comes from an item, once.
-        const int item = 1, won = 6;
+        const int won = 6;
         server.Loop.Ask(() => { Bag.Add(anna, "HeadFrame_7", 2); return 0; });
-        for (var i = 0; i < 2; i++) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, item, "HeadFrame_7", 1, "");
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Use, won);
+        for (var i = 0; i < 2; i++) client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, "HeadFrame_7", 1, "");
+        client.Refusal(HeadFrameMsgEnum.Use, won);
         Assert.Equal((won, 1), (Looks().Frame, server.Loop.Ask(() => Bag.Count(anna, "HeadFrame_7"))));
         Assert.Equal(140, server.Loop.Ask(() => Purse.Money(anna, Purse.Silver).Long("value")));
 
@@ -51,7 +51,7 @@ public sealed class PortraitTests
         {
             foreach (var portrait in portraits)
             {
-                who.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, portrait);
+                who.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, portrait);
                 Assert.Equal([Set, 1], who.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
             }
         }

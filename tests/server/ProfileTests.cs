@@ -5,7 +5,7 @@ using Server.World;
 /// <summary>Level, rank and what others see of a player.</summary>
 public class ProfileTests
 {
-    const int Castle = 1, CastlePlot = 1, ForFree = -2, Build = 1, Hurry = 3;
+    const int Castle = 1, CastlePlot = 1, ForFree = -2;
 
     static LocalServer NewServer(IPlaces? places = null) => new(new ServerOptions { StandingTime = 1_700_000_000, Places = places ?? new FlatPlaces() });
 
@@ -14,8 +14,8 @@ public class ProfileTests
     static void RaiseCastle(LocalServer server, TestClient client, string city)
     {
         foreach (var kind in Enumerable.Range(1, 4)) Of(server, role => role.Table("resource_rec").RowBy("resource type", kind)!["amount"] = 100_000L);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Castle, CastlePlot, city);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Hurry, Castle, CastlePlot, ForFree, city);
+        client.Ask(BuildOperteType.Build, Castle, CastlePlot, city);
+        client.Ask(BuildOperteType.CS_BUILD_QUICK, Castle, CastlePlot, ForFree, city);
     }
 
     [Fact]
@@ -39,25 +39,25 @@ public class ProfileTests
         const int promote = 0, honour = 1, knight = 3, baronet = 4;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
-        List<object> Rise(int kind, int rank)
+        List<object> Rise(Order kind, int rank)
         {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, kind, rank);
+            client.Ask(kind, rank);
             return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY);
         }
 
-        Assert.Equal([honour, 0, 0], Rise(honour, baronet));
+        Assert.Equal([honour, 0, 0], Rise(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, baronet));
         Of(server, role => role["ExploitTotal"] = 500L);
         Of(server, role => role.Table("resource_rec").RowBy("resource type", 1)!["amount"] = 0L);
-        Assert.Equal([honour, 1, baronet], Rise(honour, baronet));
+        Assert.Equal([honour, 1, baronet], Rise(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, baronet));
         Assert.Equal(1000, Of(server, role => role.Table("resource_rec").RowBy("resource type", 1)!.Long("amount")));
-        Assert.Equal([honour, 0, baronet], Rise(honour, baronet));
-        Assert.Equal([promote, 0, 0], Rise(promote, baronet));
+        Assert.Equal([honour, 0, baronet], Rise(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, baronet));
+        Assert.Equal([promote, 0, 0], Rise(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, baronet));
 
-        Assert.Equal([promote, 1, knight], Rise(promote, knight));
+        Assert.Equal([promote, 1, knight], Rise(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, knight));
         Assert.Equal(25, Of(server, role => role.Int("GridMaxAmount")));
-        Assert.Equal([promote, 0, knight], Rise(promote, 99));
+        Assert.Equal([promote, 0, knight], Rise(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, 99));
         Of(server, role => role.Table("city_rec").Rows[0]["level"] = 5);
-        Assert.Equal([promote, 1, baronet], Rise(promote, baronet));
+        Assert.Equal([promote, 1, baronet], Rise(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, baronet));
     }
 
     [Fact]
@@ -75,21 +75,20 @@ public class ProfileTests
         using var bert = new TestClient(server);
         anna.Settle("anna", "Anna", 6001);
         bert.Settle("bert", "Bert", 6001);
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 1, "Peace");
+        anna.Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace");
         Assert.Equal([1], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER));
-        Assert.Equal("UILordPanel035", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 1, new string('x', 141)));
+        Assert.Equal("UILordPanel035", anna.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new string('x', 141)));
 
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 2, "anna");
+        bert.Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, "anna");
         var seen = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER);
         Assert.Equal(28, seen.Count);
         Assert.Equal(("Anna", "Peace", 0L), (((WideText)seen[2]).Value, ((WideText)seen[13]).Value, seen[27]));
-        Assert.Equal("UIFunc_Nobody", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 2, "Carl"));
+        Assert.Equal("UIFunc_Nobody", bert.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, "Carl"));
     }
 
     [Fact]
     public async Task Friends_are_friends_of_each_other_and_a_blocked_player_hears_so()
     {
-        const int ask = 2, accept = 3, refuse = 4, drop = 5, block = 6, amIBlocked = 13;
         await using var server = NewServer();
         using var anna = new TestClient(server);
         using var bert = new TestClient(server);
@@ -98,30 +97,29 @@ public class ProfileTests
         string People(string list) => server.Loop.Ask(() => string.Join(' ', server.World.Players.SelectMany(player =>
             player.Thing.Table(list).Rows.Select(row => player.Name + ">" + row.Text("player name"))).Order()));
 
-        Assert.Equal("UIFunc_Yourself", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Anna", ""));
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, accept, "Anna"));
+        Assert.Equal("UIFunc_Yourself", anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", ""));
+        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.Equal("", People("friend_rec"));
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Bert", "Hello"));
+        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
         // Nor does she take it back, to ask again and again.
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, refuse, "Bert"));
+        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_DELETE_APPLY, "Bert"));
         Assert.Equal("Bert>Anna", People("friend_apply_rec"));
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, accept, "Anna"));
+        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.Equal(("", "Anna>Bert Bert>Anna"), (People("friend_apply_rec"), People("friend_rec")));
-        Assert.Equal("UIFunc_FriendsAlready", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Bert", "Hello"));
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, drop, "Bert"));
+        Assert.Equal("UIFunc_FriendsAlready", anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
+        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, "Bert"));
         Assert.Equal("", People("friend_rec"));
 
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, block, "Anna"));
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, amIBlocked, "Bert", "");
+        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna"));
+        anna.Ask(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, "Bert", "");
         Assert.Equal(0, anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND)[0]);
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Bert", "Please"));
+        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Please"));
         Assert.Equal("", People("friend_apply_rec"));
     }
 
     [Fact]
     public async Task Who_changes_his_name_is_known_by_the_new_one_and_answers_end_the_questions_of_both()
     {
-        const int ask = 2, accept = 3;
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -131,13 +129,13 @@ public class ProfileTests
             Mails.Send(Named("Bert"), MailKind.Alliance, Named("Anna"), "To arms", server.Clock.Now);
             return true;
         });
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Bert", "Hello"));
-        Assert.Equal("UIFunc_AskedAlready", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Bert", "Hello"));
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Anna", "Hello"));
+        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
+        Assert.Equal("UIFunc_AskedAlready", anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
+        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "Hello"));
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
         Assert.Equal(("Annabel", "Annabel"), server.Loop.Ask(() =>
             (Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Single().Text("player name"), Mails.Box(Named("Bert")).Rows[^1].Text("sender"))));
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, accept, "Annabel"));
+        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Annabel"));
         Assert.Equal((0, 0), server.Loop.Ask(() =>
             (Named("Annabel").Thing.Table(Acquaintances.Asking).Rows.Count, Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Count)));
     }
@@ -152,9 +150,9 @@ public class ProfileTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE, 0, city);
+        client.Ask(CS_CHANGENAME.CS_NAME_CAN_CHANGE, city);
         Assert.Equal([0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE));
-        Assert.Equal(refusal, client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE, 1, city, name));
+        Assert.Equal(refusal, client.Refusal(CS_CHANGENAME.CS_NAME_CHANGE, city, name));
         Assert.Equal(then, Of(server, role => role.Table("city_rec").Rows[0].Text("name")));
     }
 
@@ -167,7 +165,7 @@ public class ProfileTests
         {
             using var client = TestClient.Settled(server);
             var city = client.City;
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER, 1, city, 1, 1);
+            client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, city, 1, 1);
             var buffs = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER);
             Assert.Equal(server == rich ? [1L, "1"] : [0L], buffs[4..]);
             return Of(server, role => role.Table("resource_rec").RowBy("resource type", 1)!.Int("increment"));

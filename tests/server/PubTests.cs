@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Guests of the tavern are won for what they cost, and never for what the client says.</summary>
 public sealed class PubTests
 {
-    const int Interact = 0, Draw = 1, Tavern = 6, CitySlot = 1, CityPack = 2;
+    const int Tavern = 6, CitySlot = 1, CityPack = 2;
     const int Oath = 1, Greet = 2;
 
     static LocalServer Serve() => new(new() { StandingTime = TestClock.Noon });
@@ -25,35 +25,34 @@ public sealed class PubTests
     {
         await using var server = Serve();
         using var client = TestClient.Settled(server);
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 0, 1);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
         Assert.Empty(Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows));     // without a tavern nobody comes
         Build(server);
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 0, 1);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
         var guests = Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList());
         Assert.Equal(5, guests.Distinct().Count());
 
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, 2, Oath);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, Oath);
         Assert.True(Ask(server, player => Heroes.Serves(player, guests[2])));
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, 2, Greet);                     // he is gone
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, 1, Oath);                      // and the others have seen it
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, Greet);                     // he is gone
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 1, Oath);                      // and the others have seen it
         Assert.False(Ask(server, player => Heroes.Serves(player, guests[1])));
     }
 
     [Fact]
     public async Task Guests_are_changed_once_a_day_for_nothing_then_for_money()
     {
-        const int change = 3;
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
         List<string> Seated() =>
             Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList());
-        void Change(int way) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, change, 0, way);
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 0, 1);
+        void Change(int way) => client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 0, way);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
         var first = Seated();
         Change(PubRules.FreshForNothing);
         Assert.Equal(first, Seated());                                                          // one of the first guests has to join
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
         var before = Seated();
         Change(PubRules.FreshForNothing);
         var after = Seated();
@@ -69,13 +68,13 @@ public sealed class PubTests
     [Fact]
     public async Task The_chances_that_a_player_reads_are_those_by_which_guests_come()
     {
-        const int ask = 7, told = 9, first = 2, rounds = 4000;
+        const int told = 9, first = 2, rounds = 4000;
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
         Dictionary<string, float> Chances(int letter)
         {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, ask, letter);
+            client.Ask(PubOrders.AskChances, letter);
             List<object> answer;
             do answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PUB);
             while (!answer[0].Equals(told));
@@ -128,10 +127,10 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
         var (place, id) = Ask(server, static player =>
             player.Thing.Table("PubRecruitRec").Rows.Select(static guest => (guest.Int("pool position"), guest.Text("hero config id"))).First());
-        for (var i = 0; i < 3; i++) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, place, Greet);
+        for (var i = 0; i < 3; i++) client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, Greet);
         Assert.Equal(2, Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state")));
         Assert.InRange(Ask(server, player => player.Thing.Table("PubFavorRec").RowBy("hero config id", id)!.Int("favour")), 24, 42);
     }
@@ -139,7 +138,7 @@ public sealed class PubTests
     [Fact]
     public async Task Dice_are_played_for_money_and_win_nobody()
     {
-        const int play = 4, dice = 7, low = 71, stake = 300;
+        const int dice = 7, low = 71, stake = 300;
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
@@ -147,26 +146,26 @@ public sealed class PubTests
             player.Thing.Table("PubRecruitRec").Rows.First(static guest => guest.Text("interaction").Split(';').Contains("7")).Int("pool position"));
         string Said(int place) => Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Text("dialogue"));
         long Copper() => Ask(server, static player => Purse.Money(player, Purse.Copper).Long("value"));
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
         Ask(server, static player => { Purse.GiveMoney(player, Purse.Copper, 5000); return true; });
         var (place, copper) = (Place(), Copper());
 
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, play, place, dice, low);                 // nobody has offered it
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low);                 // nobody has offered it
         Assert.Equal(copper, Copper());
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, place, dice);
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, play, place, dice, 711);                 // an end is no stake
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, play, place, dice, low);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, dice);
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, 711);                 // an end is no stake
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low);
         var won = long.Parse(Said(place).Split(':')[^1]);
         Assert.Contains(won, (long[])[0, stake, 2 * stake, 5 * stake]);
         Assert.Equal(copper - stake + won, Copper());
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, play, place, dice, low);                 // once an offer
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, place, dice, low);                 // once an offer
         Assert.Equal(copper - stake + won, Copper());
 
         // Whoever speaks of something else has refused the next game, and that counts for nothing.
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, place, dice);
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, place, Greet);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, dice);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, Greet);
         Assert.Equal(1, Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state")));
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, place, Greet);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, Greet);
         Assert.Equal(2, Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state")));
     }
 
@@ -176,18 +175,17 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
         Ask(server, static player => Purse.PayMoney(player, Purse.Copper, Purse.Money(player, Purse.Copper).Long("value")));
-        Assert.Equal("UIRecruit015", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack));
+        Assert.Equal("UIRecruit015", client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack));
         server.Clock.Advance(4 * 3600);
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack));
+        Assert.Null(client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack));
         Assert.Equal(2, Ask(server, static player => player.Thing.Table("pub_cardpack_refresh_rec").RowBy("source slot", CitySlot)!.Int("daily free uses")));
     }
 
     [Fact]
     public async Task A_great_hero_who_likes_the_player_can_be_invited_once_in_fifteen_days()
     {
-        const int invite = 6;
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Ask(server, static player =>
@@ -201,7 +199,7 @@ public sealed class PubTests
             .Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2"), ("state", 1)));
         bool Comes(string id)
         {
-            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, invite, id);
+            client.Refusal(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, id);
             return Ask(server, player => Heroes.Serves(player, id));
         }
         Assert.False(Comes("Hero5003"));                                                          // a stranger
@@ -217,7 +215,7 @@ public sealed class PubTests
     [Fact]
     public async Task A_favour_is_promised_done_and_remembered_by_who_asked()
     {
-        const int answer = 3, errand = 8, yes = 2, no = 3, submit = 2;
+        const int errand = 8, yes = 2, no = 3;
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
@@ -226,16 +224,16 @@ public sealed class PubTests
         string Favor() => Ask(server, static player => player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")?.Text("task") ?? "");
         int Liking() => Ask(server, static player => player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")!.Int("favour"));
 
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, answer, 2, errand, yes);                 // nobody has asked
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, 2, errand);
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, answer, 2, errand, no);
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, yes);                 // nobody has asked
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, errand);
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, no);
         Assert.Equal("", Favor());
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, 2, errand);
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, answer, 2, errand, yes);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, errand);
+        client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, yes);
         var task = int.Parse(Favor());
-        Assert.Equal("PubErrand_Promised", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, 2, errand));
+        Assert.Equal("PubErrand_Promised", client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, errand));
 
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, submit, task);                      // not done yet
+        client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task);                      // not done yet
         Assert.Equal(0, Liking());
         Ask(server, player =>
         {
@@ -243,7 +241,7 @@ public sealed class PubTests
             row["state"] = 2;
             return row;
         });
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, submit, task);
+        client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task);
         Assert.InRange(Liking(), 34, 46);
         Assert.Equal(3, Ask(server, static player => Bag.Count(player, "HeroCardFragment01")));
         Assert.Equal("", Favor());
@@ -274,17 +272,17 @@ public sealed class PubTests
         // Paid letters count too: after them the next free one is not promised before tomorrow.
         static Row Foot(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").RowBy("pack id", 3)!;
         Ask(server, static player => { Purse.GiveMoney(player, Purse.Copper, 5000); return true; });
-        for (var i = 0; i < 3; i++) Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 2, 3));
+        for (var i = 0; i < 3; i++) Assert.Null(client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 3));
         Ask(server, static player => Foot(player)["cool-down start"] = 0L);
         Build(server);
         Assert.Equal((1, 0), Ask(server, static player => (Foot(player).Int("daily free uses"), Foot(player).Int("state"))));
-        Assert.Equal("UIRecruit029", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 2, 3));
+        Assert.Equal("UIRecruit029", client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 3));
 
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 2, 6);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 6);
         Assert.True(OnlyRiders());
 
         Ask(server, static player => { Alliances.Of(player)!.Table("cities").Clear(); return true; });
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 4, 5);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 4, 5);
         Assert.True(OnlyRiders());                                                                   // nobody else has come
         server.Clock.Advance(86_400);
         Assert.Equal("1 2 4", Letters());

@@ -3,7 +3,7 @@ using Server.World;
 /// <summary>A guarded region of the city, from the first look to the first building on it.</summary>
 public sealed class RegionTests
 {
-    const int Region = 2, FreePlot = 18, Embassy = 7, Attack = 1;
+    const int Region = 2, FreePlot = 18, Embassy = 7;
     const int Guarded = 1, Free = 2;
     const long Start = 1_700_000_000;
 
@@ -18,7 +18,7 @@ public sealed class RegionTests
         const int castle = 1, storage = 14, farm = 51;
         foreach (var (type, plot) in ((int, int)[])[(castle, 1), (storage, 3), (farm, 6), (castle, 1)])
         {
-            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 1, type, plot, city));
+            Assert.Null(client.Refusal(BuildOperteType.Build, type, plot, city));
             server.Clock.Advance(3600);
         }
     }
@@ -31,28 +31,28 @@ public sealed class RegionTests
         {
             using var client = TestClient.Settled(server);
             var city = client.City;
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
-            Assert.Equal("UIUnLockRegion_Castle", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
+            client.Ask(CitySyncOrders.Whole, city);
+            Assert.Equal("UIUnLockRegion_Castle", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
             RaiseCastle(server, client, city);
             Assert.Equal(Guarded, State(server));
-            Assert.Equal("UIUnLockRegion_ArmyBusy", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, "A999", city));
+            Assert.Equal("UIUnLockRegion_ArmyBusy", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, "A999", city));
 
             var copper = server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value"));
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city);
+            client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city);
             Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
-            Assert.Equal("UIUnLockRegion_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
+            Assert.Equal("UIUnLockRegion_Closed", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
             server.Clock.Advance(6);
             var fight = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT);
             Assert.Equal(new Server.Wire.WideText("501"), fight[4]);
             // He has yet to see how he won.
             Assert.Equal(Guarded, State(server));
-            Assert.Equal("UIUnLockRegion_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, 1, fight[1]);
+            Assert.Equal("UIUnLockRegion_Closed", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
+            client.Ask(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight[1]);
             Assert.Equal([0, 0, 0, 501, 50], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
             Assert.Equal([501], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID));
             Assert.Equal(Free, State(server));
             Assert.Equal(1, Unread(server));
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, 0, fight[1]);
+            client.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, 0, fight[1]);
             var story = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
             Assert.Equal(fight[1], story[5]);
             var seed = uint.Parse(((string)fight[1]).AsSpan(1));
@@ -80,30 +80,30 @@ public sealed class RegionTests
     /// <summary>A report is new until it was read, can be kept, and whoever hears of it may read it.</summary>
     static void AssertMarks(LocalServer server, TestClient client, string uid)
     {
-        const int readAll = 3, keep = 4, shared = 3;
+        const int shared = 3;
         Assert.Equal(0, Unread(server));
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, readAll);
+        client.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);
         Assert.Equal([5], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT));
         foreach (var answer in (int[])[3, 4])
         {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, keep, uid, 0);
+            client.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, uid, 0);
             Assert.Equal([answer, uid], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT));
         }
-        Assert.Equal("UIBattleReport_Unknown", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, keep, "R0", 0));
+        Assert.Equal("UIBattleReport_Unknown", client.Refusal(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, "R0", 0));
         using var bert = TestClient.Settled(server, "Bert");
-        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, 0, uid));
+        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, 0, uid));
         var anna = server.Loop.Ask(() => Anna(server).Uid);
-        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, shared, uid, anna));
+        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, uid, anna));
         server.Loop.Ask(() => Anna(server).Own("battle").Single()["shared"] = 1);
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, shared, uid, anna);
+        bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared, uid, anna);
         var report = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
         Assert.Equal((6, uid, 17), (report[0], report[2], report.Count));
 
         // Allies see it without being told.
-        const int list = 1, alliance = 1, all = 0;
+        const int alliance = 1, all = 0;
         object[] Listed()
         {
-            bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, list, alliance, all, 0, 50);
+            bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, alliance, all, 0, 50);
             return [.. bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)];
         }
         Assert.Equal([1, alliance, all, 0], Listed());
@@ -144,7 +144,7 @@ public sealed class RegionTests
         });
         for (var time = 0; time < 2; time++)
         {
-            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city);
+            client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city);
             Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
             server.Clock.Advance(10);
             Assert.Equal(2, server.Loop.Ask(() => Anna(server).Thing.Table("ReportPersonallyRec").Rows[^1].Int("result")));

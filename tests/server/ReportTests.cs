@@ -61,7 +61,7 @@ public sealed class ReportTests
         Assert.Equal(0, Unread());
 
         using var carl = TestClient.Settled(server, "Carl");
-        Assert.Equal("UIBattleReport_Unknown", carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Keep, uid, Alliance));
+        Assert.Equal("UIBattleReport_Unknown", carl.Refusal(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, uid, Alliance));
         server.Loop.Ask(() => Named(server, "Carl").Thing["GuildName"] = Named(server, "Anna").Thing["GuildName"] = "Oaks");
         Assert.Equal([3, uid], Ask(carl, Keep, uid, Alliance));
         // Among those of his allies it has his star, not hers.
@@ -73,7 +73,7 @@ public sealed class ReportTests
         for (var i = 0; i < most; i++) March();
         Assert.Equal((most, most * guards),
             server.Loop.Ask(() => (BattleReports.Of(Named(server, "Anna")).Count, Named(server, "Anna").Own(BattleReports.Battle).Count())));
-        Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Detail, Mine, uid));
+        Assert.Equal("UIBattleReport_Unknown", anna.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, Mine, uid));
         Assert.Equal((1, uid), (Ask(carl, List, Kept, 0, 0, most)[3], Ask(carl, List, Kept, 0, 0, most)[5]));
         Assert.Equal(first, Ask(carl, Detail, Kept, first)[5]);
         Assert.Equal([4, uid], Ask(carl, Keep, uid, Kept));

@@ -4,8 +4,7 @@ using Server.World;
 /// <summary>Lords meet in the ruins: twice a day, for half an hour.</summary>
 public sealed class RuinsTests : IAsyncDisposable
 {
-    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Enter = 6, PaidMove = 5, Order = 3, TakePrize = 5,
-        BeginTruce = 13, Stay = 1800, Day = 86_400;
+    const int Stay = 1800, Day = 86_400;
     /// <summary>Both lie in the province that the first ruins open; the last one does not.</summary>
     static readonly Landmark mine = new(2104, 2110, 3, 3, "CityHead1#CityTail1"), his = new(2114, 2110, 4, 4, "CityHead1#CityTail2"),
         outside = new(410, 310, 3, 3, "CityHead1#CityTail3");
@@ -28,7 +27,7 @@ public sealed class RuinsTests : IAsyncDisposable
     Player Named(string name) => server.World.PlayerNamed(name)!;
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
     (int X, int Y) PlaceOf(string name) => Ask(() => Named(name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default);
-    string? Go(TestClient client, Landmark town) => client.Refusal(Moves, Enter, town.X, town.Y);
+    string? Go(TestClient client, Landmark town) => client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, town.X, town.Y);
 
     /// <summary>Of the same day or the next.</summary>
     void AtTime(int hour, int minute)
@@ -48,10 +47,10 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Null(Go(anna, mine));
         Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));
         Assert.Equal("Ruins_NotThere", Go(bert, mine));
-        Assert.Equal("Ruins_Inside", anna.Refusal(Moves, PaidMove, outside.X, outside.Y));
+        Assert.Equal("Ruins_Inside", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, outside.X, outside.Y));
         // Her fleet would be called home without its goods.
         var (sailX, sailY) = TradeHouses.PlaceOf(TradeHouses.All[0]);
-        Assert.Equal("Ruins_Inside", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, Ask(() => Armies.Led(Named("Anna")).Single().Uid),
+        Assert.Equal("Ruins_Inside", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, Ask(() => Armies.Led(Named("Anna")).Single().Uid),
             March.ToHouse, 0, 4, 0, 0, sailX, sailY));
         // Nor can her alliance ask that she is spared.
         Ask(() =>
@@ -59,7 +58,7 @@ public sealed class RuinsTests : IAsyncDisposable
             Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", server.Clock.Now), Named("Anna"), server.Clock.Now);
             return 0;
         });
-        Assert.Equal("Ruins_Inside", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, mine.X, mine.Y));
+        Assert.Equal("Ruins_Inside", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, mine.X, mine.Y));
         // Nobody settles in her place meanwhile.
         Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
         server.Pass(Stay - 10);
@@ -86,7 +85,7 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
         var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         server.Pass(400);
         Assert.Equal((home, 0, 1), (PlaceOf("Bert"), Ask(() => Named("Bert").Thing.Int("IsInRuins")), Letters("Bert", "Ruins_LetterFallen")));
         Assert.Contains("Ruins_DrivenOut#Anna", bert.News());
@@ -99,14 +98,14 @@ public sealed class RuinsTests : IAsyncDisposable
             return 0;
         });
         var silver = Silver();
-        anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, TakePrize);
-        anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, TakePrize);
+        anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
+        anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
         Assert.Equal(silver + 80, Silver());
 
         // Armies that are out when the time is over are home with the city.
         server.Arm("Anna", 4000, 100);
-        Assert.Equal("Ruins_NoLand", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, mine.X + 5, mine.Y));
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        Assert.Equal("Ruins_NoLand", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, mine.X + 5, mine.Y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         server.Clock.Advance(Stay);
         Assert.Equal((0, 0), Ask(() => (Armies.Led(Named("Anna")).Single().Int("MoveStatus"), Named("Anna").Thing.Table("march_rec").Rows.Count)));
         Assert.Equal(0, Ask(() => Named("Anna").Thing.Table("city_rec_extra").Rows.Count));
@@ -117,14 +116,13 @@ public sealed class RuinsTests : IAsyncDisposable
     [Fact]
     public void Once_a_week_lords_sail_to_the_cape_and_the_last_one_gets_the_prize()
     {
-        const int sail = 10;
         var homes = (PlaceOf("Anna"), PlaceOf("Bert"));
-        Assert.Equal("Island_Closed", anna.Refusal(Moves, sail));
+        Assert.Equal("Island_Closed", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         while (server.Clock.OnTheWall.DayOfWeek != DayOfWeek.Saturday) server.Clock.Advance(Day);
         AtTime(18, 5);
-        Assert.Null(anna.Refusal(Moves, sail));
-        Assert.Null(bert.Refusal(Moves, sail));
-        Assert.Equal("Ruins_Inside", anna.Refusal(Moves, sail));
+        Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
+        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
+        Assert.Equal("Ruins_Inside", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         var his = PlaceOf("Bert");
         Assert.Equal(IslandHours.Province, Ask(() => server.Places.AreaAt(his.X, his.Y).Province));
         // Friends are foes there.
@@ -136,21 +134,21 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
         var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
-        Assert.Equal("Island_NotYet", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        Assert.Equal("Island_NotYet", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         AtTime(18, 16);
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         server.Pass(400);
         // Nobody else is left.
         Assert.Equal(homes, (PlaceOf("Anna"), PlaceOf("Bert")));
         Assert.Equal((1, 1), (Letters("Anna", "Island_LetterHeld"), Letters("Bert", "Island_LetterFallen")));
         Assert.Contains("Island_DrivenOut#", bert.News());
-        Assert.Equal("Island_Closed", bert.Refusal(Moves, sail));
+        Assert.Equal("Island_Closed", bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         // So it is over, long before its time.
         Assert.Equal((0, 0), Ask(() => (Named("Anna").Thing.Int("IslandSurviveState"), Named("Bert").Thing.Int("IslandSurviveState"))));
         // Whoever is alone there when the battle begins need not wait for its end.
         AtTime(18, 5);
         server.Clock.Advance(6 * Day);
-        Assert.Null(anna.Refusal(Moves, sail));
+        Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         AtTime(18, 16);
         Assert.Equal((homes.Item1, 1), (PlaceOf("Anna"), Letters("Anna", "Island_LetterAlone")));
     }
@@ -158,18 +156,17 @@ public sealed class RuinsTests : IAsyncDisposable
     [Fact]
     public void A_battle_for_the_cape_ends_before_the_next_also_when_the_server_slept()
     {
-        const int sail = 10;
         var home = PlaceOf("Anna");
         while (server.Clock.OnTheWall.DayOfWeek != DayOfWeek.Saturday) server.Clock.Advance(Day);
         AtTime(18, 5);
-        Assert.Null(anna.Refusal(Moves, sail));
-        Assert.Null(bert.Refusal(Moves, sail));
-        anna.Refusal(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, 1);
+        Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
+        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
+        anna.Refusal(IslandOrders.CS_IS_SUB_MSG_GIVE_UP);
         // She reads on the map how long the others still have.
         Assert.Equal(new TimeSpan(18, 45, 0), Ask(() => server.Clock.OnTheWall.AddSeconds(Named("Anna").Thing.Long("IslandSurviveGiveUpTime") - server.Clock.Now).TimeOfDay));
         server.Clock.Advance(7 * Day);
         Assert.Equal((home, 1), (PlaceOf("Anna"), Letters("Bert", "Island_LetterHeld")));
-        Assert.Null(anna.Refusal(Moves, sail));
+        Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
     }
 
     int[] Tasks(string name) => Ask(() => Named(name).Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == 6)

@@ -8,7 +8,7 @@ public sealed class ShopTests
 
     static LocalServer NewServer() => new(new ServerOptions { StandingTime = 1_700_000_000 });
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
-    static string? Do(TestClient client, int command, params object[] arguments) => client.Refusal(command, arguments);
+    static string? Do(TestClient client, Order order, params object[] about) => client.Refusal(order, about);
 
     /// <summary>Money and points, then what lies in the bag.</summary>
     static void Set(LocalServer server, int copper, int silver, int exploits = 0) => server.Loop.Ask(() =>
@@ -39,15 +39,15 @@ public sealed class ShopTests
         Assert.InRange(Next(), server.Clock.Now + 1, server.Clock.Now + Day);
 
         Set(server, copper: 0, silver: 0);
-        Assert.NotNull(Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, 0));
+        Assert.NotNull(Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, 0));
         Assert.Equal(goods, Places(server, "MarketRec"));
         Set(server, copper: 10_000, silver: 1000);
         for (var place = 0; place < 3; place++)
         {
-            Assert.Null(Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, place));
-            Assert.Equal("UIMarketPanel001", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, place));
+            Assert.Null(Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, place));
+            Assert.Equal("UIMarketPanel001", Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, place));
         }
-        Assert.Equal("UIMarketPanel001", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, 3));
+        Assert.Equal("UIMarketPanel001", Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, 3));
         Assert.InRange(Cards(server), 3, 12);
         Assert.InRange(Next(), server.Clock.Now - Day, server.Clock.Now);          // nothing waits there any more
 
@@ -66,11 +66,11 @@ public sealed class ShopTests
         foreach (var price in (int[])[10, 20, 40, 80])
         {
             Set(server, copper: 0, silver: price - 1);
-            Assert.Equal("UISpeedUpLessMoney", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 2, city));
+            Assert.Equal("UISpeedUpLessMoney", Do(client, MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
             Set(server, copper: 0, silver: price);
-            Assert.Null(Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 2, city));
+            Assert.Null(Do(client, MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
         }
-        Assert.Equal("UI_ShopMeritorious_04", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 2, city));
+        Assert.Equal("UI_ShopMeritorious_04", Do(client, MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
     }
 
     [Fact]
@@ -89,14 +89,14 @@ public sealed class ShopTests
         var first = Places(server, "ExploitShopRec")[0].Index;
         var price = int.Parse(GameTables.Get("ShopExploit").Find("ID", first)!["CostRes"].Split(':')[2]);
         Set(server, 0, silver: 60, exploits: price - 1);
-        Assert.Equal("UILessRes", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, 1, 1, first));
+        Assert.Equal("UILessRes", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, 1, first));
         Set(server, 0, silver: 60, exploits: price);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, 1, 1, first);
+        client.Ask(ShopOrders.C2S_SUB_MSG_SHOP_BUY, 1, first);
         Assert.Equal([1, 1, first], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP));
-        Assert.Equal("UIMarketPanel001", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, 1, 1, first));
+        Assert.Equal("UIMarketPanel001", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, 1, first));
         Assert.Equal(0, server.Loop.Ask(() => Anna(server).Thing.Int("ExploitCur")));
-        for (var i = 0; i < 3; i++) Assert.Null(Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, 2, 1));
-        Assert.Equal("UI_ShopMeritorious_04", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, 2, 1));
+        for (var i = 0; i < 3; i++) Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1));
+        Assert.Equal("UI_ShopMeritorious_04", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1));
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public sealed class ShopTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         Set(server, copper: 0, silver: 200);
-        string? Buy(string good) => Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, MallRules.Buy, good);
+        string? Buy(string good) => Do(client, ShopOrders.BuyInStore, good);
         long Silver() => server.Loop.Ask(() => Purse.Money(Anna(server), 2).Long("value"));
         foreach (var left in (long[])[185, 167, 145, 123, 101, 79])
         {

@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Armies attack the cities of others, and those that nobody has taken.</summary>
 public sealed class SiegeTests
 {
-    const int Order = 3, BeginTruce = 13, EndTruce = 14, Fight = 0, Anywhere = 11;
+    const int Fight = 0;
     /// <summary>Soldiers of each hero who beats a city's first defenders, and its walls with them.</summary>
     const int Strong = 3000;
 
@@ -21,7 +21,7 @@ public sealed class SiegeTests
     string? Attack(TestClient client, string name, int x, int y)
     {
         var army = Ask(() => ArmyOf(Named(name)).Uid);
-        return client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y);
+        return client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y);
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class SiegeTests
         server.Arm("Anna", 300);
         var (farX, farY) = Ask(() => (CityOf(Named("Bert")).Int("x"), CityOf(Named("Bert")).Int("y")));
         Assert.Equal("March_NoHome", Attack(anna, "Anna", farX, farY));
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Anywhere);
+        anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
         var fallen = (x, y);
         (x, y) = Ask(() => (CityOf(Named("Anna")).Int("x"), CityOf(Named("Anna")).Int("y")));
@@ -116,7 +116,7 @@ public sealed class SiegeTests
         using var bert = TestClient.Settled(server, "Bert");
         var (x, y) = Ask(() => (CityOf(Named("Anna")).Int("x"), CityOf(Named("Anna")).Int("y")));
         var (hisX, hisY) = Ask(() => (CityOf(Named("Bert")).Int("x"), CityOf(Named("Bert")).Int("y")));
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
         // It holds for an army that lives in a fort of the alliance, too.
@@ -129,21 +129,21 @@ public sealed class SiegeTests
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
         Ask(() => { Forts.MoveOut(Named("Anna"), ArmyOf(Named("Anna"))); return 0; });
         Assert.Null(Attack(anna, "Anna", x + 5, y));
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, EndTruce, x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y));
         Assert.Null(Attack(bert, "Bert", x, y));
-        Assert.Equal("CityAvoidCoolTime", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, x, y));
+        Assert.Equal("CityAvoidCoolTime", anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
         server.Clock.Advance(24 * 3600);
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
 
         // Who leads an alliance asks for its members too.
-        Assert.Equal("March_Foreign", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, hisX, hisY));
+        Assert.Equal("March_Foreign", anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
         Ask(() =>
         {
             Alliances.Join(Alliances.Found(Named("Anna"), "Owls", "OWL", server.Clock.Now), Named("Bert"), server.Clock.Now);
             return 0;
         });
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, hisX, hisY));
-        Assert.Equal("March_Foreign", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
+        Assert.Equal("March_Foreign", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Explorers find strange places, and learn from them together.</summary>
 public sealed class SingularityTests : IAsyncDisposable
 {
-    const int Order = 3, Kind = 61001, Surveyor = 109, Day = 86_400;
+    const int Kind = 61001, Surveyor = 109, Day = 86_400;
 
     readonly LocalServer server = new(new() { Places = new FlatPlaces { Open = true }, StandingTime = 1_700_000_000 });
     readonly TestClient anna, bert;
@@ -34,7 +34,7 @@ public sealed class SingularityTests : IAsyncDisposable
     Thing Army(string name) => Armies.Led(Named(name)).Single();
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
     string? Send(TestClient client, string name, int purpose, int x, int y) =>
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, Ask(() => Army(name).Uid), purpose, 1, 4, 0, 0, x, y);
+        client.Refusal(MapOrders.CS_SUB_MSG_MARCH, Ask(() => Army(name).Uid), purpose, 1, 4, 0, 0, x, y);
     int Letters(string name) => Ask(() => Mails.Box(Named(name)).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter"));
 
     [Fact]
@@ -42,7 +42,7 @@ public sealed class SingularityTests : IAsyncDisposable
     {
         Assert.Equal("March_Unknown", Send(anna, "Anna", March.Study, place.X, place.Y));
         // She follows the rumour, and her explorers know little.
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 7);
+        anna.Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
         var rumour = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING);
         Assert.Null(Send(anna, "Anna", March.Survey, (int)rumour[2], (int)rumour[3]));
         server.Pass(700);
@@ -78,7 +78,7 @@ public sealed class SingularityTests : IAsyncDisposable
 
         (int Rate, long Known, long Total, int Stamina) Study()
         {
-            anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SINGULARITY, 1, place.X, place.Y);
+            anna.Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, place.X, place.Y);
             var answer = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SINGULARITY);
             return ((int)answer[3], (long)answer[4], (long)answer[5], (int)answer[6]);
         }
@@ -131,8 +131,8 @@ public sealed class SingularityTests : IAsyncDisposable
             Armies.Recount(Named("Anna"), army);
             return army.Uid;
         });
-        string? Follow() => anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, second, March.Survey, 1, 4, 0, 0, place.X + 12, place.Y);
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, Ask(() => Armies.Led(Named("Anna")).First(army => army.Uid != second).Uid),
+        string? Follow() => anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, second, March.Survey, 1, 4, 0, 0, place.X + 12, place.Y);
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, Ask(() => Armies.Led(Named("Anna")).First(army => army.Uid != second).Uid),
             March.Survey, 1, 4, 0, 0, place.X + 9, place.Y));
         Assert.Equal("Singularity_Enough", Follow());
         Ask(() => Named("Anna").Thing["SingularityCount"] = 1);

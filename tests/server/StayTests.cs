@@ -4,8 +4,6 @@ using Server.World;
 /// <summary>Armies leave where they may no longer be, and nobody fights for ever.</summary>
 public sealed class StayTests : IAsyncDisposable
 {
-    const int Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD;
-    const int Order = 3, GiveUp = 8, BeginTruce = 13, Quit = 10, EndTie = 39, Wander = 8, PullDown = 1;
     const long Start = 1_700_000_000;
 
     readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1) }, StandingTime = Start });
@@ -33,7 +31,7 @@ public sealed class StayTests : IAsyncDisposable
     int Status(string name) => Ask(() => ArmyOf(name).Int("MoveStatus"));
 
     string? Send(TestClient client, string name, int purpose, (int X, int Y) to) =>
-        client.Refusal(Map, Order, Ask(() => ArmyOf(name).Uid), purpose, 0, 4, 0, 0, to.X, to.Y);
+        client.Refusal(MapOrders.CS_SUB_MSG_MARCH, Ask(() => ArmyOf(name).Uid), purpose, 0, 4, 0, 0, to.X, to.Y);
 
     void Until(string name, int status)
     {
@@ -73,14 +71,14 @@ public sealed class StayTests : IAsyncDisposable
         switch (change)
         {
             case "the field is given up":
-                Assert.Null(anna.Refusal(Map, GiveUp, field.X, field.Y));
+                Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, field.X, field.Y));
                 server.Pass(600);
                 break;
-            case "its player leaves the alliance": Assert.Null(anna.Refusal(Guild, Quit)); break;
+            case "its player leaves the alliance": Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUIT)); break;
             case "the field's lord leaves the alliance": Do(() => Alliances.Leave(owls, Named("Bert"), Start)); break;
             case "the alliance is dissolved": Do(() => Alliances.Dissolve(server.World, owls, Start)); break;
-            case "the city moves": Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Wander)); break;
-            case "the fort falls": Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, PullDown, field.X, field.Y + 9)); break;
+            case "the city moves": Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN)); break;
+            case "the fort falls": Assert.Null(bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, field.X, field.Y + 9)); break;
         }
         server.Clock.Advance(1);
         Assert.Equal(March.Returning, Status("Anna"));
@@ -98,7 +96,7 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Null(Send(bert, "Bert", March.Fight, home));
         Until("Bert", March.Fighting);
         Assert.Equal(March.Fighting, Status("Anna"));
-        Assert.Null(anna.Refusal(Map, BeginTruce, home.X, home.Y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, home.X, home.Y));
         Until("Bert", March.Idle);
         Assert.Equal(March.Defending, Status("Anna"));
         Assert.Null(Send(anna, "Anna", March.GoHome, home));
@@ -110,7 +108,7 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Null(Send(bert, "Bert", March.Fight, home));
         server.Clock.Advance(1);
         Assert.Equal(1, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Wander));
+        Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
         server.Pass(2, 1);
         Assert.Equal(0, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
     }
@@ -126,11 +124,11 @@ public sealed class StayTests : IAsyncDisposable
                 fort => (fort["alliance"], fort["kind"], fort["name"], fort["level"], fort["x"], fort["y"]) =
                     (owls.Uid, 121, "Rest", 1, home.X + 6, home.Y + 6)));
         });
-        Assert.Null(bert.Refusal(Guild, 35, "Owls", 2));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
         Assert.Null(Send(bert, "Bert", March.Fight, fort));
-        Assert.Equal("UIAlliance_AttackUnderway", anna.Refusal(Guild, EndTie, "Foxes"));
+        Assert.Equal("UIAlliance_AttackUnderway", anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
         Assert.Null(Send(bert, "Bert", March.GoHome, home));
-        Assert.Null(anna.Refusal(Guild, EndTie, "Foxes"));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
     }
 
     [Fact]

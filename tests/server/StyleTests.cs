@@ -24,7 +24,7 @@ public sealed class StyleTests
         Ask(BuyCity, Palm);
         Ask(BuyCity, Palm);
         Ask(BuyCity, Frost);
-        Assert.Equal("UI_Skin_NoSilver", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, BuyFlag, Lion));
+        Assert.Equal("UI_Skin_NoSilver", client.Refusal(StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, Lion));
         Ask(Use, City, Palm);
         // The first era raises nothing, and what was never raised has nothing to give back.
         Ask(Raise, Palm, City);

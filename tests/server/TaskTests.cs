@@ -5,7 +5,7 @@ using Server.World;
 /// <summary>Tasks are given, counted from what happens, and paid once.</summary>
 public sealed class TaskTests : IAsyncDisposable
 {
-    const int Submit = 2, Submitted = 3, Doing = 1, Done = 2;
+    const int Submitted = 3, Doing = 1, Done = 2;
     const int FirstTask = 1003, SecondTask = 1001, RecruitTask = 1005, Castle = 1, CastlePlot = 1, Foot = 0, FirstLand = 1021;
 
     readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
@@ -29,19 +29,19 @@ public sealed class TaskTests : IAsyncDisposable
         Assert.All(Ask(() => Anna.Thing.Table("TaskRecord").Rows.Where(static row => row.Int("type") == 2).Select(static row => row.Int("task id")).ToList()),
             static beside => Assert.Equal(1, GameTables.Get("TaskMain").Find("ID", beside)!.Int("CriteriaType")));
         var before = Copper;
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, FirstTask);
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 1, Castle, CastlePlot, client.City));
+        client.Ask(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, FirstTask);
+        Assert.Null(client.Refusal(BuildOperteType.Build, Castle, CastlePlot, client.City));
         server.Clock.Advance(600);
         Assert.Equal((Done, "1"), At(FirstTask));
         Assert.Equal(before, Copper);
 
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, FirstTask);
+        client.Ask(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, FirstTask);
         Assert.Equal([Submitted, FirstTask], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG));
         var after = Copper;
         Assert.True(after > before);
         Assert.Equal((null, (Doing, "0")), (At(FirstTask), At(SecondTask)!.Value));
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, FirstTask);
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, FirstTask);
+        client.Ask(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, FirstTask);
+        client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, FirstTask);
         Assert.Equal(after, Copper);
     }
 
@@ -155,7 +155,7 @@ public sealed class TaskTests : IAsyncDisposable
         var before = Reserves;
         foreach (var _ in (int[])[1, 2])
         {
-            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, fields));
+            Assert.Null(client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, fields));
             Assert.Equal((null, (Doing, "0")), (At(fields), At(next)!.Value));
             Assert.Equal(before + 60, Reserves);
         }
@@ -207,7 +207,7 @@ public sealed class TaskTests : IAsyncDisposable
     [Fact]
     public void Who_brings_the_goods_gets_others_for_them_once()
     {
-        const int exchange = 3, task = 2041;
+        const int task = 2041;
         const string good = "Exp1001";
         var offer = ExchangeTask.Read(GameTables.Get("TaskMain").Find("ID", task)!["CriteriaInfo"])!;
         Ask(() =>
@@ -218,7 +218,7 @@ public sealed class TaskTests : IAsyncDisposable
             return 0;
         });
         var before = Held();
-        Assert.NotNull(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, exchange, task));
+        Assert.NotNull(client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, task));
         Assert.Equal(before, Held());
         Assert.Equal((Doing, "0"), At(task));
         Ask(() =>
@@ -226,12 +226,12 @@ public sealed class TaskTests : IAsyncDisposable
             Bag.Add(Anna, good, 1);
             return 0;
         });
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, exchange, task));
+        Assert.Null(client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, task));
         Assert.Equal((Done, "1"), At(task));
         var after = Held();
         Assert.Equal(0, after[good]);
         Assert.Single(offer.Outcomes, outcome => after[outcome.Good] == before[outcome.Good] + outcome.Count);
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, exchange, task);
+        client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, task);
         Assert.Equal(after, Held());
 
         Dictionary<string, int> Held() =>
@@ -256,14 +256,14 @@ public sealed class TaskTests : IAsyncDisposable
     [Fact]
     public async Task A_new_player_can_do_one_main_task_after_the_other()
     {
-        const int build = 1, hour = 3600, lastOfWeek = 1027;
-        const int castle = 1, infantry = 2, oath = 1, march = 3, attack = 1;
+        const int hour = 3600, lastOfWeek = 1027;
+        const int castle = 1, infantry = 2, oath = 1;
         await using var world = new LocalServer(new() { StandingTime = 1_700_000_000, Places = new FlatPlaces { Resource = (1, 1) } });
         using var player = TestClient.Settled(world);
         var city = player.City;
         Player Lord() => world.World.PlayerNamed("Anna")!;
         T Now<T>(Func<Player, T> read) => world.Loop.Ask(() => read(Lord()));
-        string? Do(int command, params object[] order) => player.Refusal(command, order);
+        string? Do(Order order, params object[] about) => player.Refusal(order, about);
         string Army() => Now(static lord => Armies.Led(lord).First().Uid);
         int LevelOf(int type) => Now(lord => lord.City(city)!.Table("BuildingIndexRec").RowBy("building type", type)?.Int("level") ?? 0);
         var begun = world.Clock.Now;
@@ -275,7 +275,7 @@ public sealed class TaskTests : IAsyncDisposable
             Assert.Equal(id, Now(static lord => lord.Thing.Table("TaskRecord").Rows.Single(static row => row.Int("type") == 1).Int("task id")));
             if (Now(lord => lord.Thing.Table("TaskRecord").RowBy("task id", id)!.Int("state")) != Done) Work(task);
             Assert.True(Done == Now(lord => lord.Thing.Table("TaskRecord").RowBy("task id", id)!.Int("state")), $"task {id} cannot be done");
-            Do(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, id);
+            Do(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, id);
             if (id == FirstLand) Assert.InRange(world.Clock.Now - begun, 0, hour);
             // Nor does the task beside it ask for a building that the castle forbids.
             var beside = Now(static lord =>
@@ -297,42 +297,42 @@ public sealed class TaskTests : IAsyncDisposable
                     break;
                 case 3:
                     var (x, y) = Now(static lord => (Armies.Led(lord).First().Int("ReturnX"), Armies.Led(lord).First().Int("ReturnZ")));
-                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, march, Army(), 0, 0, 4, x, y, x + 5, y));
+                    Assert.Null(Do(MapOrders.CS_SUB_MSG_MARCH, Army(), 0, 0, 4, x, y, x + 5, y));
                     for (var minute = 0; minute < 5; minute++) world.Clock.Advance(60);
                     break;
                 case 11:
-                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 0, "Owls", "OWL"));
+                    Assert.Null(Do(AllianceOrders.CS_GUILD_CREATE, "Owls", "OWL"));
                     break;
                 case 12:
-                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, attack, int.Parse(asked[0]), Army(), city));
+                    Assert.Null(Do(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, int.Parse(asked[0]), Army(), city));
                     world.Clock.Advance(60);
                     break;
                 case 14:
                     foreach (var card in (string[])["Exp1001", "Exp1002"])
                         if (Now(lord => Bag.Count(lord, card)) is > 0 and var count)
-                            Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, 1, First().Uid, 1, card, count));
+                            Assert.Null(Do(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, First().Uid, 1, card, count));
                     break;
                 case 16:
-                    Do(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, 1, 0, 1);
-                    Do(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, 0, 2, oath);
+                    Do(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
+                    Do(PubOrders.C2S_SUB_MSG_INTERACT, 2, oath);
                     break;
                 case 18:
-                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, 1, infantry, city, task.Int("TotalCount")));
+                    Assert.Null(Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, city, task.Int("TotalCount")));
                     world.Clock.Advance(600);
                     break;
                 case 19:
-                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, 1, 1));
+                    Assert.Null(Do(TaxationOrders.C2S_SUB_MSG_TAXATION, 1));
                     break;
                 case 31:
                     var free = Now(static lord => lord.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID") == "").Uid);
-                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, 1, city, Army(), Armies.LastPosition, free));
+                    Assert.Null(Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, city, Army(), Armies.LastPosition, free));
                     break;
                 case 39:
                     world.Clock.Advance(1);
-                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, 0));
+                    Assert.Null(Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, 0));
                     break;
                 case 43:
-                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, 0, First().Uid, "", 1));
+                    Assert.Null(Do(HeroOrders.CS_SUB_MSG_STAGE_UP, First().Uid, "", 1));
                     break;
             }
         }
@@ -347,10 +347,10 @@ public sealed class TaskTests : IAsyncDisposable
                 var step = GameTables.Get("InnerCityLevelup").Rows.Single(row => row.Int("BuildType") == type && row.Int("Level") == LevelOf(type) + 1);
                 foreach (var (needed, least) in step.Pairs("PreBuild")) Raise(int.Parse(needed), (int)least);
                 var plot = CityLand.Plots().First(row => row.List("BuildTypeList").Contains(type.ToString())).Int("ChunkID");
-                if (Do(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, build, type, plot, city) == "UILessRes")
+                if (Do(BuildOperteType.Build, type, plot, city) == "UILessRes")
                 {
                     Now(static lord => Enumerable.Range(1, Purse.Kinds).Sum(kind => Purse.Give(lord, kind, long.MaxValue / 2)));
-                    Assert.Null(Do(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, build, type, plot, city));
+                    Assert.Null(Do(BuildOperteType.Build, type, plot, city));
                 }
                 world.Clock.Advance(step.Int("Time"));
             }

@@ -4,8 +4,6 @@ using Server.World;
 /// <summary>Fleets buy and sell at trade houses, run their errands, and the market changes resources.</summary>
 public sealed class TradeTests
 {
-    const int House = ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, March = 3, Withdraw = 6;
-    const int Accept = 1, Submit = 2, Pay = 3, GiveUp = 4, Open = 5, End = 6, Exchange = 21, TakeErrand = 11, HandInErrand = 12;
     const int Shipyard = 55, Market = 13, Merchant = 2, Day = 86400;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
@@ -39,8 +37,8 @@ public sealed class TradeTests
         });
         var house = TradeHouses.All.MinBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), (x, y)))!;
         var (goalX, goalY) = TradeHouses.PlaceOf(house);
-        object[] order = [March, army, Server.Holdings.March.ToHouse, 0, 4, x, y, goalX, goalY];
-        Assert.Equal("tips_trade_house_error_100", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+        object[] order = [army, Server.Holdings.March.ToHouse, 0, 4, x, y, goalX, goalY];
+        Assert.Equal("tips_trade_house_error_100", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         Ask(server, static anna =>
         {
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
@@ -48,7 +46,7 @@ public sealed class TradeTests
             Armies.Recount(anna, Armies.Led(anna).Single());
             return true;
         });
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         Arrive(server);
         return (server, client, army, TradeHouses.IdOf(house));
     }
@@ -63,22 +61,21 @@ public sealed class TradeTests
     static string Offer(TestClient client, int house)
     {
         const int first = 6;
-        client.Ask(House, 0, house);
+        client.Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, house);
         return (string)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE)[first];
     }
 
     [Fact]
     public async Task Ending_the_guard_of_some_land_leaves_a_fleet_at_sea()
     {
-        const int cancelGuard = 50;
         var (server, client, army, house) = AtHouse();
         await using var _ = server;
         using var __ = client;
         Ask(server, static anna => { Purse.GiveMoney(anna, Purse.Copper, 1_000_000); return true; });
-        Assert.Null(client.Refusal(House, Accept, house, Offer(client, house), army));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, Offer(client, house), army));
         server.Clock.Advance(11);
         Ask(server, anna => anna.Thing.Table("auto_defend_army_rec").Add(("army uid", army), ("road text", "12,34")));
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, cancelGuard, army));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Arrive(server);
         Assert.Equal((0, Trades.ComesBack), (Ask(server, static anna => anna.Thing.Table("auto_defend_army_rec").Rows.Count), State(server)));
     }
@@ -95,9 +92,9 @@ public sealed class TradeTests
         var merchant = Ask(server, static anna => Armies.HeroesOf(anna, Armies.Led(anna).Single()).Last());
         Ask(server, _ => merchant.Table("AssistSkillRec").Add(("skill id", MerchantSkills.Salesmanship), ("level", 5)));
         var offer = Offer(client, house);
-        Assert.Null(client.Refusal(House, Accept, house, offer, army));
-        Assert.Equal("tips_trade_house_error_7", client.Refusal(House, Accept, house, offer, army));
-        Assert.Equal("UIFormationMsg16", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, offer, army));
+        Assert.Equal("tips_trade_house_error_7", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, offer, army));
+        Assert.Equal("UIFormationMsg16", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         server.Clock.Advance(11);
         Assert.Equal(1, Ask(server, static anna => Armies.Led(anna).Single().Int("CanWithdraw")));
         Arrive(server);
@@ -105,26 +102,26 @@ public sealed class TradeTests
 
         var (target, bill, gain) = Ask(server, static anna => Trades.Of(anna).Rows.Single() is var trade
             ? (trade.Int("target trade"), 300 * trade.Int("sale price"), 300 * (trade.Int("buy price") - trade.Int("sale price"))) : default);
-        Assert.Equal("UIRecruit015", client.Refusal(House, Pay, target));
+        Assert.Equal("UIRecruit015", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, target));
         Ask(server, anna => { Purse.GiveMoney(anna, Purse.Copper, bill); return true; });
-        Assert.Null(client.Refusal(House, Pay, target));
-        Assert.Null(client.Refusal(House, Pay, target));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, target));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, target));
         Assert.Equal((Trades.ComesBack, 0), (State(server), Copper(server)));
-        Assert.Null(client.Refusal(House, Submit, house));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, house));
         Assert.Equal(0, Copper(server));
         Arrive(server);
 
-        for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(House, Submit, house));
+        for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, house));
         Assert.True(gain > 0);
         Assert.Equal(bill + gain + gain / 5, Copper(server));
         Assert.True(Ask(server, _ => merchant.Long("AssistExp")) > 0);
-        Assert.Null(client.Refusal(House, End, house, offer));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer));
         Assert.Equal(Trades.Opens, State(server));
-        for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(House, Open, house, offer, 3));
+        for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, house, offer, 3));
         Assert.Equal(("3", 1, Trades.Opened), Ask(server,
             static anna => Trades.Of(anna).Rows.Single() is var trade ? (trade.Text("index list"), trade.Int("used count"), trade.Int("state"))
                 : default));
-        Assert.Null(client.Refusal(House, End, house, offer));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer));
         Assert.Equal((0, 1), (State(server), Today(server)));
         server.Clock.Advance(Day);
         Assert.Equal(0, Today(server));
@@ -137,15 +134,15 @@ public sealed class TradeTests
         await using var _ = server;
         using var __ = client;
         Ask(server, static anna => Purse.PayMoney(anna, Purse.Copper, Purse.Money(anna, Purse.Copper).Long("value")));
-        Assert.Null(client.Refusal(House, Accept, house, Offer(client, house), army));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, Offer(client, house), army));
         Assert.Equal(1, Today(server));
         server.Clock.Advance(11);
         Arrive(server);
         Assert.Equal(["Trade_NeedsMoney#"], client.News());
-        Assert.Null(client.Refusal(House, GiveUp, Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade"))));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade"))));
         Arrive(server);
         Assert.Equal((0, 0, 0), (State(server), Copper(server), Today(server)));
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         Assert.True(Ask(server, static anna => Armies.IsHome(Armies.Led(anna).Single())));
     }
 
@@ -167,7 +164,7 @@ public sealed class TradeTests
         var before = Copper(server);
         if (withGoods)
         {
-            Assert.Null(client.Refusal(House, Accept, house, Offer(client, house), army));
+            Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, Offer(client, house), army));
             server.Clock.Advance(11);
             Arrive(server);
             Assert.True(Copper(server) < before);
@@ -175,13 +172,13 @@ public sealed class TradeTests
         else
         {
             var errand = GameTables.Get("TradeErrand").Rows.First(errand => errand.Int("TradeID") == house).Int("TaskID");
-            Assert.Null(client.Refusal(House, TakeErrand, house, errand, army));
+            Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, errand, army));
             server.Clock.Advance(11);
         }
         Ask(server, anna => { Cities.Clear(server, anna, anna.City((string)branch)!); return true; });
         server.Clock.Advance(1);
         Assert.Equal((0, before), (State(server), Copper(server)));
-        client.Ask(House, 10, house);
+        client.Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);
         Assert.Equal([10, 0, house], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE)[..3]);
     }
 
@@ -198,14 +195,14 @@ public sealed class TradeTests
         int Tasks() => Ask(server, static anna => anna.Thing.Table("TaskRecord").Rows.Count(static task => task.Int("type") == 7));
 
         var voyage = Next();
-        Assert.Null(client.Refusal(House, TakeErrand, house, voyage, army));
-        client.Refusal(House, HandInErrand, house, voyage);
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, voyage, army));
+        client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage);
         Assert.Equal(1, Tasks());
         Arrive(server);
-        Assert.Equal("Trade_NobodyThere", client.Refusal(House, HandInErrand, house, voyage));
+        Assert.Equal("Trade_NobodyThere", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage));
         Arrive(server);
         var before = Copper(server);
-        for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(House, HandInErrand, house, voyage));
+        for (var times = 0; times < 2; times++) Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage));
         var paid = Rewards.Of(GameTables.Get("TaskMain").Find("ID", voyage)!.Int("AwardID")).Single(static part => part.Id == "Copper").Count;
         Assert.Equal((0, before + paid), (Tasks(), Copper(server)));
         Assert.NotEqual(voyage, Next());
@@ -216,12 +213,12 @@ public sealed class TradeTests
             foreach (var row in GameTables.Get("ExChangeInfo").Rows) Rewards.Give(anna, Rewards.Of(row.Int("NeedAwardId")));
             return true;
         });
-        Assert.Null(client.Refusal(House, Exchange, house, 0));
-        Assert.Equal("UIMarketPanel001", client.Refusal(House, Exchange, house, 0));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, 0));
+        Assert.Equal("UIMarketPanel001", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, 0));
         Assert.Equal(1, Ask(server, static anna => anna.Thing.Int("TradeHouseExchangeCount")));
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army);
+        client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army);
         server.Clock.Advance(Day);
-        Assert.Equal("Trade_NobodyThere", client.Refusal(House, Exchange, house, 0));
+        Assert.Equal("Trade_NobodyThere", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, 0));
     }
 
     [Fact]
@@ -230,7 +227,7 @@ public sealed class TradeTests
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Build(server, Market, 1);
-        string? Change(int given, long amount, int wanted) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 3, given, amount, wanted);
+        string? Change(int given, long amount, int wanted) => client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, given, amount, wanted);
         (long, long) Stocks() => Ask(server, static anna => (Purse.Resource(anna, 1), Purse.Resource(anna, 2)));
 
         Ask(server, static anna => { Purse.Stock(anna, 1)["amount"] = 1000L; Purse.Stock(anna, 2)["amount"] = 0L; return true; });

@@ -7,7 +7,7 @@ using TestKit;
 /// <summary>Treasures lie on the map for whoever comes first.</summary>
 public sealed class TreasureTests
 {
-    const int Order = 3, Fight = 0, Chest = 139, Great = 0;
+    const int Fight = 0, Chest = 139, Great = 0;
 
     [Theory]
     [InlineData(Chest, 1, 1)]
@@ -29,7 +29,7 @@ public sealed class TreasureTests
             Armies.Recount(anna, own);
             return own.Uid;
         });
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y));
         server.Clock.Advance(600);
         server.Clock.Advance(10);
         server.Loop.Ask(() =>
@@ -48,7 +48,7 @@ public sealed class TreasureTests
         });
         server.Clock.Advance(600);
         Assert.Equal(shares > 1 ? "UI_WorldTreasure_12" : "March_NoLand",
-            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
+            client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y));
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public sealed class TreasureTests
             return (own.Uid, own.Int("ReturnX") + 4, own.Int("ReturnZ"));
         });
         var treasure = server.Loop.Ask(() => Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", Chest), ("level", 1)));
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y));
         server.Loop.Ask(() => treasure["x"] = treasure["y"] = 0);
         server.Pass(600);
         Assert.Contains($"March_TurnedBack#{x},{y},@,March_Gone", client.News());
@@ -118,7 +118,7 @@ public sealed class TreasureTests
                 Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", Anna().Uid));
                 return (own.Uid, x, y);
             });
-            var refusal = client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y);
+            var refusal = client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y);
             // There, and home again.
             for (var i = 0; i < 60 && refusal is null; i++) server.Clock.Advance(10);
             return refusal;

@@ -27,7 +27,7 @@ public sealed class VitalityTests : IAsyncDisposable
         // Only so many count.
         Work(GameEvent.Taxed, 9);
         Assert.Equal((LoginValue + 15, 0), State);
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, Take, 0);
+        client.Ask(VitalityOrders.Take, 0);
         Assert.Equal([Take, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY));
         var after = Copper;
         Assert.True(after > before);
@@ -49,7 +49,7 @@ public sealed class VitalityTests : IAsyncDisposable
         server.Clock.Advance(SecondsOfDay);
         Work(GameEvent.Built, 1);
         using var back = TestClient.Back(server);
-        back.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, Take, 1);
+        back.Refusal(VitalityOrders.Take, 1);
         Assert.Equal((LoginValue + buildValue, 0), State);
         Assert.Equal(1, server.Loop.Ask(() => Anna.Thing.Table("DailyVitalityRec").RowBy("task id", buildTask)!.Int("count")));
         Assert.Equal(["Copper", "Silver", "SpeedUp5m"],
@@ -63,7 +63,7 @@ public sealed class VitalityTests : IAsyncDisposable
         return 0;
     });
 
-    void Ask(int box) => Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, Take, box));
+    void Ask(int box) => Assert.Null(client.Refusal(VitalityOrders.Take, box));
 
     public async ValueTask DisposeAsync()
     {

@@ -7,9 +7,7 @@ using Server.World;
 /// <summary>Alliances fight for great cities.</summary>
 public sealed class WarTests
 {
-    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Stratagem = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM,
-        Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
-    const int Conditions = 67, Declare = 68, Friend = 1;
+    const int Friend = 1;
 
     static readonly Landmark great = new(2000, 310, 8, 6, "CityHead1#CityTail1");
 
@@ -49,30 +47,30 @@ public sealed class WarTests
             using var carl = TestClient.Settled(server, "Carl");
             using var dora = TestClient.Settled(server, "Dora");
             Found(server);
-            anna.Ask(Guild, Conditions, great.X, great.Y);
+            anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, great.X, great.Y);
             Assert.Equal([78, great.X, great.Y, 0, 0, 0, 1, 0], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD));
 
             server.Clock.Advance(-5 * 3600);
-            Assert.Equal("UIWar_Hours", anna.Refusal(Guild, Declare, great.X, great.Y));
+            Assert.Equal("UIWar_Hours", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
             server.Clock.Advance(5 * 3600);
-            Assert.Equal("declarwar_error_01", bert.Refusal(Guild, Declare, great.X, great.Y));
-            Assert.Equal("UIWar_NoTarget", carl.Refusal(Guild, Declare, great.X, great.Y));
+            Assert.Equal("declarwar_error_01", bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
+            Assert.Equal("UIWar_NoTarget", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
             server.Loop.Ask(() => { Eras.Begin(server.World, 0, noon); return true; });
-            Assert.Equal("UIWar_InPeace", anna.Refusal(Guild, Declare, great.X, great.Y));
+            Assert.Equal("UIWar_InPeace", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
             server.Loop.Ask(() => { Eras.Begin(server.World, 1, noon); return true; });
-            Assert.Equal("UIWar_NoWar", carl.Refusal(Stratagem, 1, "Foxes", great.X, great.Y, 0, 4));
-            anna.Ask(Guild, Declare, great.X, great.Y);
-            Assert.Equal("UIWar_Conditions", anna.Refusal(Guild, Declare, great.X, great.Y));
+            Assert.Equal("UIWar_NoWar", carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 0, 4));
+            anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
+            Assert.Equal("UIWar_Conditions", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
             // Friends they can only be again when the war is over.
-            Assert.Equal("UIAlliance_NoTie", carl.Refusal(Guild, 35, "Owls", Friend));
-            Assert.Equal("UIAlliance_AtWar", carl.Refusal(Guild, 39, "Owls"));
+            Assert.Equal("UIAlliance_NoTie", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friend));
+            Assert.Equal("UIAlliance_AtWar", carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Owls"));
 
             // One that comes by chance cannot be chosen, and each side has one at a time.
-            anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 0, 3);
+            anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 0, 3);
             Assert.Equal(0, Used());
-            anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 0, Wars.Storm);
-            Assert.Equal("UIWar_StratagemRuns", anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 1, 0));
-            carl.Refusal(Stratagem, 1, "Foxes", great.X, great.Y, 1, 0);
+            anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 0, Wars.Storm);
+            Assert.Equal("UIWar_StratagemRuns", anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 1, 0));
+            carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 1, 0);
             // Each side reads of both.
             foreach (var side in (string[])["Owls", "Foxes"])
                 Assert.Equal(2, server.Loop.Ask(() => Alliances.Named(server.World, side)!.Table("log").Rows
@@ -107,7 +105,6 @@ public sealed class WarTests
     [Fact]
     public async Task Armies_storm_the_enemys_cities_by_a_stratagem_alone()
     {
-        const int order = 3;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -119,16 +116,16 @@ public sealed class WarTests
             var home = Named(server, "Carl").Thing.Table("city_rec").Rows.Single();
             return (home.Int("x"), home.Int("y"), Armies.Led(Named(server, "Bert")).Single().Uid);
         });
-        Assert.Equal("March_NoStorm", bert.Refusal(Map, order, army, March.Storm, 0, 4, 0, 0, x, y));
-        anna.Ask(Guild, Declare, great.X, great.Y);
-        anna.Refusal(Stratagem, 0, "Foxes", great.X, great.Y, 0, Wars.Storm);
-        carl.Refusal(Stratagem, 1, "Foxes", great.X, great.Y, 0, 4);
-        dora.Ask(Stratagem, 2, x, y);
+        Assert.Equal("March_NoStorm", bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Storm, 0, 4, 0, 0, x, y));
+        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
+        anna.Refusal(StratagemOrders.UseToAttack, "Foxes", great.X, great.Y, 0, Wars.Storm);
+        carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 0, 4);
+        dora.Ask(StratagemOrders.Ask, x, y);
         var city = great.X << 16 | great.Y;
         Assert.Equal([2, Wars.Storm, new WideText("Owls"), city, noon, 4, new WideText("Foxes"), city, noon, x, y],
             dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM));
-        Assert.Equal("UIWar_Declared", bert.Refusal(Stratagem, 2, x, y));
-        Assert.Null(bert.Refusal(Map, order, army, March.Storm, 0, 4, 0, 0, x, y));
+        Assert.Equal("UIWar_Declared", bert.Refusal(StratagemOrders.Ask, x, y));
+        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Storm, 0, 4, 0, 0, x, y));
         // Walls behind earthworks take less, but only those of the Foxes.
         Assert.Equal((75, 100), server.Loop.Ask(() =>
         {
@@ -140,17 +137,17 @@ public sealed class WarTests
     [Fact]
     public async Task Guards_of_the_enemys_city_count_in_the_war_and_peace_tells_who_holds_it()
     {
-        const int order = 3, day = 86_400;
+        const int day = 86_400;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         using var dora = TestClient.Settled(server, "Dora");
         Found(server);
-        anna.Ask(Guild, Declare, great.X, great.Y);
+        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
         // They have read of the war.
         foreach (var (player, name, soldiers) in ((TestClient, string, int)[])[(bert, "Bert", 50_000), (anna, "Anna", 100)])
-            Assert.Equal("UIWar_Declared", player.Refusal(Map, order, server.Arm(name, soldiers), March.Fight, 0, 4, 0, 0, great.X, great.Y));
+            Assert.Equal("UIWar_Declared", player.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Arm(name, soldiers), March.Fight, 0, 4, 0, 0, great.X, great.Y));
         server.Pass(day - 60, step: 600);
         Assert.True(server.Loop.Ask(() => Wars.EarnedBy(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0);
         // His reports say so.
@@ -173,7 +170,6 @@ public sealed class WarTests
     [Fact]
     public async Task Whoever_holds_an_attacked_city_reads_how_many_of_its_guards_still_stand()
     {
-        const int order = 3;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -188,8 +184,8 @@ public sealed class WarTests
             Cities.BeatGuard(server.World, city, server.Clock.Now);
             return Cities.GuardsOf(city, server.Clock.Now)!.Value.Count;
         });
-        anna.Ask(Guild, Declare, great.X, great.Y);
-        Assert.Equal("UIWar_Declared", anna.Refusal(Map, order, army, March.Fight, 0, 4, 0, 0, great.X, great.Y));
+        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
+        Assert.Equal("UIWar_Declared", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, great.X, great.Y));
         server.Pass(600);
         var told = carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE);
         Assert.Equal((100 * guards / (guards + 1), guards, guards + 1), ((int)told[5], (int)told[8], (int)told[9]));
@@ -198,7 +194,7 @@ public sealed class WarTests
     [Fact]
     public async Task Both_alliances_follow_a_march_until_its_fight_is_over()
     {
-        const int march = 3, watch = 16, battles = 18, known = 1, gone = 2, attack = 0, defence = 1, fights = 5;
+        const int battles = 18, known = 1, gone = 2, attack = 0, defence = 1, fights = 5;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -206,8 +202,8 @@ public sealed class WarTests
         using var dora = TestClient.Settled(server, "Dora");
         Found(server);
         var (home, goal, army) = server.Loop.Ask(() => (PlaceOf("Bert"), PlaceOf("Carl"), Armies.Led(Named(server, "Bert")).Single().Uid));
-        foreach (var client in (TestClient[])[anna, dora]) client.Ask(Map, watch, 1, 1);
-        Assert.Null(bert.Refusal(Map, march, army, March.Fight, 0, 4, 0, 0, goal.X, goal.Y));
+        foreach (var client in (TestClient[])[anna, dora]) client.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
+        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, goal.X, goal.Y));
 
         // On its way, in its fight, and gone. Each side is told where the other one is.
         foreach (var state in (int[])[1, fights])
@@ -239,7 +235,7 @@ public sealed class WarTests
     [Fact]
     public async Task Between_two_fights_a_lord_chooses_whom_he_meets_next()
     {
-        const int queue = ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, foes = 0, challenge = 1;
+        const int foes = 0;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -254,12 +250,12 @@ public sealed class WarTests
             army["MoveStatus"] = March.WaitsToFight;
             return (army.Uid, ArmyOf("Carl").Uid, ArmyOf("Dora").Uid);
         });
-        bert.Ask(queue, foes, own);
+        bert.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, own);
         Assert.Equal([other, guest], bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)[2..].OfType<string>().Order());
-        dora.Ask(queue, foes, guest);
+        dora.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, guest);
         Assert.Equal([foes, 1, own, new WideText("Bert")], dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE));
-        Assert.Equal("UIWar_FoeGone", bert.Refusal(queue, challenge, own, own));
-        Assert.Null(bert.Refusal(queue, challenge, own, other));
+        Assert.Equal("UIWar_FoeGone", bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, own, own));
+        Assert.Null(bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, own, other));
         server.Clock.Advance(1);
         // Carl's army lives there, and would come after the guest's.
         var first = server.Loop.Ask(() => BattleReports.Of(Named(server, "Bert")).Single() is var last
@@ -272,8 +268,7 @@ public sealed class WarTests
     [Fact]
     public async Task Buildings_strengthen_armies_and_a_catapult_breaks_walls_in_a_war()
     {
-        const int fortEffect = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, beaconEffect = ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, choose = 0,
-            ask = 1, noWar = 7, ready = -1, loading = 8, useless = 2;
+        const int noWar = 7, ready = -1, loading = 8, useless = 2;
         const int state = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, shoot = ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
@@ -292,14 +287,14 @@ public sealed class WarTests
             return (home.Int("x"), home.Int("y"));
         });
 
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(fortEffect, choose, 1, x, y + 40));
-        Assert.Equal("Fort_TooLow", anna.Refusal(fortEffect, choose, 2, x, y + 40));
-        anna.Ask(fortEffect, choose, 1, x, y + 40);
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, 1, x, y + 40));
+        Assert.Equal("Fort_TooLow", anna.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, 2, x, y + 40));
+        anna.Ask(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, 1, x, y + 40);
         // No card is open that would show it.
         Assert.Equal(["WarFortEffect_Desc#5"], anna.News());
-        Assert.Equal("UIWar_EffectWaits", anna.Refusal(fortEffect, choose, 1, x, y + 40));
-        Assert.Null(anna.Refusal(beaconEffect, choose, 1, x, y + 50));
-        anna.Ask(fortEffect, ask, x, y + 40);
+        Assert.Equal("UIWar_EffectWaits", anna.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, 1, x, y + 40));
+        Assert.Null(anna.Refusal(BeaconOrders.Choose, 1, x, y + 50));
+        anna.Ask(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y + 40);
         Assert.Equal([0, 6, 1, 1, noon, 14400], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT));
         // Bert's army lives in the fort, and Anna's city lies near the beacon.
         Assert.Equal((5, 0, 5, 0), Strength());
@@ -310,7 +305,7 @@ public sealed class WarTests
         Assert.Equal(6, anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT)[0]);
         var home = server.Loop.Ask(() => Named(server, "Carl").Thing.Table("city_rec").Rows[0] is var city ? (X: city.Int("x"), Y: city.Int("y")) : default);
         Assert.Equal(noWar, Verdict());
-        anna.Ask(Guild, Declare, great.X, great.Y);
+        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
         Assert.Equal(ready, Verdict());
         anna.Ask(shoot, home.X, home.Y);
         Assert.Equal(loading, Verdict());
@@ -345,7 +340,6 @@ public sealed class WarTests
     [Fact]
     public async Task An_outpost_passes_to_an_ally_only_when_it_is_left_to_him()
     {
-        const int order = 3, leave = 23, keep = 24;
         // Where an old nation began.
         (int X, int Y) heart = (1900, 4300);
         await using var server = Begin(parts: LandTypes.OldNations);
@@ -361,13 +355,13 @@ public sealed class WarTests
             return (great.X + 10, great.Y, Armies.Led(Named(server, "Bert")).Single().Uid);
         });
         Assert.Equal("March_OwnField", Attack());
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(Map, leave, x, y));
-        Assert.Equal("system_cant_declare_ancient_core_city", anna.Refusal(Map, leave, heart.X, heart.Y));
-        Assert.Null(anna.Refusal(Map, leave, x, y));
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
+        Assert.Equal("system_cant_declare_ancient_core_city", anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, heart.X, heart.Y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
         Assert.Null(Attack());
-        Assert.Null(anna.Refusal(Map, keep, x, y));
-        Assert.Equal("war_insufficient_amount", anna.Refusal(Map, leave, x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, x, y));
+        Assert.Equal("war_insufficient_amount", anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
 
-        string? Attack() => bert.Refusal(Map, order, army, March.Fight, 0, 4, 0, 0, x, y);
+        string? Attack() => bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, x, y);
     }
 }

@@ -4,13 +4,12 @@ using Server.World;
 /// <summary>Marches that take nothing from anybody: a watch at sea, a duel between friends, a look into the fog.</summary>
 public sealed class WatchTests
 {
-    const int Order = 3;
     const long Start = 1_700_000_000;
 
     static Player Of(LocalServer server, string name) => server.World.PlayerNamed(name)!;
     static Thing Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
     static string? Send(LocalServer server, TestClient client, string name, int purpose, (int X, int Y) to) =>
-        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, server.Loop.Ask(() => Army(server, name).Uid), purpose, 0, 4, 0, 0, to.X, to.Y);
+        client.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Loop.Ask(() => Army(server, name).Uid), purpose, 0, 4, 0, 0, to.X, to.Y);
 
     [Fact]
     public async Task Where_an_army_watches_the_sea_only_its_alliance_salvages()

@@ -4,8 +4,8 @@ using Server.Features;
 /// <summary>What is bought once and pays for long, and packs that are sold so many times. Each with a store made up for it.</summary>
 public sealed class WelfareTests
 {
-    const int Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Gifts = ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, Told = ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD;
-    const int Ordered = 1, MayBuy = 7, Steps = 4, Take = 5, Week = 8, Growth = 12;
+    const int Told = ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD;
+    const int Steps = 4, Take = 5;
     const int NotYet = 1, Taken = 2, Ready = 3;
     const string NotNow = "sys_pay_buy_card_error";
     const long Day = 86_400, Monday = 1_700_438_400;
@@ -21,7 +21,7 @@ public sealed class WelfareTests
     string Order(TestClient client, string product)
     {
         var order = $"A{++orders}";
-        Assert.Null(client.Refusal(Pay, Ordered, product, order, 0, "", ""));
+        Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, product, order, 0, "", ""));
         return order;
     }
 
@@ -34,7 +34,7 @@ public sealed class WelfareTests
     /// <summary>Whether the first purchase, the fund and the plans were made, and the state of each step by its number.</summary>
     static (string Owned, Dictionary<int, int> Steps) StepsOf(TestClient client)
     {
-        client.Ask(Gifts, Steps);
+        client.Ask(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
         var told = client.Answer(Told);
         while ((int)told[0] != Steps) told = client.Answer(Told);
         var states = new Dictionary<int, int> { [(int)told[5]] = (int)told[6] };
@@ -46,18 +46,18 @@ public sealed class WelfareTests
 
     static int Taking(TestClient client, int step)
     {
-        client.Ask(Gifts, Take, step);
+        client.Ask(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, step);
         var told = client.Answer(Told);
         while ((int)told[0] != Take) told = client.Answer(Told);
         Assert.Equal(step, told[2]);
         return (int)told[3];
     }
 
-    static string Packs(TestClient client, int kind)
+    static string Packs(TestClient client, CS_LOGIN_REWARD kind)
     {
-        client.Ask(Gifts, kind);
+        client.Ask(kind);
         var told = client.Answer(Told);
-        while ((int)told[0] != kind) told = client.Answer(Told);
+        while ((int)told[0] != (int)kind) told = client.Answer(Told);
         return string.Join(' ', told[2..].Chunk(4).Select(static pack => $"{pack[1]}:{pack[2]}:{pack[3]}"));
     }
 
@@ -77,8 +77,8 @@ public sealed class WelfareTests
             Assert.True(Buy(server, client, "Invest68Card", "plan.small"));
             foreach (var (order, product) in new[] { (twin, "plan.small"), (other, "plan.great") })
                 Assert.False(server.Loop.Ask(() => Payments.Paid(server, order, product)));
-            Assert.Equal(NotNow, client.Refusal(Pay, MayBuy, "Invest158Card"));
-            Assert.Equal(NotNow, client.Refusal(Pay, Ordered, "Invest158Card", "B1", 0, "", ""));
+            Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "Invest158Card"));
+            Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Invest158Card", "B1", 0, "", ""));
 
             var before = Silver(server);
             Assert.Equal((1, 0, 0, 0), (Taking(client, firstDay), Taking(client, firstDay), Taking(client, fifthDay), Taking(client, otherPlan)));
@@ -121,33 +121,32 @@ public sealed class WelfareTests
     {
         await using var server = Start();
         using var client = TestClient.Settled(server);
-        Assert.Equal(("WeekWork:1:3 WeekStores:1:1", "20up98:0:1 30up98:0:1"), (Packs(client, Week), Packs(client, Growth)));
+        Assert.Equal(("WeekWork:1:3 WeekStores:1:1", "20up98:0:1 30up98:0:1"), (Packs(client, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST), Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST)));
         for (var i = 0; i < 3; i++) Assert.True(Buy(server, client, "WeekWork", "week.work"));
-        Assert.Equal("WeekWork:2:0 WeekStores:1:1", Packs(client, Week));
-        Assert.Equal(NotNow, client.Refusal(Pay, MayBuy, "WeekWork"));
+        Assert.Equal("WeekWork:2:0 WeekStores:1:1", Packs(client, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST));
+        Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "WeekWork"));
         Assert.False(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.WeekPacks)));
         server.Clock.Advance(7 * Day);
-        Assert.Equal("WeekWork:1:3 WeekStores:1:1", Packs(client, Week));
+        Assert.Equal("WeekWork:1:3 WeekStores:1:1", Packs(client, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST));
         Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.WeekPacks)));
 
-        Assert.Equal(NotNow, client.Refusal(Pay, MayBuy, "20up98"));
+        Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "20up98"));
         server.Loop.Ask(() => { Heroes.Rise(Anna(server), Anna(server).Own(Schema.HeroOwner)[0], 20); return true; });
-        Assert.Equal("20up98:1:1 30up98:0:1", Packs(client, Growth));
+        Assert.Equal("20up98:1:1 30up98:0:1", Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST));
         Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.GrowthPacks)));
         Assert.True(Buy(server, client, "20up98", "growth.20"));
-        Assert.Equal("20up98:2:0 30up98:0:1", Packs(client, Growth));
+        Assert.Equal("20up98:2:0 30up98:0:1", Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST));
     }
 
     [Fact]
     public async Task A_hero_rises_at_once_and_some_money_comes_back()
     {
-        const int terms = ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE, rebate = ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT;
         await using var server = Start();
         using var client = TestClient.Settled(server);
-        client.Ask(terms, 1);
+        client.Ask(FastUpgradeOrders.SPEED_UPGRADE_CS_QUERY_BUY);
         // Three heroes, and as far as the first era lets them rise.
         Assert.Equal([1, 1, 20, 3], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE)[..4]);
-        Assert.Equal(NotNow, client.Refusal(Pay, MayBuy, "40up98"));
+        Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "40up98"));
         server.Loop.Ask(() => Anna(server).Thing["MainCityLevel"] = 10);
         var twin = Order(client, "40up98");
         for (var i = 0; i < 3; i++) Assert.True(Buy(server, client, "40up98", "rise"));
@@ -155,10 +154,10 @@ public sealed class WelfareTests
         Assert.False(server.Loop.Ask(() => Payments.Paid(server, twin, "rise")));               // nobody is left who could rise
 
         Assert.True(Buy(server, client, "Silver2", "silver.2"));
-        client.Ask(rebate, 0);
+        client.Ask(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT);
         Assert.Equal([0, 240], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT));
         var before = Silver(server);
-        for (var i = 0; i < 2; i++) client.Refusal(rebate, 1);
+        for (var i = 0; i < 2; i++) client.Refusal(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT);
         Assert.Equal(before + 240, Silver(server));
     }
 }

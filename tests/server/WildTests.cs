@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Robbers live in old keeps.</summary>
 public sealed class WildTests
 {
-    const int Order = 3, Fight = 0, Occupation = 29, Keep = 160, Day = 86_400;
+    const int Fight = 0, Keep = 160, Day = 86_400;
 
     [Fact]
     public async Task Whoever_drives_robbers_out_finds_their_hoard_and_holds_the_place_for_a_day()
@@ -25,8 +25,8 @@ public sealed class WildTests
         });
         Assert.Equal([28, 1, 0L, 0L], State(client));
         var copper = Copper();
-        object[] order = [Order, army, Fight, 0, 4, 0, 0, x, y];
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+        object[] order = [army, Fight, 0, 4, 0, 0, x, y];
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         server.Clock.Advance(600);
         server.Clock.Advance(10);
         Assert.True(Copper() > copper);
@@ -35,7 +35,7 @@ public sealed class WildTests
         Assert.Equal([28, 0, 0L, held], State(other));
         Assert.Equal(("March_OwnField", "March_Held"), (Refusal("Anna"), Refusal("Bert")));
         Assert.Equal([held], Holdings());
-        Assert.Equal("UIEstate_Gone", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 3, x, y));
+        Assert.Equal("UIEstate_Gone", client.Refusal(EstateOrders.CS_PSBUILDING_DISTORY, x, y));
 
         // Then others move in.
         server.Clock.Advance(Day);
@@ -45,7 +45,7 @@ public sealed class WildTests
 
         List<object> State(TestClient asking)
         {
-            asking.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Occupation, x, y);
+            asking.Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
             while (true)
                 if (asking.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [28, ..] answer) return answer;
         }
@@ -72,7 +72,7 @@ public sealed class WildTests
             Armies.Recount(anna, own);
             return (own.Uid, place.X, place.Y, own.Int("TotalCount"));
         });
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y));
         server.Clock.Advance(600);
         server.Clock.Advance(600);
         var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own("battle").Single().Text("actions"));

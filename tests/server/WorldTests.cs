@@ -22,7 +22,7 @@ public sealed class WorldTests
                 var own = server.World.Give(server.World.PlayerNamed("Anna")!, "calendar", _ => { });
                 return own["day"] = 3;
             });
-            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 1, "Peace"));
+            Assert.Null(client.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace"));
         }
         await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
             Assert.Equal((2, 2L, 3L), server.Loop.Ask(() => (server.World.All("calendar").Count, server.World.All("calendar")[1].Long("day"),
@@ -73,7 +73,7 @@ public sealed class WorldTests
         using (var client = TestClient.Settled(server))
         {
             told.Clear();
-            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 1, 1, 1,
+            Assert.Null(client.Refusal(BuildOperteType.Build, 1, 1,
                 server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID"))));
             server.Clock.Advance(86400);
         }

@@ -9,7 +9,7 @@ namespace Bench;
 /// <summary>One player of a <see cref="Crowd"/>, without a client: he sends what one would send.</summary>
 sealed class CrowdMember(Crowd crowd, int number)
 {
-    const int Hero = 1001, Settle = 1, March = 3, View = 30;
+    const int Hero = 1001, View = 30;
 
     readonly string name = $"Lord{number}";
     readonly Session session = new(crowd.Server, crowd.Connect(), new());
@@ -26,7 +26,7 @@ sealed class CrowdMember(Crowd crowd, int number)
         () => session.LoggedIn(name.ToLowerInvariant(), again: false),
         () => session.Receive(Named(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0)).Short(1).Tagged(Hero).ToArray()),
         () => session.Receive(Named(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE)).Bytes(new byte[16]).Byte(0).ToArray()),
-        () => Order(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Settle, province),
+        () => Order(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province),
         () =>
         {
             home = Cities.HomeOf(session.Me) ?? throw new InvalidOperationException($"{name} found no room in province {province}");
@@ -39,7 +39,7 @@ sealed class CrowdMember(Crowd crowd, int number)
     public void Look()
     {
         var (x, y) = (home.X + crowd.Random.Next(-View, View), home.Y + crowd.Random.Next(-View, View));
-        Order(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, Packed(x - View, y - View), Packed(x + View, y + View), 0, 0);
+        Order(new(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS), Packed(x - View, y - View), Packed(x + View, y + View), 0, 0);
     }
 
     /// <summary>To some place near his city, or home when he is out already.</summary>
@@ -47,9 +47,9 @@ sealed class CrowdMember(Crowd crowd, int number)
     {
         var isHome = Armies.IsHome(Armies.Of(session.Me, army)!);
         foreach (var hero in Armies.HeroesOf(session.Me, Armies.Of(session.Me, army)!)) hero["Stamina"] = 100f;
-        if (!isHome) Order(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Server.Holdings.March.GoHome);
+        if (!isHome) Order(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.GoHome);
         else
-            Order(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Server.Holdings.March.Fight, 0, 4, home.X, home.Y, home.X + crowd.Random.Next(-9, 9),
+            Order(MapOrders.CS_SUB_MSG_MARCH, army, Server.Holdings.March.Fight, 0, 4, home.X, home.Y, home.X + crowd.Random.Next(-9, 9),
                 home.Y + crowd.Random.Next(-9, 9));
     }
 
@@ -68,10 +68,11 @@ sealed class CrowdMember(Crowd crowd, int number)
 
     static int Packed(int x, int y) => Math.Max(0, x) << 16 | Math.Max(0, y);
 
-    void Order(int command, params object[] arguments)
+    void Order(Order order, params object[] about)
     {
-        var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM).Bytes(new byte[16]).Int(serial++).Short(arguments.Length + 1).Tagged(command);
-        foreach (var argument in arguments) message.Tagged(argument);
+        object[] values = order.Number is { } number ? [order.Message, number, .. about] : [order.Message, .. about];
+        var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM).Bytes(new byte[16]).Int(serial++).Short(values.Length);
+        foreach (var value in values) message.Tagged(value);
         session.Receive(message.ToArray());
     }
 

@@ -89,11 +89,11 @@ public sealed class AllianceRelationCell : ScrollCellBase
     {
         base.Init();
         mBtnName.Clicked.Add(() => { if (m_data is Row row) API.DataService.Running<AllianceService>()?.Look(row.Name); });
-        On(mBtnCancel, CS_SUB_MSG.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP);
-        On(mBtnAgree, CS_SUB_MSG.CS_GUILD_MAKE_RELAITIONSHIP);
-        On(mBtnRefuse, CS_SUB_MSG.CS_GUILD_REFUSE_RELAITIONSHIP);
+        On(mBtnCancel, AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP);
+        On(mBtnAgree, AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP);
+        On(mBtnRefuse, AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP);
 
-        void On(CButton button, CS_SUB_MSG what) => button.Clicked.Add(() => { if (m_data is Row row) Ask(what, new Wide(row.Name)); });
+        void On(CButton button, AllianceOrders what) => button.Clicked.Add(() => { if (m_data is Row row) Helper.Net.Send(what, new Wide(row.Name)); });
     }
 
     public override void SetData(object? value)

@@ -33,8 +33,8 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
 
     static void Query()
     {
-        Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION_INFO);
-        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)) Ask(CS_SUB_MSG.CS_GUILD_REQUEST_RELATION_APPLY_INFO);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO);
+        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)) Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO);
     }
 
     static List<AllianceRelationInfo> Read(VarStore? args, bool offers)

@@ -52,16 +52,16 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
             mAllianceInfo.LeaderName)));
         mBtnApply.Clicked.Add(() =>
             JoinAllianceLoopScrollItem.ApplyTo(mAllianceInfo.Name, mAllianceInfo.PlayerApplyLv, mAllianceInfo.AncientCountry));
-        mBtnCancelApply.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mAllianceInfo.Name)));
+        mBtnCancelApply.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mAllianceInfo.Name)));
         mBtnEnd.Clicked.Add(() =>
         {
             if (AtWar) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_AtWar"));
             else Spending.Ask(
                 API.Text.GetUIString(mAllianceInfo.Relation == (int)RelationType.GUILD_RELATION_ENEMY ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond",
                     mAllianceInfo.Name),
-                () => mAllianceInfo.Relation, () => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
+                () => mAllianceInfo.Relation, () => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
         });
-        mBtnWithdraw.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
+        mBtnWithdraw.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
         Offer(mToFriend, RelationType.GUILD_RELATION_FRIEND, "AllianceDiplomacy018");
         Offer(mToEnemy, RelationType.GUILD_RELATION_ENEMY, "AllianceDiplomacy021");
         Offer(mToAffiliated, RelationType.GUILD_RELATION_AFFILIATED, "AllianceDiplomacy020");
@@ -74,7 +74,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         else
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(question) + "\n" + API.Text.GetUIString(peaceful ? "AllianceDiplomacy019" : "AllianceDiplomacy022"),
                 MessageBoxType.OK_CANCEL,
-            _ => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name), (int)type));
+            _ => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name), (int)type));
     });
 
     public override void OnShow(VarStore? varStore)

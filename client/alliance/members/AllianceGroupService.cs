@@ -28,7 +28,7 @@ public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
         Fill();
     });
 
-    void QueryGroupMemberInfo() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GROUP_MEM_DATA, new Wide(group));
+    void QueryGroupMemberInfo() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, new Wide(group));
 
     void OnGroupMemberList(ObjectEvent e)
     {

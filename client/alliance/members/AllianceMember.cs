@@ -39,7 +39,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
             welcome = new(Appliers);
             TakeInNext();
         });
-        mRefuseAll.Clicked.Add(() => { foreach (var applier in Appliers) Ask(CS_SUB_MSG.CS_GUILD_REFUSE_APPLY, new Wide(applier.Name)); });
+        mRefuseAll.Clicked.Add(() => { foreach (var applier in Appliers) Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY, new Wide(applier.Name)); });
     }
 
     IEnumerable<ApplierInfo> Appliers => mApplyRect.ObjectData?.OfType<ApplierInfo>() ?? [];
@@ -55,7 +55,7 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
 
     void TakeInNext()
     {
-        if (welcome.TryDequeue(out var next)) Ask(CS_SUB_MSG.CS_GUILD_ACCEPT_APPLY, new Wide(next.Name));
+        if (welcome.TryDequeue(out var next)) Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new Wide(next.Name));
     }
 
     /// <summary>The player's own row comes to the top, or as far up as the list allows.</summary>
@@ -246,8 +246,8 @@ public sealed class ApplyCell : ScrollCellBase
         base.Init();
         mBtnName.Clicked.Add(() => AllianceMember.ShowCard(Applier.Name, Applier.MainPosX, Applier.MainPosY, Applier.Level, member: false));
         mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Applier.MainPosX, Applier.MainPosY));
-        mBtnAgree.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_ACCEPT_APPLY, new Wide(Applier.Name)));
-        mBtnRefuse.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_REFUSE_APPLY, new Wide(Applier.Name)));
+        mBtnAgree.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_ACCEPT_APPLY, new Wide(Applier.Name)));
+        mBtnRefuse.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY, new Wide(Applier.Name)));
     }
 
     public override void SetData(object? value)

@@ -55,10 +55,10 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
     /// <summary>All three tabs, so that none waits for another.</summary>
     static void Query()
     {
-        Ask(CS_SUB_MSG.CS_GUILD_DEMISE_INFO);
-        Ask(CS_SUB_MSG.CS_GUILD_MEMBER_LIST);
-        Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GROUP_NUM);
-        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER)) Ask(CS_SUB_MSG.CS_GUILD_APPLY_LIST);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_DEMISE_INFO);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_MEMBER_LIST);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GROUP_NUM);
+        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER)) Helper.Net.Send(AllianceOrders.CS_GUILD_APPLY_LIST);
     }
 
     static void OnMemberChangeResult(ObjectEvent e)

@@ -40,8 +40,8 @@ public sealed class AllianceAssign() : IPanel("AllianceAssign")
         var (member, holder) = (new Wide(mPlayerName), new Wide(office.PlayerName));
         if (office.PlayerName.Length == 0)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), MessageBoxType.OK_CANCEL,
-                _ => Ask(CS_SUB_MSG.CS_GUILD_ASSIGN_POS, member, office.ID));
+                _ => Helper.Net.Send(AllianceOrders.CS_GUILD_ASSIGN_POS, member, office.ID));
         else API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName), MessageBoxType.OK_CANCEL,
-            _ => Ask(CS_SUB_MSG.CS_GUILD_REPLACE_POS, holder, member, office.ID));
+            _ => Helper.Net.Send(AllianceOrders.CS_GUILD_REPLACE_POS, holder, member, office.ID));
     }
 }

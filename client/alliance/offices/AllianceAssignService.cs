@@ -12,7 +12,7 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.SC_GUILD_RESPONSE_ASSIGN_POS_INFO, OnPositionCombineInfos);
-        Request(static () => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_POS_ASSIGN_INFO));
+        Request(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_ASSIGN_INFO));
     }
 
     void OnPositionCombineInfos(ObjectEvent e)

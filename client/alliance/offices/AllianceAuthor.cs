@@ -60,7 +60,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
         mbtnConfirmPriv.Clicked.Add(() =>
         {
             var turned = rights.Where(static right => right.Turned).Select(static right => (object)right.PriorityID).ToList();
-            if (mPositionInfo is { } office && turned.Count > 0) Ask(CS_SUB_MSG.CS_GUILD_MODIFY_PRIV, [office.ID, turned.Count, .. turned]);
+            if (mPositionInfo is { } office && turned.Count > 0) Helper.Net.Send(AllianceOrders.CS_GUILD_MODIFY_PRIV, [office.ID, turned.Count, .. turned]);
         });
         mbtnRestorePriv.Clicked.Add(() =>
         {
@@ -70,7 +70,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
             ShowButtons();
         });
         mbtnDelete.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL,
-            _ => { if (mPositionInfo is { } office) Ask(CS_SUB_MSG.CS_GUILD_DELETE_POS, office.ID); }));
+            _ => { if (mPositionInfo is { } office) Helper.Net.Send(AllianceOrders.CS_GUILD_DELETE_POS, office.ID); }));
         mInputCreatName.MostWidth = PlayerNames.LongestOffice;
         mbtnOpenCreate.Clicked.Add(() =>
         {
@@ -104,7 +104,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
         var name = mInputCreatName.Text.Trim();
         if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011"));
-        else Ask(CS_SUB_MSG.CS_GUILD_CREATE_POS, new Wide(name));
+        else Helper.Net.Send(AllianceOrders.CS_GUILD_CREATE_POS, new Wide(name));
     }
 
     void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
@@ -158,7 +158,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
 
     public void QueryRights()
     {
-        if (mPositionInfo is { } office) Ask(CS_SUB_MSG.CS_GUILD_REQUEST_POS_RIGHT, office.ID);
+        if (mPositionInfo is { } office) Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, office.ID);
     }
 
     public void OnResponsePrivRight(int office, HashSet<int> held)

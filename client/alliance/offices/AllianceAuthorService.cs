@@ -25,10 +25,10 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
         Listen(EventDefine.SC_GUILD_GUILD_INFO, _ => Shown?.ShowRoom());
         FollowMembers(Query);
         Request(Query);
-        Request(static () => Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO));
+        Request(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
     }
 
-    static void Query() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_POS_INFO);
+    static void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_INFO);
 
     void OnResponsePosInfo(ObjectEvent e)
     {

@@ -68,9 +68,9 @@ public sealed class AllianceSetting() : IPanel("AllianceSetting")
         if (may && mAllianceInfo is { } info && (mPlayerApplyGo.ActiveSelf || mDiplomacyGo.ActiveSelf)
             && (info.PlayerApplyLv, info.CloseDiplomacy) != (Level, Closed))
         {
-            Ask(CS_SUB_MSG.CS_GUILD_REQUEST_SETTING, Level, Closed);
+            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_SETTING, Level, Closed);
             // It answers nothing, and the hall shows it.
-            Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+            Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
         }
         base.OnHide();
     }

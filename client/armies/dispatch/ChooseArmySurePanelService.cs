@@ -96,8 +96,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         // Who fetches a treasure takes no land.
         if (WorldMapManager.Instance.WorldTile.GetTileInfo(order.TargetX, order.TargetY)?.bTreasureBox() == true) return;
         if (field.resId == GreatPlaces.Gold)
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, VarStores.Of(AskAllianceLimit));
-        else Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskLimit, order.TargetX, order.TargetY));
+            Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO);
+        else Helper.Net.Send(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, order.TargetX, order.TargetY);
     }
 
     void OnMap(VarStore args)
@@ -128,7 +128,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         }
         mAutoRecruit = autoRecruit;
         if (order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER)
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskPlaces, row.TargetPos.x, row.TargetPos.y));
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, row.TargetPos.x, row.TargetPos.y);
         else if (order.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33"));
         else Confirm();
     }

@@ -21,7 +21,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         strCityId = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         strArmyId = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
         if (strArmyId.Length == 0) strArmyId = ArmiesOf(strCityId).FirstOrDefault()?.strUID ?? "";
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, args => OnArmyHandler((FormationService.SC_SUB_MSG)args.GetInt(Payload - 1), args));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, args => OnArmyHandler((ArmyAnswers)args.GetInt(Payload - 1), args));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnUnionHandler);
         Listen(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);
         AtEnd(() => API.NextFrame?.Remove(refresh));
@@ -37,11 +37,11 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         panel.On(FormationEditorPanel.SHOW_HERO_INFO, static data => API.UIService.Open<NewHeroCardInfoPanelSvr>(data));
         panel.On(FormationEditorPanel.ADD_GENERAL, SendAddGeneral);
         panel.On(FormationEditorPanel.CHANGE_GENERAL,
-            static data => Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_REMOVE, data.GetString(0), data.GetString(1), data.GetInt(2)));
+            static data => Send(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, data.GetString(0), data.GetString(1), data.GetInt(2)));
         panel.On(FormationEditorPanel.CHANGE_FORMATION,
-            data => Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, strCityId, strArmyId, data.GetInt(0)));
+            data => Send(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, strCityId, strArmyId, data.GetInt(0)));
         panel.On(FormationEditorPanel.QUERY_ARMYHERO, data => AskForHeroes(data.GetString(0)));
-        panel.On(FormationEditorPanel.DISSOLVE_ARMY, _ => Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_FIRE_ARMY_FORCED, strArmyId));
+        panel.On(FormationEditorPanel.DISSOLVE_ARMY, _ => Send(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, strArmyId));
     }
 
     protected override void OnShown(TPanel panel)
@@ -51,7 +51,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         AskForHeroes(strArmyId);
     }
 
-    internal static void Send(FormationService.CS_SUB_MSG what, params ReadOnlySpan<object?> rest)
+    internal static void Send(ArmyOrders what, params ReadOnlySpan<object?> rest)
     {
         var request = VarStores.Of((int)what);
         request.Append(VarStores.Of(rest));
@@ -62,7 +62,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
     void AskForHeroes(string army)
     {
         strArmyId = army;
-        if (Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 }) Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_ARMY_HEROS, army);
+        if (Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 }) Send(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, army);
         else Shown?.ShowArmyGeneral(0, null, 0);
     }
 
@@ -71,8 +71,8 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         (strArmyId, strCityId) = (data.GetString(0), data.GetString(4));
         var position = data.GetInt(1);
         const int leader = 1;
-        if (position == leader) Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_ADD, strCityId, strArmyId, position, data.GetString(2), data.GetInt(3));
-        else Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_ADD, strCityId, strArmyId, position, data.GetString(2));
+        if (position == leader) Send(ArmyOrders.CS_SUB_MSG_ARMY_ADD, strCityId, strArmyId, position, data.GetString(2), data.GetInt(3));
+        else Send(ArmyOrders.CS_SUB_MSG_ARMY_ADD, strCityId, strArmyId, position, data.GetString(2));
     }
 
     // ---------- the armies of the city, in the order of their places
@@ -89,17 +89,17 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
 
     // ---------- answers
 
-    protected virtual void OnArmyHandler(FormationService.SC_SUB_MSG what, VarStore args)
+    protected virtual void OnArmyHandler(ArmyAnswers what, VarStore args)
     {
         switch (what)
         {
-            case FormationService.SC_SUB_MSG.SC_SUB_MSG_ARMY_REMOVE:
+            case ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE:
                 Shown?.ChangeGeneral([.. Enumerable.Range(0, args.GetInt(Payload)).Select(i => args.GetString(Payload + 1 + i))]);
                 break;
-            case FormationService.SC_SUB_MSG.SC_SUB_MSG_ARMY_ARMY_HEROS:
+            case ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS:
                 OnArmyGeneralInfo(args);
                 break;
-            case FormationService.SC_SUB_MSG.SC_SUB_MSG_ARMY_CHANGE_FORMATION:
+            case ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION:
                 Shown?.ChangeFormation(args.GetInt(Payload));
                 break;
         }

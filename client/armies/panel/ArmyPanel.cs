@@ -32,7 +32,7 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
         mCostCropTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_CosumingCropTip")));
         mAutoDefTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_AutoDefendTip")));
         mAutoDefToggle.onValueChanged.Add(static toggle =>
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, VarStores.Of(AutoDefendSetting, toggle.isOn ? 0 : 1)));
+            Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, toggle.isOn ? 0 : 1));
         mAutoRecruitWhenLoadArmy.onValueChanged.Add(static toggle => API.Setting.AutoRecruitWhenLoadArmy = toggle.isOn);
         armyScrollRect.SetCellClass<ArmyRowCell>();
         armyScrollRect.AddEventListener(QUERYARMYINFO, e => DispatchEvent(e));

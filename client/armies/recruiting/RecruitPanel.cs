@@ -173,7 +173,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRecruitPanel006"));
             return;
         }
-        const int recruit = (int)FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_RECRUIT;
+        const int recruit = (int)ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT;
         DispatchEvent(new BubbleEvent(RecruitSoldier, VarStores.Of(
             [recruit, strArmyId, 0, .. mRecruitItemList.Where(static row => row.Count > 0)
                 .SelectMany(static row => (object[])[row.mGeneral!.strUID, row.Count])])));

@@ -19,7 +19,7 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         strArmyId = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, args =>
         {
-            if ((FormationService.SC_SUB_MSG)args.GetInt(2) == FormationService.SC_SUB_MSG.SC_SUB_MSG_ARMY_QUERY_RECRUIT) OnRecruitTimes(args);
+            if ((ArmyAnswers)args.GetInt(2) == ArmyAnswers.SC_SUB_MSG_ARMY_QUERY_RECRUIT) OnRecruitTimes(args);
         });
         // Recruits and supplies may come while the player still chooses, and heroes rise.
         OnNextEnterFrameDelegate ask = _ => QueryRecruit();
@@ -37,7 +37,7 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
     protected override void OnShown(RecruitPanel panel) => QueryRecruit();
 
     void QueryRecruit() =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of((int)FormationService.CS_SUB_MSG.CS_SUB_MSG_QUERY_RECRUIT, strArmyId));
+        Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, strArmyId);
 
     void OnRecruitTimes(VarStore args)
     {

@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Trains reserves in one camp of a city. One order runs at a time.</summary>
 public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
 {
-    public enum C2S_RECRUIT_SUB { C2S_SUB_MSG_RECRUIT = 1, C2S_SUB_MSG_RECRUIT_CANCEL = 2, C2S_SUB_MSG_RECRUIT_COUNT = 3, C2S_SUB_MSG_DEL_RECRUIT = 4 }
-
     int mBuildType, mBuildID;
     string CityUID = "";
 
@@ -37,8 +35,7 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
         void Send()
         {
             Spending.Send(panel.TrainButton, () => State().Busy,
-                () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF,
-                    VarStores.Of((int)C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, mBuildType, CityUID, count)));
+                () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, mBuildType, CityUID, count));
             API.Sound.PlayUIAudio("UI_Recruit");
         }
     }

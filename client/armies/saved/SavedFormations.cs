@@ -25,9 +25,7 @@ public static class SavedFormations
 {
     const int Keep = 1, Forget = 2, Use = 3;
 
-    public static void Save(string name, string army) => Send(Keep, new Wide(name), army);
-    public static void Delete(string formation) => Send(Forget, formation);
-    public static void Load(string formation, string city, string army) => Send(Use, formation, city, army);
-
-    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORMATION_ARYM, VarStores.Of(request));
+    public static void Save(string name, string army) => Helper.Net.Send(SavedArmyOrders.Save, new Wide(name), army);
+    public static void Delete(string formation) => Helper.Net.Send(SavedArmyOrders.Delete, formation);
+    public static void Load(string formation, string city, string army) => Helper.Net.Send(SavedArmyOrders.Load, formation, city, army);
 }

@@ -46,6 +46,5 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
 
     static void Dissolve(string city) =>
         Spending.Ask(API.Text.GetUIString("UI_DissolveAllFuShuArmies"), () => RedifInfo.All().Find(one => one.CityUID == city)?.TotalRedif,
-        () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF,
-            VarStores.Of((int)RecruitRedifPanelService.C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, city)));
+        () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, city));
 }

@@ -83,7 +83,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
             capacity = limit;
             ShowGoods();
         });
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, VarStores.Of(AskStores, row.TargetPos.x, row.TargetPos.y));
+        Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, row.TargetPos.x, row.TargetPos.y);
     }
 
     void OnStores(VarStore args)

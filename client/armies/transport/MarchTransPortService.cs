@@ -24,7 +24,7 @@ public sealed class MarchTransPortService : BaseService
     {
         if (!callback.TryGetValue(armyUID, out var waiting)) callback[armyUID] = waiting = [];
         waiting.Add(told);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, VarStores.Of(AskLimit, armyUID));
+        Helper.Net.Send(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, armyUID);
     }
 
     /// <param name="order">The army, its goods and its way, each list after its length.</param>

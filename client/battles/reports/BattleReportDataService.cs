@@ -49,14 +49,14 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     }
 
     /// <summary>Asks for the battles of the alliance, or for those that the player keeps; Reports_Received tells when they are there.</summary>
-    public void SendRequstSimpleReport(int reportType) => Send(List, reportType, AllKinds, 0, Most);
-    public void SendReportRead() => Send(ReadAll);
+    public void SendRequstSimpleReport(int reportType) => Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, reportType, AllKinds, 0, Most);
+    public void SendReportRead() => Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);
 
     /// <summary>Keeps a report, or no longer. Report_Collected tells what came of it.</summary>
     public void SendReportCollect(BattleReportUnit report)
     {
         mSelectReportUid = report.mstrBrrColUid;
-        Send(Collect, report.mstrBrrColUid, report.mBrrSourceType);
+        Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, report.mstrBrrColUid, report.mBrrSourceType);
     }
 
     // ---------- lists
@@ -110,7 +110,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     List<BattleReportUnit> GetSubReports(BattleReportUnit parent)
     {
         if (mSubReportDicByFatherUID.TryGetValue(parent.mstrBrrColUid, out var known)) return known;
-        Send(SubReports, parent.mBrrSourceType, parent.mstrBrrColUid);
+        Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, parent.mBrrSourceType, parent.mstrBrrColUid);
         return mSubReportDicByFatherUID[parent.mstrBrrColUid] = [];
     }
 
@@ -122,15 +122,13 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         var uid = report.mstrBrrColUid;
         if (uid.Length == 0) return false;
         if (mDetailDic.TryGetValue(uid, out var known)) Tell(known);
-        else if (report.mBrrSourceType == Chat) Send(Detail, Chat, uid, report.playerID);
-        else Send(Detail, report.mBrrSourceType, uid);
+        else if (report.mBrrSourceType == Chat) Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, Chat, uid, report.playerID);
+        else Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, report.mBrrSourceType, uid);
         return true;
     }
 
     /// <summary>For one of the player's own battles.</summary>
     public bool SendRequstReportDetail(string battleUID) => SendRequstReportDetail(GetBattleReportUnitByUID(battleUID) ?? new() { mstrBrrColUid = battleUID });
-
-    static void Send(params ReadOnlySpan<object> values) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, VarStores.Of(values));
 
     static void Tell(BattleReportDetail detail) => API.Event.Send(EventDefine.ReportDetail_Received, VarStores.Of(detail));
 

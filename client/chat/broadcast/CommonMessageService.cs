@@ -5,8 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What the server says to every player, in every scene: tips, broadcasts, its closing, the order to leave.</summary>
 public sealed partial class CommonMessageService : BaseService
 {
-    enum Info { Command = 0, Tip = 1, Broadcast = 3, OperatorBroadcast = 7, Chat = 8, CodedTip = 101, CodedBroadcast = 103, CodedChat = 108 }
-
     const int First = 2, Text = 3, Coded = 4, NewerLogin = 1;
     const char Separator = '#';
     const string UsualBroadcast = "DefaultBroadCast", OperatorStyle = "CMCCBroadCast";
@@ -25,26 +23,26 @@ public sealed partial class CommonMessageService : BaseService
 
     static void OnRecivedSystemInfo(VarStore args)
     {
-        switch ((Info)args.GetInt(First))
+        switch ((SysInfo)args.GetInt(First))
         {
-            case Info.Command: API.Event.Send(EventDefine.GM_Command, VarStores.Of(args.GetWideStr(Coded))); break;
+            case SysInfo.Command: API.Event.Send(EventDefine.GM_Command, VarStores.Of(args.GetWideStr(Coded))); break;
             // So it answers whatever it refuses.
-            case Info.Tip:
+            case SysInfo.Tip:
                 API.Sound.PlayUIAudio(CButton.Refused);
                 Tip(Keyed(args, Text + 1));
                 break;
-            case Info.Broadcast: Broadcast(args.GetString(Text), Keyed(args, Text + 1)); break;
-            case Info.OperatorBroadcast when args.GetString(Text) is { Length: > 0 } text:
+            case SysInfo.Broadcast: Broadcast(args.GetString(Text), Keyed(args, Text + 1)); break;
+            case SysInfo.OperatorBroadcast when args.GetString(Text) is { Length: > 0 } text:
                 API.CommonUI.PlayBroadCast(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text),
                     SystemBroadCastSerializer.GetGMCCBroadCastInfo(OperatorStyle, API.Text.GetGameConfigString(OperatorStyle)));
                 break;
-            case Info.CodedTip: Tip(ChatDataTool.Decoded(args.GetWideStr(Coded), Separator)); break;
-            case Info.CodedBroadcast:
+            case SysInfo.CodedTip: Tip(ChatDataTool.Decoded(args.GetWideStr(Coded), Separator)); break;
+            case SysInfo.CodedBroadcast:
                 var kind = args.GetWideStr(Coded).Split(Separator, StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
                 API.CommonUI.PlayBroadCast(Decoded(args.GetWideStr(Coded + 1)), StyleOf(kind));
                 break;
-            case Info.Chat: API.Chat.AddSystemChat(Keyed(args, Coded + 1), args.GetInt64(Coded)); break;
-            case Info.CodedChat: API.Chat.AddSystemChat(Decoded(args.GetWideStr(Coded)), args.GetInt64(Text)); break;
+            case SysInfo.Chat: API.Chat.AddSystemChat(Keyed(args, Coded + 1), args.GetInt64(Coded)); break;
+            case SysInfo.CodedChat: API.Chat.AddSystemChat(Decoded(args.GetWideStr(Coded)), args.GetInt64(Text)); break;
         }
     }
 

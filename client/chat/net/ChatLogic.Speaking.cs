@@ -22,14 +22,14 @@ public sealed partial class ChatLogic
     {
         if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_WORLD))) return false;
         if (API.Role.HasMonthCard) return Say(line!);
-        Request(Ask.World);
+        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
         return true;
     }
 
     public bool SendAreaRoomChat(long roomId, string content)
     {
         if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_REGION))) return false;
-        Request(Ask.Region);
+        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC);
         return true;
     }
 
@@ -49,7 +49,7 @@ public sealed partial class ChatLogic
     static bool Filter(int kind, long to, string uid, string name, string content)
     {
         if (!LaunchInfo.bQQ) return false;
-        Request(Ask.Filter, kind, to, "", uid, new Wide(name), new Wide(content));
+        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_FILTER, kind, to, "", uid, new Wide(name), new Wide(content));
         return true;
     }
 
@@ -130,7 +130,7 @@ public sealed partial class ChatLogic
         }
         if (!asked.TryGetValue(name, out var waiting)) asked[name] = waiting = [];
         if (callback is not null) waiting.Add(callback);
-        Request(Ask.Uid, new Wide(name), 0);
+        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, new Wide(name), 0);
         return "";
     }
 
@@ -151,7 +151,7 @@ public sealed partial class ChatLogic
     const int FreeTranslations = 100;
 
     /// <summary>The server counts how many the player has used.</summary>
-    public void SendAddTranslationCount() => Request(Ask.Translated);
+    public void SendAddTranslationCount() => Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT);
 
     // ---------- lines of the game itself: they come by the herald's mouth
 

@@ -91,7 +91,7 @@ public sealed partial class ChatLogic
         toldOfMe = AboutMe;
         // No room follows for who has left his alliance: its words go here.
         if (API.Role.GuildName.Length == 0 && ChatHistoryDataManager.Enter(ChatTypeData.CHATROOMTYPE_GUILD, "")) Sifted.Raise();
-        Request(Ask.Login, RoleInfo.ExtraData);
+        Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, RoleInfo.ExtraData);
     }
 
     static string AboutMe => $"{API.Role.Name},{RoleInfo.ExtraData},{API.Role.GroupName},{API.Role.BornRegion}";
@@ -127,9 +127,6 @@ public sealed partial class ChatLogic
         if (line is null) Connect();
         else API.NextFrame.Next(again);
     }
-
-    static void Request(Ask what, params ReadOnlySpan<object?> values) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CHAT_ROOM, VarStores.Of([what, .. values]));
 
     // ---------- what the game server says
 
@@ -193,7 +190,7 @@ public sealed partial class ChatLogic
                 var mine = UidOf(args.GetString(3)) == API.Role.UniqueId;
                 API.Event.Send(EventDefine.OnReceiveNormalChatMsg, LineOf(args, 0, history: false));
                 // The server may count what reached the realm.
-                if (mine && args.GetInt(1) == (int)ChatTypeData.CHATROOMTYPE_WORLD) Request(Ask.WorldHeard);
+                if (mine && args.GetInt(1) == (int)ChatTypeData.CHATROOMTYPE_WORLD) Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC);
                 if (mine && line is { Uid: "" } said && args.GetInt(1) == (int)said.Channel) Take(said);
                 break;
             case ChatMessages.SaidBefore:

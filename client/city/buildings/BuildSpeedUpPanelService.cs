@@ -23,7 +23,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         panel.On(BuildSpeedUpPanel.OnItemSpeedUp, args =>
             Ask(args, city => BuildingWindows.Send(BuildOperteType.CS_BUILD_QUICK, mBuildType, mBuildID, args.GetInt(0), city)));
         panel.On(BuildSpeedUpPanel.OnUseCard, args =>
-            Ask(args, city => BuildingWindows.Send(BuildOperteType.CS_BUILD_CARD, mBuildType, mBuildID, city, args.GetString(0), 1)));
+            Ask(args, city => BuildingWindows.Send(BuildOperteType.UseCard, mBuildType, mBuildID, city, args.GetString(0), 1)));
         panel.AddEventListener(BuildSpeedUpPanel.OnFreeSpeedUp, _ =>
         {
             API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(VarStores.Of(mBuildType, mBuildID));

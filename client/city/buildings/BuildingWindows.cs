@@ -62,7 +62,7 @@ public static class BuildingWindows
 
     public static void AskToCancel(int buildType, int buildId) =>
         Spending.Ask(API.Text.GetUIString("UICanleBuild"), () => Data?.GetSBuildingInfo(buildId)?.mTimer,
-            () => Send(BuildOperteType.CS_BUILD_CANCEL, buildType, buildId, CityUID));
+            () => Send(BuildOperteType.Cancel, buildType, buildId, CityUID));
 
     public static void AskToStopRecruits(int buildType) =>
         Spending.Ask(API.Text.GetUIString("UICanleRecruit"), () => Data?.GetBuildingRecruitData(buildType)?.RecruitEndTime,

@@ -107,7 +107,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
             API.CommonUI.ShowMsgBox(obstacle);
             return;
         }
-        BuildingWindows.Send(BuildOperteType.CS_BUILD_UPGRADE, mBuildType, mBuildID, BuildingWindows.CityUID);
+        BuildingWindows.Send(BuildOperteType.Build, mBuildType, mBuildID, BuildingWindows.CityUID);
         // The work shows over the roof now.
         API.UIService.Close(this);
     }

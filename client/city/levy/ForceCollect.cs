@@ -77,6 +77,6 @@ public static class ForceCollect
 
         // Time alone changes the state too, and is no answer.
         void OnSureCost() => Spending.Send(button, static () => mHadTimes,
-            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, VarStores.Of(CS_SUB_MSG_FORCE_COLLECT, kind, BuildingWindows.CityUID)));
+            () => Helper.Net.Send(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind, BuildingWindows.CityUID));
     }
 }

@@ -3,14 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The guard of a region, and what its land brings. Opened with the region's id.</summary>
 public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 {
-    enum CS_UNLOCK_SUB_MSG { CS_SUB_MSG_UNLOCK_AREA = 1, CS_SUB_MSG_FORCE_COLLECT = 2 }
-    enum SC_UNLOCK_SUB_MSG { SC_SUB_MSG_ARMY_BEGIN_SUC = 1, SC_SUB_MSG_FORCE_COLLECT = 2 }
-
     int mRegionID;
 
     /// <summary>Sends an army against the guard of a region.</summary>
-    public static void SendArmy(int region, string armyUID, string cityUID) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK,
-        VarStores.Of((int)CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID));
+    public static void SendArmy(int region, string armyUID, string cityUID) => Helper.Net.Send(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID);
 
     /// <summary>The server has agreed, and by then this window is gone.</summary>
     public static void TellMarch(VarStore args)

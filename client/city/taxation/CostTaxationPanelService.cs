@@ -12,7 +12,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     /// <summary>The decree whose coins are still to fly.</summary>
     int signed;
 
-    public static void QueryCostTax() => Send(C2S_SUB_MSG.C2S_SUB_MSG_GET_TAXTION);
+    public static void QueryCostTax() => Send(TaxationOrders.C2S_SUB_MSG_GET_TAXTION);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -32,7 +32,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
         panel.On(TaxationItem.OnClickTaxation, data =>
         {
             var index = signed = data.GetInt(0);
-            Spending.Send(panel.BuyButton(index), () => record.Contains(index), () => Send(C2S_SUB_MSG.C2S_SUB_MSG_DECREE, index));
+            Spending.Send(panel.BuyButton(index), () => record.Contains(index), () => Send(TaxationOrders.C2S_SUB_MSG_DECREE, index));
         });
 
     VarStore Values()

@@ -3,10 +3,9 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>What the server is asked about taxes.</summary>
 public static class TaxationMessage
 {
-    public enum C2S_SUB_MSG { C2S_SUB_MSG_TAXATION = 1, C2S_SUB_MSG_DECREE = 2, C2S_SUB_MSG_GET_TAXTION = 3 }
     public enum TAXATION_TYPE { TAXATION_TYPE_FREE = 1, TAXATION_TYPE_NOW = 2 }
 
-    public static void Send(C2S_SUB_MSG what, params ReadOnlySpan<object?> rest)
+    public static void Send(TaxationOrders what, params ReadOnlySpan<object?> rest)
     {
         var request = VarStores.Of(what);
         request.Append(VarStores.Of(rest));

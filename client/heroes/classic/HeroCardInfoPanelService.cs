@@ -47,7 +47,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
 
     protected override void OnPanel(HeroCardInfoPanel panel)
     {
-        panel.On<General>(HeroCardInfoPanel.HERO_LOCK, static hero => Cultivate(CS_SUB_MSG.CS_SUB_MSG_CHANGE_LOCK_STATE, hero));
+        panel.On<General>(HeroCardInfoPanel.HERO_LOCK, static hero => Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, hero.strUID));
         panel.On<General>(HeroCardInfoPanel.HERO_RESET, NewHeroCardInfoPanelSvr.Reset);
         Opens<HeroCardAdvancePanelService>(HeroCardInfoPanel.HERO_ADVANCE);
         Opens<HeroSkillUpPanelService>(HeroCardInfoPanel.SKILL_UP);
@@ -81,8 +81,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
             else API.UIService.Open<AssistLearnPanelService>(VarStores.Of(mGeneral));
         });
         panel.On(HeroCardInfoPanel.ON_QUERY_TREE_INFO,
-            static about => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE,
-                VarStores.Of(QueryTreeInfo, about.GetString(0), about.GetInt(1))));
+            static about => Helper.Net.Send(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, about.GetString(0), about.GetInt(1)));
 
         void Opens<T>(int wish) where T : BaseService => panel.On(wish, static about => API.UIService.Open<T>(about));
     }
@@ -99,35 +98,35 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
     void Ask()
     {
         if (mGeneral is not { InGeneralData: true } hero) return;
-        Cultivate(CS_SUB_MSG.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, hero);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(CanLearnFromBook, hero.strUID));
+        Helper.Net.Send(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, hero.strUID);
+        Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY, hero.strUID);
     }
 
     void OnCultivated(VarStore args)
     {
         const int what = 2, first = 3;
         if (mGeneral is not { } hero || Shown is not { } panel) return;
-        switch ((CS_SUB_MSG)args.GetInt(what))
+        switch ((HeroOrders)args.GetInt(what))
         {
-            case CS_SUB_MSG.CS_SUB_MSG_STAGE_UP:
+            case HeroOrders.CS_SUB_MSG_STAGE_UP:
                 panel.SetHeroStageLevel(hero.nCardType, args.GetInt(first));
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("HeroCardAdvancePanel_Successed"));
                 break;
-            case CS_SUB_MSG.CS_SUB_MSG_REQUEST_SOLDIER_TYPE:
+            case HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE:
                 args.Position = first;
                 panel.SetSoldierInfo(args);
                 break;
-            case CS_SUB_MSG.CS_SUB_MSG_CHANGE_LOCK_STATE:
+            case HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE:
                 panel.SetHeroLockState(args.GetInt(first));
                 break;
-            case CS_SUB_MSG.CS_SUB_MSG_FORMATION_UP or CS_SUB_MSG.CS_SUB_MSG_FORMATION_RESET:
+            case HeroOrders.CS_SUB_MSG_FORMATION_UP or HeroOrders.CS_SUB_MSG_FORMATION_RESET:
                 const float soon = 0.3f;
                 var (before, after) = (args.GetInt(first), args.GetInt(first + 1));
                 Helper.Timer.CreateNormalTimer(nameof(HeroCardInfoPanelService), soon, _ => Shown?.ShowFormationChangeEffect(before, after));
                 break;
-            case CS_SUB_MSG.CS_SUB_MSG_UNLOCK_SOLIDIER or CS_SUB_MSG.CS_SUB_MSG_CHANGE_SOLIDER or CS_SUB_MSG.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP
-                or CS_SUB_MSG.CS_SUB_MSG_SOLDIER_EVOLUTION or CS_SUB_MSG.CS_SUB_MSG_SOLDIER_STUDY or CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE_OK:
-                Cultivate(CS_SUB_MSG.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, hero);
+            case HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER or HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER or HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP
+                or HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION or HeroOrders.CS_SUB_MSG_SOLDIER_STUDY or HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK:
+                Helper.Net.Send(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, hero.strUID);
                 break;
         }
         SoldierLearnPanelService.OnAnswer(hero, toSwitchSoldierInfo, args);

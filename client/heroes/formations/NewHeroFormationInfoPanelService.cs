@@ -16,18 +16,18 @@ public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel> w
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
         {
             const int what = 2;
-            if ((CS_SUB_MSG)args.GetInt(what) is CS_SUB_MSG.CS_SUB_MSG_FORMATION_UP or CS_SUB_MSG.CS_SUB_MSG_FORMATION_RESET) Shown?.ShowChanged();
+            if ((HeroOrders)args.GetInt(what) is HeroOrders.CS_SUB_MSG_FORMATION_UP or HeroOrders.CS_SUB_MSG_FORMATION_RESET) Shown?.ShowChanged();
         });
     }
 
     protected override void OnPanel(TPanel panel)
     {
-        panel.On(NewFormationUpgradeSubPanel.OnSwitchFormation, static data => Send(CS_SUB_MSG.CS_SUB_MSG_FORMATION_UP, data));
-        panel.On(NewFormationUpgradeSubPanel.OnResetFormation, static data => Send(CS_SUB_MSG.CS_SUB_MSG_FORMATION_RESET, data));
+        panel.On(NewFormationUpgradeSubPanel.OnSwitchFormation, static data => Send(HeroOrders.CS_SUB_MSG_FORMATION_UP, data));
+        panel.On(NewFormationUpgradeSubPanel.OnResetFormation, static data => Send(HeroOrders.CS_SUB_MSG_FORMATION_RESET, data));
     }
 
-    static void Send(CS_SUB_MSG what, VarStore data)
+    static void Send(HeroOrders what, VarStore data)
     {
-        if (data.GetObject(0) is General hero) Cultivate(what, hero, data.GetInt(1));
+        if (data.GetObject(0) is General hero) Helper.Net.Send(what, hero.strUID, data.GetInt(1));
     }
 }

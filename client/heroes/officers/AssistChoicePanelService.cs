@@ -12,7 +12,7 @@ public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePane
 
     protected override void OnPanel(UI.AssistChoicePanel panel) => panel.On<General>(UI.AssistChoicePanel.ON_CLICK_HIRE, hero =>
     {
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, VarStores.Of(hero.objIndex, panel.Post, (int)hero.AssistJob));
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, hero.objIndex, panel.Post, (int)hero.AssistJob);
         API.UIService.Close(this);
     });
 }

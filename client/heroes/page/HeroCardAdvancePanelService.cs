@@ -23,14 +23,14 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
     protected override void OnPanel(HeroCardAdvancePanel panel) => panel.On<General>(HeroCardAdvancePanel.SURE_ADVANCE, hero =>
     {
         waits = true;
-        Cultivate(CS_SUB_MSG.CS_SUB_MSG_STAGE_UP, hero, panel.MaterialId, 1);
+        Helper.Net.Send(HeroOrders.CS_SUB_MSG_STAGE_UP, hero.strUID, panel.MaterialId, 1);
     });
 
     /// <summary>The hero has changed by now.</summary>
     void OnAnswer(VarStore args)
     {
         const int what = 2;
-        if (args.GetInt(what) != (int)CS_SUB_MSG.CS_SUB_MSG_STAGE_UP || Shown?.Hero is not { } hero) return;
+        if (args.GetInt(what) != (int)HeroOrders.CS_SUB_MSG_STAGE_UP || Shown?.Hero is not { } hero) return;
         waits = false;
         API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.HeroUpgradeStage, hero));
         CloseAtLastStar();

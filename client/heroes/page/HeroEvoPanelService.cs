@@ -3,17 +3,12 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Lets a hero become another one. Started with the row of his evolution, or with the card that it needs.</summary>
 public sealed class HeroEvoPanelService : WindowService<HeroEvoPanel>
 {
-    public enum CS_SUB_MSG { CS_CHALLENGE_MSG_HERO_EVOLUTION = 0, CS_CHALLENGE_MSG_HERO_EVOLUTION2 = 1 }
-
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, _ => API.UIService.Close(this));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
     }
 
-    protected override void OnPanel(HeroEvoPanel panel) => panel.On(HeroEvoPanel.SEND_CSMSG_EVO_HERO, static about => Helper.Net.SendCustom(
-        ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EVOLUTION,
-        VarStores.Of((int)((DHeroEvoInfo.EvoTypeEnum)about.GetInt(1) == DHeroEvoInfo.EvoTypeEnum.Evo1 ? CS_SUB_MSG.CS_CHALLENGE_MSG_HERO_EVOLUTION
-            : CS_SUB_MSG.CS_CHALLENGE_MSG_HERO_EVOLUTION2),
-            about.GetString(0))));
+    protected override void OnPanel(HeroEvoPanel panel) => panel.On(HeroEvoPanel.SEND_CSMSG_EVO_HERO, static about => Helper.Net.Send(((DHeroEvoInfo.EvoTypeEnum)about.GetInt(1) == DHeroEvoInfo.EvoTypeEnum.Evo1 ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION : HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2),
+            about.GetString(0)));
 }

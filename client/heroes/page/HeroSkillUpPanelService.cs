@@ -11,5 +11,5 @@ public sealed class HeroSkillUpPanelService : WindowService<HeroSkillUpPanel>
     }
 
     protected override void OnPanel(HeroSkillUpPanel panel) => panel.On<General>(HeroSkillUpPanel.CLICK_LEVEL_UP, hero =>
-        Cultivate(CS_SUB_MSG.CS_SUB_MSG_SKILL_UP, hero, Tolerant.Int(HeroManager.SkillOf(hero).Skill?.ID), panel.MaterialId, panel.Count));
+        Helper.Net.Send(HeroOrders.CS_SUB_MSG_SKILL_UP, hero.strUID, Tolerant.Int(HeroManager.SkillOf(hero).Skill?.ID), panel.MaterialId, panel.Count));
 }

@@ -6,23 +6,10 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel>
 {
-    /// <summary>What is asked of the server for one hero, and what it answers: the same numbers.</summary>
-    public enum CS_SUB_MSG
-    {
-        CS_SUB_MSG_STAGE_UP = 0, CS_SUB_MSG_LEVEL_UP_EXP = 1, CS_SUB_MSG_SKILL_UP = 2, CS_SUB_MSG_UNLOCK_SOLIDIER = 3, CS_SUB_MSG_CHANGE_SOLIDER = 4,
-        CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP = 5, CS_SUB_MSG_REQUEST_SOLDIER_TYPE = 6, CS_SUB_MSG_HERO_TRAIN = 7, CS_SUB_MSG_CHANGE_RESET_HERO = 8,
-        CS_SUB_MSG_TURN_TO_SOLDIER_EXP = 9, CS_SUB_MSG_CHANGE_LOCK_STATE = 10, CS_SUB_MSG_SOLDIER_EVOLUTION = 11, CS_SUB_MSG_SOLDIER_STUDY = 12,
-        CS_SUB_MSG_SOLDIER_REPLACE = 13, CS_SUB_MSG_SOLDIER_REPLACE_OK = 14, CS_SUB_MSG_LEVEL_BREAH = 15, CS_SUB_MSG_FORMATION_UP = 16,
-        CS_SUB_MSG_FORMATION_RESET = 17,
-    }
-
     public const int Own = 0, OfTheBook = 2;
 
     /// <summary>Soldiers that the player wants to replace.</summary>
     public SoldierLvTypeInfo? toSwitchSoldierInfo { get; set; }
-
-    public static void Cultivate(CS_SUB_MSG what, General hero, params ReadOnlySpan<object?> more) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, VarStores.Of([(int)what, hero.strUID, .. more]));
 
     /// <summary>Shows one of the player's heroes, and at once what makes him grow.</summary>
     public static void Teach(General hero) => API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, Own, null, true));
@@ -49,7 +36,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     {
         panel.On<General>(NewHeroCardInfoPanel.HERO_LOCK, static hero =>
         {
-            Cultivate(CS_SUB_MSG.CS_SUB_MSG_CHANGE_LOCK_STATE, hero);
+            Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, hero.strUID);
             API.CommonUI.ShowSystemText(API.Text.GetUIString(hero.ProtectState == 0 ? "Hero_Locked" : "Hero_Unlocked", API.Text.GetNameString(hero.strID)));
         });
         panel.On<General>(NewHeroCardInfoPanel.HERO_RESET, Reset);
@@ -83,6 +70,6 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         var learned = (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(hero.nLevel - 1, 1) ?? 0) + hero.lExp;
         Spending.Ask(API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), learned),
             () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.nLevel,
-            () => Cultivate(CS_SUB_MSG.CS_SUB_MSG_CHANGE_RESET_HERO, hero, growth));
+            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, hero.strUID, growth));
     }
 }

@@ -52,6 +52,6 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
 
     void OnClickBtnUpHandler()
     {
-        if (mGeneral is { } hero) Spending.Send(mBtnUp.Owner, () => (hero.strUID, Held(seal)), () => Cultivate(CS_SUB_MSG.CS_SUB_MSG_LEVEL_BREAH, hero));
+        if (mGeneral is { } hero) Spending.Send(mBtnUp.Owner, () => (hero.strUID, Held(seal)), () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, hero.strUID));
     }
 }

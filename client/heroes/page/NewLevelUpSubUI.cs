@@ -95,6 +95,6 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
             return;
         }
         Spending.Send(mBtnUp.Owner, () => (hero.strUID, API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ExpCard)),
-            () => Cultivate(CS_SUB_MSG.CS_SUB_MSG_LEVEL_UP_EXP, hero, row.CapitalType, row.ExpCard, Amount));
+            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, hero.strUID, row.CapitalType, row.ExpCard, Amount));
     }
 }

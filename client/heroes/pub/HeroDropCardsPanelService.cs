@@ -22,6 +22,6 @@ public sealed class HeroDropCardsPanelService : WindowService<HeroDropCardsPanel
             for (var i = first; i + 1 < args.GetCount(); i += 2) guests.Add((args.GetString(i), args.GetFloat(i + 1)));
             Shown?.Fill(API.DataService.Running<GeneralInfoService>()?.GetPreviewCards(guests) ?? []);
         });
-        Request(() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_CHANCES, letter.nCardPackId)));
+        Request(() => Helper.Net.Send(PubOrders.AskChances, letter.nCardPackId));
     }
 }

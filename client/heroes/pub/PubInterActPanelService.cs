@@ -30,8 +30,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         {
             const int yes = (int)PubDialogue.INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT, no = (int)PubDialogue.INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
             if (panel.Guest is { } guest) Spending.Send(panel.Talk, () => panel.Said, () =>
-                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB,
-                    VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_HANDLE_TASK, guest.nIndex, answer.GetInt(0), answer.GetBool(1) ? yes : no)));
+                Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_TASK, guest.nIndex, answer.GetInt(0), answer.GetBool(1) ? yes : no));
         });
     }
 

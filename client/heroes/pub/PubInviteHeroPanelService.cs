@@ -18,7 +18,7 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
 
     protected override void OnPanel(PubInviteHeroPanel panel) => panel.On<General>(PubInviteHeroPanel.Invite, hero =>
     {
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_RECURITE_SP_HERO, hero.strID));
+        Helper.Net.Send(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, hero.strID);
         API.UIService.Close(this);
     });
 

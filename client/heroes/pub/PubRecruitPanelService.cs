@@ -73,7 +73,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     {
         (int, int) Offer() => (pack.nRefreshCount, guests.Data.Count(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL));
         void Draw() => Spending.Send(Shown?.CardPacks, Offer, () =>
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_REFRESH, pack.nSource, pack.nCardPackId)));
+            Helper.Net.Send(PubOrders.C2S_SUB_MSG_REFRESH, pack.nSource, pack.nCardPackId));
         if (Offer().Item2 == 0) Draw();
         else Spending.Ask(API.Text.GetUIString("UIRecruit044"), Offer, Draw);
     }
@@ -91,7 +91,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         var (question, by) = lacksCopper ? (API.Text.GetUIString("UIRecruit014", Setting("SilverCount")), PubRules.FreshForCopperInSilver)
             : (API.Text.GetUIString("UIRecruit013"), way);
         Spending.Ask(question, static () => API.Role.PubRefreshCnt, () => Spending.Send(Shown?.RefreshButton, static () => API.Role.PubRefreshCnt, () =>
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_HANDLE_TASK, 0, by))));
+            Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 0, by)));
     }
 
     void OnPubMsgHandler(VarStore args)

@@ -4,7 +4,6 @@ namespace Ordovan.GameLogic.Service;
 public sealed class HeroBondDataService : HeroRecordService
 {
     public enum BondActiveState { None = 0, CantActive = 1, CanActive = 2, Actived = 3, CanUpgrade = 4, Limit = 5 }
-    public enum HeroBondC2S { CS_SUB_BOND_ACTIVATION = 0 }
 
     readonly HeroRecords<HeroBondRecord, HeroBondRecordInfo> bonds = new(static hero => new(hero));
 
@@ -58,8 +57,7 @@ public sealed class HeroBondDataService : HeroRecordService
     public void SendActiveOrUpgradeBond(General? gen, int bondID, int bondLv)
     {
         if (gen is null || Table?.GetByBondID(bondID).GetValueOrDefault(1) is not { } first) return;
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BOND,
-            VarStores.Of((int)HeroBondC2S.CS_SUB_BOND_ACTIVATION, first.HeroInfo.Count > 0 ? gen.strUID : "", bondID, bondLv));
+        Helper.Net.Send(HeroBondC2S.CS_SUB_BOND_ACTIVATION, first.HeroInfo.Count > 0 ? gen.strUID : "", bondID, bondLv);
     }
 
     protected override void Query(int objIndex) => bonds.Query(objIndex);

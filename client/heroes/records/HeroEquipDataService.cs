@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What the heroes wear.</summary>
 public sealed class HeroEquipDataService : HeroRecordService
 {
-    public enum HeroEquipC2S { CS_SUB_MSG_EQUIPMENT_ADD = 0, CS_SUB_MSG_EQUIPMENT_REMOVE = 1, CS_SUB_MSG_EQUIPMENT_REPLACE = 2 }
-    public enum HeroEquipComoundC2S { CS_SUB_MSG_EQUIPMENT_COMPOSE = 0, CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR = 1 }
-
     readonly HeroRecords<HeroEquipRecord, HeroEquipRecordInfo> equipment = new(static hero => new(hero));
 
     public Dictionary<int, HeroEquipRecord> HeroEquipRecordDic => equipment.All;
@@ -24,18 +21,15 @@ public sealed class HeroEquipDataService : HeroRecordService
 
     /// <param name="comID">A row of the recipes.</param>
     public void SendEquipCompoundMsg(int comID, string targetEquipID) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE,
-            VarStores.Of((int)HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, comID, targetEquipID));
+        Helper.Net.Send(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, comID, targetEquipID);
 
     /// <summary>The hero wears the new piece at once.</summary>
     /// <param name="srcEquipID">A piece that he wears and that goes into the new one.</param>
-    public void SendEquipCompoundMsg(int comID, string targetEquipID, string targetHeroUID, string srcEquipID) => Helper.Net.SendCustom(
-        ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE,
-        VarStores.Of((int)HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, comID, targetEquipID, targetHeroUID, srcEquipID));
+    public void SendEquipCompoundMsg(int comID, string targetEquipID, string targetHeroUID, string srcEquipID) => Helper.Net.Send(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, comID, targetEquipID, targetHeroUID, srcEquipID);
 
     protected override void Query(int objIndex) => equipment.Query(objIndex);
     protected override void Clear() => equipment.Clear();
 
     static void Send(HeroEquipC2S what, string heroUID, string itemID) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EQUIPMENT, VarStores.Of((int)what, heroUID, itemID));
+        Helper.Net.Send(what, heroUID, itemID);
 }

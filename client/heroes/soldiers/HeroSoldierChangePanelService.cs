@@ -6,10 +6,10 @@ namespace Ordovan.GameLogic.Service;
 public sealed class HeroSoldierChangePanelService : HeroSoldierService<HeroSoldierChangePanel>
 {
     protected override void OnPanel(HeroSoldierChangePanel panel) =>
-        panel.On(HeroSoldierChangePanel.SOLDIER_CHANGE, static data => Send(CS_SUB_MSG.CS_SUB_MSG_CHANGE_SOLIDER, data));
+        panel.On(HeroSoldierChangePanel.SOLDIER_CHANGE, static data => Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, data));
 
-    protected override void OnAnswer(CS_SUB_MSG what)
+    protected override void OnAnswer(HeroOrders what)
     {
-        if (what == CS_SUB_MSG.CS_SUB_MSG_CHANGE_SOLIDER) API.UIService.Close(this);
+        if (what == HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER) API.UIService.Close(this);
     }
 }

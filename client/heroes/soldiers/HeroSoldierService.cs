@@ -10,15 +10,15 @@ public abstract class HeroSoldierService<TPanel> : WindowService<TPanel> where T
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
         {
             const int what = 2;
-            if (Shown is not null) OnAnswer((CS_SUB_MSG)args.GetInt(what));
+            if (Shown is not null) OnAnswer((HeroOrders)args.GetInt(what));
         });
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
     }
 
-    protected abstract void OnAnswer(CS_SUB_MSG what);
+    protected abstract void OnAnswer(HeroOrders what);
 
-    protected static void Send(CS_SUB_MSG what, VarStore data)
+    protected static void Send(HeroOrders what, VarStore data)
     {
-        if (data.GetObject(0) is General hero) Cultivate(what, hero, data.GetInt(1));
+        if (data.GetObject(0) is General hero) Helper.Net.Send(what, hero.strUID, data.GetInt(1));
     }
 }

@@ -10,12 +10,12 @@ public sealed class HeroSoldierUnLockPanelService : WindowService<HeroSoldierUnL
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
         {
             const int what = 2;
-            if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_UNLOCK_SOLIDIER) API.UIService.Close(this);
+            if (args.GetInt(what) == (int)HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER) API.UIService.Close(this);
         });
     }
 
     protected override void OnPanel(HeroSoldierUnLockPanel panel) => panel.On(HeroSoldierUnLockPanel.SOLDIER_UNLOCK, static data =>
     {
-        if (data.GetObject(0) is General hero) Cultivate(CS_SUB_MSG.CS_SUB_MSG_UNLOCK_SOLIDIER, hero, data.GetInt(1));
+        if (data.GetObject(0) is General hero) Helper.Net.Send(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, hero.strUID, data.GetInt(1));
     });
 }

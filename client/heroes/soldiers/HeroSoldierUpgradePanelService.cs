@@ -9,12 +9,12 @@ public sealed class HeroSoldierUpgradePanelService : HeroSoldierService<HeroSold
         panel.On(HeroSoldierUpgradePanel.SOLDIER_UPGRADE, static data =>
         {
             if (data.GetObject(0) is General hero)
-                Cultivate(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero, data.GetInt(1), data.GetString(2), data.GetInt(3));
+                Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero.strUID, data.GetInt(1), data.GetString(2), data.GetInt(3));
         });
 
-    protected override void OnAnswer(CS_SUB_MSG what)
+    protected override void OnAnswer(HeroOrders what)
     {
-        if (what != CS_SUB_MSG.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP) return;
+        if (what != HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP) return;
         Shown?.PlayEffect();
         Shown?.Refresh();
     }

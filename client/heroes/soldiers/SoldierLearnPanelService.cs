@@ -22,13 +22,13 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
 
     protected override void OnPanel(SoldierLearnPanel panel)
     {
-        panel.On(SoldierLearnPanel.OnClickLearnH, data => Ask(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_STUDY, data));
-        panel.On(SoldierLearnPanel.OnClickSwitchH, data => Ask(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE, data));
+        panel.On(SoldierLearnPanel.OnClickLearnH, data => Ask(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, data));
+        panel.On(SoldierLearnPanel.OnClickSwitchH, data => Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, data));
     }
 
-    void Ask(CS_SUB_MSG what, VarStore data)
+    void Ask(HeroOrders what, VarStore data)
     {
-        if (data.GetObject(0) is General hero) Cultivate(what, hero, data.GetInt(1));
+        if (data.GetObject(0) is General hero) Helper.Net.Send(what, hero.strUID, data.GetInt(1));
         API.UIService.Close(this);
     }
 
@@ -37,10 +37,10 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
     public static void OnAnswer(General hero, SoldierLvTypeInfo? givenUp, VarStore args)
     {
         const int what = 2, first = 3;
-        if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_SOLDIER_STUDY)
+        if (args.GetInt(what) == (int)HeroOrders.CS_SUB_MSG_SOLDIER_STUDY)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LearnSoldier07", API.Text.GetNameString(hero.strID),
                 HeroSoldierInfoPanel.NameOf(args.GetInt(first))), MessageBoxType.OK);
-        else if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE && givenUp is not null && args.GetInt(first) == givenUp.SoldierLvType)
+        else if (args.GetInt(what) == (int)HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE && givenUp is not null && args.GetInt(first) == givenUp.SoldierLvType)
             API.UIService.Open<ConfirmChangeSoldierPanelService>(VarStores.Of(hero, args.GetInt(first), args.GetInt(first + 1), givenUp.Level));
     }
 }

@@ -16,7 +16,7 @@ public sealed class HeroBuffDataSvr : BaseService
     }
 
     public void OnQueryFreeTalentInfo(string generalUID) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(Query, generalUID));
+        Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_QUERY, generalUID);
 
     void OnFreeTalentTreeInfoHandler(VarStore args)
     {

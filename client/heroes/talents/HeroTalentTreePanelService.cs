@@ -16,15 +16,11 @@ public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePan
 
     protected override void OnPanel(HeroTalentTreePanel panel)
     {
-        panel.On(HeroTalentTreePanel.ON_CLICK_UPGRADE, static about => Send(LevelUpPoint, about.GetString(0), about.GetInt(1), about.GetInt(2)));
-        panel.On(HeroTalentTreePanel.ON_CLEAR_TREE, static about => Send(ClearAllTree, about.GetString(0)));
+        panel.On(HeroTalentTreePanel.ON_CLICK_UPGRADE, static about => Helper.Net.Send(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, about.GetString(0), about.GetInt(1), about.GetInt(2)));
+        panel.On(HeroTalentTreePanel.ON_CLEAR_TREE, static about => Helper.Net.Send(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, about.GetString(0)));
         panel.On(HeroTalentTreePanel.ON_CLICK_FREE_TALENT_ITEM, static about => API.UIService.Open<TalentTreeLearnPanelService>(about));
-        panel.On(HeroTalentTreePanel.ON_FORGET_FREE_TREE, static about => SendBook(CS_TALENT_BOOK_FORGET, about.GetString(0), about.GetInt(1)));
+        panel.On(HeroTalentTreePanel.ON_FORGET_FREE_TREE, static about => Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_FORGET, about.GetString(0), about.GetInt(1)));
     }
-
-    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, VarStores.Of(request));
-    public static void SendBook(params ReadOnlySpan<object?> request) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(request));
 
     void OnAnswer(VarStore args)
     {

@@ -9,7 +9,7 @@ public sealed class TalentTreeLearnPanelService : WindowService<TalentTreeLearnP
 
     protected override void OnPanel(TalentTreeLearnPanel panel) => panel.On(TalentTreeLearnPanel.ON_CLICK_FREE_LEARN, about =>
     {
-        SendBook(CS_TALENT_BOOK_LEARN, about.GetString(0), about.GetInt(1), about.GetString(2));
+        Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_LEARN, about.GetString(0), about.GetInt(1), about.GetString(2));
         API.UIService.Close(this);
     });
 }

@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Masters teach heroes, from the era of kingdoms on.</summary>
 public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel>
 {
-    public enum CS_SUB_MSG { CS_CHALLENGE_MSG_HERO_TRAIN = 0 }
-
     public override bool Create()
     {
         if (API.DataService.Running<WorldTrendDataService>() is not { CurAgeId: < WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM }) return base.Create();
@@ -21,5 +19,5 @@ public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel
     protected override void OnPanel(STrainGeneralPanel panel) => panel.On<General>(HeroTrainingPanel.SingleBtnClickEvent, hero =>
         // Whatever he learns, he is a new object then.
         Spending.Send(panel.Order, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID),
-            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_TRAIN, VarStores.Of((int)CS_SUB_MSG.CS_CHALLENGE_MSG_HERO_TRAIN, hero.strID))));
+            () => Helper.Net.Send(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, hero.strID)));
 }

@@ -46,7 +46,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         else
             Spending.Send(panel.Orders, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } now
                 ? (now.nLevel, now.lExp) : default,
-            () => Cultivate(CS_SUB_MSG.CS_SUB_MSG_HERO_TRAIN, hero, mode));
+            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_HERO_TRAIN, hero.strUID, mode));
     }
 
     public static BuildType GetGeneralBuildType(General? hero) => hero?.nSoldier switch

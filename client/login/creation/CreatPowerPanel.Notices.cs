@@ -49,7 +49,7 @@ public sealed partial class CreatPowerPanel
     static void OnClickCloseLoseCity()
     {
         var request = VarStore.CreateVarStore();
-        request.AddInt((int)CityConvertService.C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
+        request.AddInt((int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, request);
     }
 

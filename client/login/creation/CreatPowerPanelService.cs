@@ -6,9 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Speaks with the server for the window in which a role, its province or its country is chosen.</summary>
 public sealed class CreatPowerPanelService : BaseService
 {
-    public enum CS_CreateRole { CS_SUB_MSG_REQUEST_REGIION_INFO, CS_SUB_MSG_SET_BORN_AREA, CS_SUB_MSG_SET_ANCIENT_BORN, CS_SUB_MSG_SET_RANDOM_BORN }
-    public enum SC_CreateRole { SC_SUB_MSG_REQUEST_REGIION_INFO, SC_SUB_MSG_SET_BORN_AREA, SC_SUB_MSG_CREATE_ROLE_SUCCESS }
-
     /// <summary>The server's answer to a choice.</summary>
     public enum ChooseProvinceResult
     {

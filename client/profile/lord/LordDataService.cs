@@ -50,7 +50,7 @@ public sealed class LordDataService : BaseService
     /// <summary>A buff began or ended while the list is looked at. The list of ids has been filled anew by now.</summary>
     void OnBuffMessage(VarStore args)
     {
-        if ((BuffSystem.S2C_BUFF_SUBMSG)args.GetInt(2) == BuffSystem.S2C_BUFF_SUBMSG.ON_UPDATE_BUFF && args.GetString(3) == mPlayerID)
+        if ((S2C_BUFF_SUBMSG)args.GetInt(2) == S2C_BUFF_SUBMSG.ON_UPDATE_BUFF && args.GetString(3) == mPlayerID)
             API.NextFrame.Add(1, _ => { if (Status == ServiceBaseManager.Running) UpdateBuffList(); });
     }
 

@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's own profile, and the way from it to everything that belongs to him.</summary>
 public sealed class LordPanelService : WindowService<LordPanel>
 {
-    public enum CS_SUBMSG_PLAYER { C_S_NOTICE_CHANGE = 1, C_S_NOTICE_QUERY = 2 }
-    public enum SC_SUBMSG_PLAYER { S_C_NOTICE_CHANGE = 1, S_C_NOTICE_QUERY = 2 }
-
     const int SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14;
 
     /// <summary>Once its layout is there.</summary>
@@ -69,7 +66,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
     }
 
     public static void QueryCityCanArmyCount() =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT));
+        Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
 
     static void OnPlayerMsgHandler(VarStore args)
     {

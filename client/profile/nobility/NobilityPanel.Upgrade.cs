@@ -37,7 +37,7 @@ public sealed partial class NobilityPanel
             mUp.Clicked.Add(() =>
             {
                 if (mNobility is null) return;
-                var request = VarStores.Of(NobilityPanelService.CS_NOBILITY_MSG.CS_NOBILITY_MSG_PROMOTE, mNobility.NobilityID);
+                var request = VarStores.Of(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, mNobility.NobilityID);
                 DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, request));
             });
         }
@@ -118,7 +118,7 @@ public sealed partial class NobilityPanel
             mUp.Clicked.Add(() =>
             {
                 if (mNobility is null) return;
-                var request = VarStores.Of(NobilityPanelService.CS_NOBILITY_MSG.CS_NOBILITY_MSG_HONOUR_PROMOTE, mNobility.NobilityID);
+                var request = VarStores.Of(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, mNobility.NobilityID);
                 DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, request));
             });
         }

@@ -9,9 +9,6 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
         NOBLITY_VISCOUNT = 6, NOBLITY_EARL = 7, NOBLITY_MARQUESS = 8, NOBLITY_DUKE = 9, NOBLITY_PRINCE = 10,
     }
 
-    public enum CS_NOBILITY_MSG { CS_NOBILITY_MSG_PROMOTE = 0, CS_NOBILITY_MSG_HONOUR_PROMOTE = 1 }
-    public enum SC_NOBILITY_MSG { SC_NOBILITY_MSG_PROMOTE = 0, SC_NOBILITY_MSG_HONOUR_PROMOTE = 1 }
-
     const int Success = 1;
 
     /// <summary>What counts for the next rank.</summary>
@@ -37,10 +34,10 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
     {
         if (args.GetInt(3) != Success) return;
         API.Sound.PlayUIAudio("UI_PlayerLvlUp");
-        switch ((SC_NOBILITY_MSG)args.GetInt(2))
+        switch ((NobilityAnswers)args.GetInt(2))
         {
-            case SC_NOBILITY_MSG.SC_NOBILITY_MSG_PROMOTE: Shown?.OnNobilityChange(args.GetInt(4)); break;
-            case SC_NOBILITY_MSG.SC_NOBILITY_MSG_HONOUR_PROMOTE: Shown?.OnHonourNobilityChange(args.GetInt(4)); break;
+            case NobilityAnswers.SC_NOBILITY_MSG_PROMOTE: Shown?.OnNobilityChange(args.GetInt(4)); break;
+            case NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE: Shown?.OnHonourNobilityChange(args.GetInt(4)); break;
         }
     }
 }

@@ -28,7 +28,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
     public static void OnQueryPlayerInfo(string name)
     {
         if (name.Length == 0) return;
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, VarStores.Of(LordPanelService.CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, new Wide(name)));
+        Helper.Net.Send(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, new Wide(name));
     }
 
     void OnPlayerMsgHandler(VarStore args)
@@ -59,7 +59,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         public static PlayerInfo? Read(VarStore args)
         {
             if (args.GetCount() < LeastValues) return null;
-            if ((LordPanelService.SC_SUBMSG_PLAYER)args.GetInt(2) != LordPanelService.SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY) return null;
+            if ((SC_SUBMSG_PLAYER)args.GetInt(2) != SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY) return null;
             args.Position = 3;
             var player = new PlayerInfo
             {

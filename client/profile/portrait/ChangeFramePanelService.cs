@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The frames for the player's portrait: some are everybody's, some cost money, some come from items.</summary>
 public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
 {
-    public enum HeadFrameMsgEnum { Buy = 0, Unuse = 1, Use = 2 }
-
     readonly HeadFrameRecord mHeadFrameRecord = new();
 
     public bool HasFrame(int id) => mHeadFrameRecord.Data.Exists(frame => frame.nID == id);
@@ -26,5 +24,5 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
         panel.On(ChangeFramePanel.UseFrame, static data => Send(HeadFrameMsgEnum.Use, data.GetInt(0)));
     }
 
-    static void Send(HeadFrameMsgEnum what, int frame) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, VarStores.Of(what, frame));
+    static void Send(HeadFrameMsgEnum what, int frame) => Helper.Net.Send(what, frame);
 }

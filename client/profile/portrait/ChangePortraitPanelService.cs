@@ -3,16 +3,13 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Lets the player choose a portrait. The new one shows everywhere once the server has changed the role.</summary>
 public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPanel>
 {
-    enum CS_SUB_MSG { CS_SUB_MSG_PLAYER_SET_PHOTO = 1 }
-    enum SC_SUB_MSG { SC_SUB_MSG_PLAYER_SET_PHOTO = 1 }
-
     const int Done = 1;
 
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO, static args =>
         {
-            if (args.GetInt(2) == (int)SC_SUB_MSG.SC_SUB_MSG_PLAYER_SET_PHOTO && args.GetInt(3) == Done)
+            if (args.GetInt(2) == (int)PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO && args.GetInt(3) == Done)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11"));
         });
         Listen(EventDefine.PortraitPhotos_Change, _ => mPanel?.UpdateUI());
@@ -21,5 +18,5 @@ public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPan
     }
 
     protected override void OnPanel(ChangePortraitPanel panel) => panel.On<PortraitGeneral>(ChangePortraitPanel.SureChangeSetPhoto, static portrait =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, VarStores.Of((int)CS_SUB_MSG.CS_SUB_MSG_PLAYER_SET_PHOTO, portrait.headId)));
+        Helper.Net.Send(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, portrait.headId));
 }

@@ -135,7 +135,14 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     // ---------- requests
 
-    /// <summary>The request of a feature: its number and arguments. The list is emptied when it was written.</summary>
+    /// <summary>An order to the server, and what it is about.</summary>
+    public bool Send(Order order, params ReadOnlySpan<object?> about) =>
+        SendCustom(order.Message, VarStores.Of(order.Number is { } number ? [number, .. about] : about));
+
+    /// <summary>A message that is a single order.</summary>
+    public bool Send(int message, params ReadOnlySpan<object?> about) => SendCustom(message, VarStores.Of(about));
+
+    /// <summary>The list is emptied when it was written.</summary>
     public bool SendCustom(int iMSG, VarStore? varStore = null) => GameSender?.Custom(iMSG, varStore) ?? false;
 
     /// <summary>A game master's command: plain text, or "C2S" and typed values such as "INT 205 STRING abc".</summary>

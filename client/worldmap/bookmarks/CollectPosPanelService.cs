@@ -29,7 +29,7 @@ public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 
     protected override void OnShown(CollectPosPanel panel) => ShowPlaces();
 
-    static void OnQueryWorldBelong() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, VarStores.Of(CS_SUB_MSG_REGION_OWNER));
+    static void OnQueryWorldBelong() => Helper.Net.Send(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
 
     void OnReciveWorldRegion(VarStore args)
     {

@@ -8,13 +8,6 @@ public sealed class CityConvertService : BaseService
 
     public enum CITYCORFLAG { SUBTOFUSHU = 1, FUSHUTOSUB = 2 }
 
-    public enum C2S_CONVERTCITY_MSG
-    {
-        CS_SUB_MSG_MAIN_MIGRATION = 1, CS_SUB_MSG_MAIN_SETTINGS1 = 3, CS_SUB_MSG_MAIN_PORST1 = 4, CS_SUB_MSG_MAIN_MIGRATION_PAY = 5,
-        CS_SUB_MSG_MAIN_MIGRATION_RUINS = 6, CS_SUB_MSG_SELECT_BORN_REGION = 7, CS_SUB_MSG_WANDER_MAIN = 8, CS_SUB_MSG_EXTRA_CLEAR = 9,
-        CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE = 10, CS_SUB_MSG_RANMDOM_CITY = 11,
-    }
-
     /// <summary>The player has not had a main city since the login.</summary>
     static bool Homeless => API.Role.MainCityPos == IntVector2.NONE;
 

@@ -38,7 +38,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_VargantTips01"), MessageBoxType.OK_CANCEL, static _ =>
             {
                 FollowMainCity();
-                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, VarStores.Of((int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
+                Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
             }));
     }
 

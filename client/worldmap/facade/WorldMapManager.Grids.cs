@@ -116,7 +116,7 @@ public sealed partial class WorldMapManager
     static void Ask(IntVector2 topLeft1, IntVector2 botRight1, IntVector2 topLeft2, IntVector2 botRight2)
     {
         LogHelper.Log("queryTopLeft1: ", topLeft1, "  queryBotRight1: ", botRight1, "\t  queryTopLeft2: ", topLeft2, "  queryBotRight2: ", botRight2);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, VarStores.Of(Pack(topLeft1), Pack(botRight1), Pack(topLeft2), Pack(botRight2)));
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, Pack(topLeft1), Pack(botRight1), Pack(topLeft2), Pack(botRight2));
     }
 
     static int Pack(IntVector2 at) => (int)MathTools.SpellInt((ushort)at.x, (ushort)at.y);

@@ -29,7 +29,7 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 
     protected override void OnShown(LocalPostionPanel panel) => FreshPanel();
 
-    static void QueryCityInfos() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, VarStores.Of(CS_GUILD_REQUEST_GUILD_BUILD_INFO));
+    static void QueryCityInfos() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO);
 
     void FreshPanel() => Shown?.FreshPanle(GetCityList(), fort);
 

@@ -12,13 +12,13 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
     {
         mProvinceID = WorldMapManager.GetRegionProvinceId(varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnBuyPassRightHandler);
-        Request(() => Ask(CS_GUILD_QUERY_PASS_RIGHT));
+        Request(() => Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT));
     }
 
     protected override void OnPanel(BuyPassRightPanel panel) =>
-        panel.AddEventListener(BuyPassRightPanel.BUYPASSRIGHT, _ => Spending.Send(panel.Yes, () => panel.Shows, () => Ask(CS_GUILD_BUY_PASS_RIGHT)));
+        panel.AddEventListener(BuyPassRightPanel.BUYPASSRIGHT, _ => Spending.Send(panel.Yes, () => panel.Shows, () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT)));
 
-    void Ask(int what) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, VarStores.Of(what, mProvinceID));
+    void Ask(AllianceOrders what) => Helper.Net.Send(what, mProvinceID);
 
     void OnBuyPassRightHandler(VarStore args)
     {

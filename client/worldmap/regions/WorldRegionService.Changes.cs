@@ -105,7 +105,7 @@ public sealed partial class WorldRegionService
 
     void QueryRelations()
     {
-        if (!bUpdateRelation) Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, CS_GUILD_QUERY_INIT_RELATION_INFO);
+        if (!bUpdateRelation) Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_INIT_RELATION_INFO);
     }
 
     void ReadRelations(VarStore args)

@@ -109,14 +109,9 @@ public sealed partial class WorldRegionService
 
     void QueryRegionPathInfo()
     {
-        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, CS_MSG_GUILD_PASS_INFO);
+        Helper.Net.Send(MarchOrders.CS_MSG_GUILD_PASS_INFO);
         if (API.Role.GuildName.Length > 0)
-        {
-            var bases = VarStore.CreateVarStore();
-            bases.AddInt(CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE);
-            bases.AddWideStr(API.Role.GuildName);
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, bases);
-        }
+            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, new Wide(API.Role.GuildName));
         if (mUnoccupyFamousCityRecord is null)
         {
             mUnoccupyFamousCityRecord = new();

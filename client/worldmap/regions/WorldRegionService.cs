@@ -108,13 +108,6 @@ public sealed partial class WorldRegionService : BaseService
     static Area? AreaOf(int index) => MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex((ushort)index);
     static List<Area> AreasOf(int province) => MapResInitManager.INSTANCE.GetTileMapData()?.GetSubRegionAreas(province) ?? [];
 
-    static void Ask(int message, params ReadOnlySpan<int> values)
-    {
-        var request = VarStore.CreateVarStore();
-        foreach (var value in values) request.AddInt(value);
-        Helper.Net.SendCustom(message, request);
-    }
-
     // ---------- provinces that changed
 
     /// <summary>What was known before the connection was lost may be wrong by now; the file has versions to ask by.</summary>
@@ -160,7 +153,7 @@ public sealed partial class WorldRegionService : BaseService
         while (asked.Count < QueryProvinceCount && mDifferentRegionIdList.TryDequeue(out var province))
         {
             asked[province.nProvinceId] = province.uID;
-            Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, province.nProvinceId);
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, province.nProvinceId);
         }
         if (asked.Count > 0) return;
         mbLoadRegionFinished = true;

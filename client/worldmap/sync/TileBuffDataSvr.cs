@@ -49,9 +49,9 @@ public sealed class TileBuffDataSvr : BaseService
     public void QueryTileBuff(int x, int y, CityType cityType)
     {
         lastQueryPos = new(x, y);
-        if (cityType == CityType.CONF_CITY_TYPE_WAR_FORT) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, VarStores.Of(Query, x, y));
+        if (cityType == CityType.CONF_CITY_TYPE_WAR_FORT) Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y);
         else if (cityType == CityType.CONF_CITY_TYPE_WAR_WARNNING)
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, VarStores.Of(Query, x, y));
+            Helper.Net.Send(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, x, y);
     }
 
     public TileBuffInfoBase? GetBuff(int posX, int posY) => mTileBuffInfoDic.GetValueOrDefault(MathTools.SpellInt((ushort)posX, (ushort)posY));

@@ -162,5 +162,5 @@ public sealed partial class WorldSceneService
 
     public void OnMarchClickHandler(VarStore var) => OnClickArmyMarch(1, var.GetInt(0), var.GetInt(1), 0);
     void OnClickArmyMarch(int armyNo, int dataX, int dataY, int eventType) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_MARCH, armyNo, dataX, dataY, eventType));
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, armyNo, dataX, dataY, eventType);
 }

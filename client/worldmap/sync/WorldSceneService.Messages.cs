@@ -17,8 +17,6 @@ public sealed partial class WorldSceneService
         SC_SUB_MSG_CANCEL_DROP_CITY = 11, SC_SUB_MSG_RESGRID_REACH_LIMIT = 12, SC_SUB_MSG_INIT_AVOID_WAR = 13, SC_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
         SC_SUB_MSG_DYNAMIC_RES_INFO = 15, SC_SUB_MSG_UPDATE_CITIES = 16, SC_SUB_MSG_GRID_LIST = 19, SC_SUB_MSG_GRID_ONE = 20, SC_SUB_MSG_UPDATE_CITIES_OPP = 21,
         SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25, SC_SUB_MSG_WILD_OCCUPATION = 26, SC_SUB_MSG_GO_TO = 27, SC_SUB_WILD_BUILG_INFO = 28;
-
-    public enum BIG_TREASURE_SUBMSG { BIG_TREASURE_SUB_MSG_REWARD_TIPS = 1, BIG_TREASURE_SUB_MSG_DESTORY_TREASURE = 2 }
     public enum WildRefreshType { REFRESH_TYPE_INVALID, REFRESH_TYPE_WEEKDAY, REFRESH_TYPE_DAY }
     public enum WildIslandFightResult { ISLAND_FIGHT_RESULT_INVALID, ISLAND_FIGHT_RESULT_SUCCESS, ISLAND_FIGHT_RESULT_NEXT_WEEK, ISLAND_FIGHT_RESULT_NEXT_DAY }
 
@@ -75,10 +73,10 @@ public sealed partial class WorldSceneService
 
     void OnFortHandler(VarStore args)
     {
-        switch ((AllianceFortMainPanelService.SC_SUB_MSG)SubCommand(args))
+        switch ((FortAnswers)SubCommand(args))
         {
-            case AllianceFortMainPanelService.SC_SUB_MSG.SC_SUB_MSG_BUILD_FORT: OnBuild(args); break;
-            case AllianceFortMainPanelService.SC_SUB_MSG.SC_SUB_MSG_DESTORY_FORT: DeleteFort(args.GetInt(), args.GetInt()); break;
+            case FortAnswers.SC_SUB_MSG_BUILD_FORT: OnBuild(args); break;
+            case FortAnswers.SC_SUB_MSG_DESTORY_FORT: DeleteFort(args.GetInt(), args.GetInt()); break;
         }
     }
 

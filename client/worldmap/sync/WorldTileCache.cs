@@ -87,7 +87,7 @@ public sealed class WorldTileCache : BaseHelper, IUpdate
     void Ask(int posX, int posY)
     {
         mTileQueryDic[Pack(posX, posY)] = GameTime.GetServerTimestamp;
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(WorldSceneService.CS_SUB_MSG_QUERY_GRID, posX, posY));
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_GRID, posX, posY);
     }
 
     static uint Pack(int x, int y) => MathTools.SpellInt((ushort)x, (ushort)y);

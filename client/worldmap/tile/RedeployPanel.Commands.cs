@@ -104,7 +104,7 @@ public sealed partial class RedeployPanel
         {
             var place = At(panel);
             Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel8"), () => true,
-                () => AllianceFortMainPanelService.Ask(AllianceFortMainPanelService.CS_SUB_MSG.CS_SUB_MSG_DISTORY_FORT, place.GetInt(0), place.GetInt(1)));
+                () => Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place.GetInt(0), place.GetInt(1)));
         }, static panel => IsOurs(panel.mBuildInfo?.AllianceName ?? "")),
         // Where there is no room the player reads why.
         [JianShe] = new(static panel =>

@@ -42,7 +42,7 @@ public sealed partial class RedeployPanel
     {
         const int withCancel = 1;
         var wait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
-        var send = Rally(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY);
+        var send = Rally(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY);
         if (wait > 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("AllianceAssemblyCool", Wording.Work(wait)));
         else API.UIService.Open<CommonTpsPanelService>(VarStores.Of("AllianceAssemblyTitle",
             API.Text.GetUIString("AllianceAssemblyDesc", Hours("RallyHours"), Hours("RallyPauseHours")),
@@ -53,16 +53,16 @@ public sealed partial class RedeployPanel
 
     void OnClickCancelAllianceMarshall()
     {
-        var send = Rally(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY);
+        var send = Rally(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY);
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIAlliance_EndRally"), MessageBoxType.OK_CANCEL, _ => send());
     }
 
-    Action Rally(AllianceService.CS_SUB_MSG order)
+    Action Rally(AllianceOrders order)
     {
         var (province, x, y) = (WorldMapManager.GetRegionProvinceId(mTile!.areaID), mTile.dataX, mTile.dataY);
         return () =>
         {
-            AllianceService.Ask(order, province, x, y);
+            Helper.Net.Send(order, province, x, y);
             // The card learns whether one is called, and when the next one can be.
             Helper.worldTileCache.RequestTileDedailInfo(x, y);
         };

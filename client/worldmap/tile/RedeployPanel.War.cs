@@ -27,10 +27,10 @@ public sealed partial class RedeployPanel
         if (!IsOurs(city.AllianceName))
         {
             if (famous || !Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)) return;
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, VarStores.Of(x, y));
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, x, y);
         }
         else if (!famous && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskOutpost, x, y));
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, x, y);
     }
 
     /// <summary>With them the card grows, and an attack straight at the city may be possible.</summary>

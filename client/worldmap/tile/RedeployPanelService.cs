@@ -86,8 +86,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
             var keep = API.Text.GetGameConfigString(city.nMainCity ? "MainCityCastlePos" : "SubCityCastlePos");
             API.CommonUI.GotoCityScene(city.strUID, city.nMainCity, API.StringHelper.ParseVector3(keep));
         });
-        panel.On(RedeployPanel.CLICK_CHANGENAME, city => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE,
-            VarStores.Of(RenameCityPanelService.CS_CHANGENAME.CS_NAME_CAN_CHANGE, renamed = city.GetString(0))));
+        panel.On(RedeployPanel.CLICK_CHANGENAME, city => Helper.Net.Send(CS_CHANGENAME.CS_NAME_CAN_CHANGE, renamed = city.GetString(0)));
         panel.On(RedeployPanel.CLICK_OHTER_LORD,
             data => API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, data.GetString(0))));
         panel.On(RedeployPanel.CLICK_AVOID, AskForTruce);
@@ -103,7 +102,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     void OnChangeNameHandler(VarStore args)
     {
         const int sub = 2, verdict = 3, allowed = 0;
-        if (args.GetInt(sub) != (int)RenameCityPanelService.SC_CHANGENAME.SC_NAME_CAN_CHANGE) return;
+        if (args.GetInt(sub) != (int)SC_CHANGENAME.SC_NAME_CAN_CHANGE) return;
         if (args.GetInt(verdict) == allowed) API.UIService.Open<RenameCityPanelService>(VarStores.Of(renamed));
         else API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy37"));
     }

@@ -23,6 +23,6 @@ public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
                 Shown?.FreshOccupation((WildIslandFightResult)args.GetInt(result), args.GetInt64(rest), args.GetInt64(until));
         });
         RequestOften(QueryOccu);
-        void QueryOccu() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_WILD_OCCUPATION, x, y));
+        void QueryOccu() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
     }
 }

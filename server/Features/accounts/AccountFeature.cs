@@ -13,7 +13,7 @@ sealed class AccountFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, (session, _) => OnPhone(session));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, (int)ChargeNetStateType.CS_DELETE_ACCOUNT, (session, args) =>
+        router.On(ChargeNetStateType.CS_DELETE_ACCOUNT, (session, args) =>
             OnDelete(session, args.Int(), args.Text(), args.Text(), args.Text(), args.Text()));
     }
 
@@ -45,7 +45,7 @@ sealed class AccountFeature(LocalServer server) : IFeature
         void Answer(bool agreed)
         {
             if (agreed) server.Partner?.Forget(player);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, (int)PayShopCallBack.SC_DELETE_ACCOUNT, number, name, 0, "", agreed ? 1 : 0);
+            session.Reply(PayShopCallBack.SC_DELETE_ACCOUNT, number, name, 0, "", agreed ? 1 : 0);
         }
     }
 

@@ -7,9 +7,7 @@ namespace Server.Features;
 /// <summary>Activities that run for some days and then begin anew. Each counts something that players do, and rewards its steps.</summary>
 sealed class ActivityFeature(LocalServer server) : IFeature
 {
-    const int List = 0, Info = 1, Steps = 2, Take = 3, Marks = 7;
     const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
-    const int Notice = 2, RewardWaits = 7;
     /// <summary>As clients number the kinds of activities.</summary>
     const int SpendSilver = 4, WinFights = 5, StayOnline = 6, GainVitality = 7, GainMoreVitality = 8, Rename = 13;
     const int SecondsOfMinute = 60;
@@ -35,15 +33,15 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             foreach (var player in staying.Next()) server.Events.Tell(player, GameEvent.Stayed);
         });
         router.EveryDay(Mark);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, List, (session, _) => Tell(session, List));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Marks, (session, _) => Tell(session, Marks));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Info,
+        router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST, (session, _) => Tell(session, SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST));
+        router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED, (session, _) => Tell(session, SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED));
+        router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO,
             (session, args) => { if (Find(args.Int()) is { } activity) Describe(session, activity); });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Steps,
+        router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO,
             (session, args) => { if (Find(args.Int()) is { } activity) TellSteps(session, activity); });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, Take,
+        router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD,
             (session, args) => { if (Find(args.Int()) is { } activity) TakeAward(session, activity, args.Int()); });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, Notice,
+        router.On(NoticeSeenOrders.Activity,
             (session, args) => { if (Find(args.Int()) is { } activity) Round(session.Me, activity)["seen"] = 1; });
     }
 
@@ -99,13 +97,13 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     // ---------- answers
 
     /// <summary>The client's red point follows this.</summary>
-    void Mark(Player player) => server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, RewardWaits,
+    void Mark(Player player) => server.Sessions.GetValueOrDefault(player)?.Reply(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET,
         Table.Any(activity => activity.Inner.Any(step => StateOf(player, activity, step) == Ready)) ? 1 : 0);
 
-    void Tell(Session session, int sub)
+    void Tell(Session session, Answer sub)
     {
         var open = Table.Where(activity => activity.Int("Type") != Rename || RenameFeature.MayRename(session.Me)).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, [sub, 0, open.Count, .. open.SelectMany(activity => (object[])
+        session.Reply(sub, [0, open.Count, .. open.SelectMany(activity => (object[])
             [activity.Int("ID"), new WideText(activity["Name"]), activity.Int("Type"), Round(session.Me, activity).Int("seen") == 0 ? 1 : 0])]);
     }
 
@@ -113,15 +111,14 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     {
         const int runs = 1, mayJoin = 1;
         var (days, round) = (activity.Int("Days"), RoundOf(activity));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, Info, activity.Int("ID"), activity.Int("Type"), 0, 0, runs, mayJoin,
+        session.Reply(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_INFO, activity.Int("ID"), activity.Int("Type"), 0, 0, runs, mayJoin,
             new WideText(activity["Name"]), new WideText(activity["Desc"]), Clock.Began(round * days), Clock.Began((round + 1) * days), 0);
     }
 
     void TellSteps(Session session, PlainRow activity)
     {
         var count = Round(session.Me, activity).Int("count");
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY,
-            [Steps, activity.Int("ID"), activity.Int("Type"), activity.Inner.Count, .. activity.Inner.SelectMany(step =>
+        session.Reply(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO, [activity.Int("ID"), activity.Int("Type"), activity.Inner.Count, .. activity.Inner.SelectMany(step =>
         {
             var (state, reward) = (StateOf(session.Me, activity, step), GameTables.Get("Reward").Find("ID", step["Reward"])!);
             return (object[])
@@ -143,7 +140,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             Rewards.Give(session.Me, Rewards.Of(step.Int("Reward")));
         }
         var state = StateOf(session.Me, activity, step);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, Take, activity.Int("ID"), award, ready ? Given : 0, state, state == Taken ? 1 : 0);
+        session.Reply(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD, activity.Int("ID"), award, ready ? Given : 0, state, state == Taken ? 1 : 0);
         Mark(session.Me);
     }
 }

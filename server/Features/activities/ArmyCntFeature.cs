@@ -6,9 +6,7 @@ namespace Server.Features;
 /// <summary>Rewards for the most soldiers that a player's armies ever had: who loses some later has reached it all the same.</summary>
 sealed class ArmyCntFeature(LocalServer server) : IFeature
 {
-    const int List = 0, Get = 1;
     const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
-    const int RewardWaits = 5;
 
     static IReadOnlyList<PlainRow> Stages => GameTables.Rewards("CapacityReward").Rows;
 
@@ -19,14 +17,13 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
         {
             foreach (var player in server.Sessions.Keys) Count(player);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, List, (session, _) =>
+        router.On(CS_ARMY_REWARD.CS_ARMY_REWARD_LIST, (session, _) =>
         {
             Count(session.Me);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD,
-                [List, session.Role.Int("ArmyStrength"), Stages.Count,
+            session.Reply(SC_ARMY_REWARD.SC_ARMY_REWARD_LIST, [session.Role.Int("ArmyStrength"), Stages.Count,
                     .. Stages.SelectMany(stage => (object[])[stage.Int("ID"), StateOf(session.Me, stage), ""])]);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, Get, (session, args) => Take(session, args.Int()));
+        router.On(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, (session, args) => Take(session, args.Int()));
     }
 
     void Count(Player player)
@@ -37,7 +34,7 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
         if (Stages.Any(stage => stage.Int("Capacity") > before && stage.Int("Capacity") <= now)) Mark(player);
     }
 
-    void Mark(Player player) => server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, RewardWaits,
+    void Mark(Player player) => server.Sessions.GetValueOrDefault(player)?.Reply(S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET,
         Stages.Any(stage => StateOf(player, stage) == Ready) ? 1 : 0);
 
     static int StateOf(Player player, PlainRow stage) =>
@@ -54,7 +51,7 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
             session.Role.Table("army_reward_rec").Add(("stage", id));
             Rewards.Give(session.Me, Rewards.Of(stage.Int("RewardID")));
         }
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD, Get, id, ready ? Given : 0, StateOf(session.Me, stage));
+        session.Reply(SC_ARMY_REWARD.SC_ARMY_REWARD_GET, id, ready ? Given : 0, StateOf(session.Me, stage));
         Mark(session.Me);
     }
 }

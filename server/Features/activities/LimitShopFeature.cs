@@ -8,7 +8,7 @@ namespace Server.Features;
 /// <summary>A stall at the fair: for a week it has a few goods below their price, then others. It takes silver.</summary>
 sealed class LimitShopFeature(LocalServer server) : IFeature
 {
-    const int Buy = 13, Ask = 14, Goods = 9, Fine = 0;
+    const int Fine = 0;
     const int Whole = 100;
     const string Bought = "limit_shop_rec";
 
@@ -26,8 +26,8 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Ask, (session, _) => Tell(session));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Buy, (session, args) =>
+        router.On(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, (session, _) => Tell(session));
+        router.On(ChargeNetStateType.CS_BUY_PLUS_ITEM, (session, args) =>
         {
             args.Text();
             Sell(session, args.Int());
@@ -42,7 +42,7 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     void Tell(Session session)
     {
         var (from, to) = (Date(Clock.FirstDayOf(Week)), Date(Clock.FirstDayOf(Week + 1)));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, Goods, Fine, new WideText(string.Join('|', Offers.Select(offer =>
+        session.Reply(PayShopCallBack.REFRESH_ADD_ITEM_MALL, Fine, new WideText(string.Join('|', Offers.Select(offer =>
         {
             var items = string.Join(',', offer.Pairs("Items").Select(static item => $"{item.Name},{item.Value},0"));
             return string.Join(';', offer["ID"], offer["Name"], 0, offer["Price"], items, offer["Desc"], 0, from, to, Left(session.Me, offer),

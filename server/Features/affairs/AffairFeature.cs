@@ -6,15 +6,13 @@ namespace Server.Features;
 /// <summary>Some people of the town have an affair for the player to decide. Who got his answer brings another the next day; the others wait.</summary>
 sealed class AffairFeature(LocalServer server) : IFeature
 {
-    const int Choose = 1, Ask = 2;
-    const int Offered = 1, Chosen = 2;
     const int Open = 0, Over = 1;
 
     public void Register(Router router)
     {
         router.EveryDay(Begin);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, Ask, static (session, args) => Offer(session, args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS, Choose, (session, args) => Answer(session, args.Int(), args.Int()));
+        router.On(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, static (session, args) => Offer(session, args.Int()));
+        router.On(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, (session, args) => Answer(session, args.Int(), args.Int()));
     }
 
     static PlainRow? AffairOf(int id) => GameTables.Get("DailyAffairs").Find("ID", id);
@@ -37,8 +35,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
         }
     }
 
-    static void Offer(Session session, int affair) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS,
-        [Offered, affair, .. (AffairOf(affair)?.List("Option") ?? []).Select(static option => (object)int.Parse(option))]);
+    static void Offer(Session session, int affair) => session.Reply(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE, [affair, .. (AffairOf(affair)?.List("Option") ?? []).Select(static option => (object)int.Parse(option))]);
 
     /// <summary>An answer counts once; one that is no longer asked for changes nothing.</summary>
     void Answer(Session session, int at, int option)
@@ -62,6 +59,6 @@ sealed class AffairFeature(LocalServer server) : IFeature
         }
         // Its reward has its number.
         Rewards.Give(session.Me, Rewards.Of(option));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, Chosen, GameTables.Get("Reward").Find("ID", option) is null ? 0 : option);
+        session.Reply(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, GameTables.Get("Reward").Find("ID", option) is null ? 0 : option);
     }
 }

@@ -7,42 +7,36 @@ namespace Server.Features;
 /// <summary>Alliances are founded, found, joined, left and dissolved.</summary>
 sealed class AllianceFeature(LocalServer server) : IFeature
 {
-    internal const int Found = 0, List = 1, Search = 2, Apply = 3, Withdraw = 4, Accept = 5, Refuse = 6, Info = 7, Members = 8, Requests = 9,
-        Quit = 10, Expel = 11, Dissolve = 12,
-        Notice = 13, Names = 14, Log = 34, Land = 54, Settings = 66;
-    const int Founded = 0, Matches = 1, Applied = 2, Withdrawn = 3, Accepted = 4, Refused = 5, InfoIs = 6, MembersAre = 7,
-        RequestsAre = 8, NoticeIs = 9, HasQuit = 10,
-        IsExpelled = 11, IsDissolved = 12, NamesAre = 39, LogIs = 46, LandIs = 69, HasNone = 77;
     const int No = 0, Yes = 1, MostListed = 50, MostRequests = 5, MembersOnPage = 20;
     const string Table = "Game.GuildRecNew";
 
     public void Register(Router router)
     {
-        On(Found, OnFound);
-        On(List, (session, _) => TellList(session));
-        On(Search, (session, args) => OnSearch(session, args.Text()));
-        On(Apply, OnApply);
-        On(Withdraw, (session, args) => OnWithdraw(session, args.Text()));
-        On(Info, (session, _) => TellInfo(session));
-        On(Land, static (session, _) => TellLand(session));
-        OfOwn(Members, (session, _, alliance) => TellMembers(session, alliance));
-        OfOwn(Requests, static (session, _, alliance) => TellRequests(session, alliance));
-        OfOwn(Names, static (session, _, alliance) => TellNames(session, alliance));
-        OfOwn(Log, static (session, _, alliance) => TellLog(session, alliance));
-        OfOwn(Accept, (session, args, alliance) => Answer(session, alliance, args.Text(), Accepted));
-        OfOwn(Refuse, (session, args, alliance) => Answer(session, alliance, args.Text(), Refused));
-        OfOwn(Quit, static (session, _, alliance) => OnQuit(session, alliance));
-        OfOwn(Expel, (session, args, alliance) => OnExpel(session, alliance, session.World.PlayerNamed(args.Text())));
-        OfOwn(Dissolve, (session, _, alliance) => OnDissolve(session, alliance));
-        OfOwn(Notice, static (session, args, alliance) => OnNotice(session, alliance, ChatText.Letter(args.Text())));
-        OfOwn(Settings, static (_, args, alliance) =>
+        On(AllianceOrders.CS_GUILD_CREATE, OnFound);
+        On(AllianceOrders.CS_GUILD_GUILD_LIST, (session, _) => TellList(session));
+        On(AllianceOrders.CS_GUILD_SEARCH, (session, args) => OnSearch(session, args.Text()));
+        On(AllianceOrders.CS_GUILD_APPLY_JOIN, OnApply);
+        On(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, (session, args) => OnWithdraw(session, args.Text()));
+        On(AllianceOrders.CS_GUILD_GUILD_INFO, (session, _) => TellInfo(session));
+        On(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID, static (session, _) => TellLand(session));
+        OfOwn(AllianceOrders.CS_GUILD_MEMBER_LIST, (session, _, alliance) => TellMembers(session, alliance));
+        OfOwn(AllianceOrders.CS_GUILD_APPLY_LIST, static (session, _, alliance) => TellRequests(session, alliance));
+        OfOwn(AllianceOrders.CS_GUILD_MEMBER_NAME, static (session, _, alliance) => TellNames(session, alliance));
+        OfOwn(AllianceOrders.CS_GUILD_REQUEST_GUILD_LOG, static (session, _, alliance) => TellLog(session, alliance));
+        OfOwn(AllianceOrders.CS_GUILD_ACCEPT_APPLY, (session, args, alliance) => Answer(session, alliance, args.Text(), AllianceAnswers.SC_GUILD_ACCEPT_RESULT));
+        OfOwn(AllianceOrders.CS_GUILD_REFUSE_APPLY, (session, args, alliance) => Answer(session, alliance, args.Text(), AllianceAnswers.SC_GUILD_REFUSE_RESULT));
+        OfOwn(AllianceOrders.CS_GUILD_QUIT, static (session, _, alliance) => OnQuit(session, alliance));
+        OfOwn(AllianceOrders.CS_GUILD_FIRE, (session, args, alliance) => OnExpel(session, alliance, session.World.PlayerNamed(args.Text())));
+        OfOwn(AllianceOrders.CS_GUILD_DISMISS, (session, _, alliance) => OnDissolve(session, alliance));
+        OfOwn(AllianceOrders.CS_GUILD_NOTICE, static (session, args, alliance) => OnNotice(session, alliance, ChatText.Letter(args.Text())));
+        OfOwn(AllianceOrders.CS_GUILD_REQUEST_SETTING, static (_, args, alliance) =>
             (alliance["apply level"], alliance["closed"]) = (Math.Clamp(args.Int(), 0, 100), args.Int() == Yes ? Yes : No));
         router.EverySecond(_ => BeginWeek((int)server.Clock.Week));
         // The mirror tells a change of names; the rest of a member's standing is written anew, since offices and levels may have changed while he was away.
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => { if (Alliances.Of(player) is { } alliance) Alliances.Renew(alliance, player); });
 
-        void On(int sub, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, handler);
-        void OfOwn(int sub, Action<Session, Args, Thing> act) =>
+        void On(Order sub, Handler handler) => router.On(sub, handler);
+        void OfOwn(Order sub, Action<Session, Args, Thing> act) =>
             On(sub, (session, args) => WithAlliance(session, alliance => act(session, args, alliance)));
     }
 
@@ -55,12 +49,12 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         }
     }
 
-    static void Reply(Session session, int sub, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);
+    static void Reply(Session session, Answer sub, params ReadOnlySpan<object> values) => session.Reply(sub, values);
 
     static void WithAlliance(Session session, Action<Thing> act)
     {
         if (Alliances.Of(session.Me) is { } alliance) act(alliance);
-        else Reply(session, HasNone);
+        else Reply(session, AllianceAnswers.SC_GUILD_RETURN);
     }
 
     static bool Take(Thing alliance, Row request)
@@ -78,10 +72,10 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             .All(other => !PlayerNames.LookAlike(other.Text("name"), name) && !PlayerNames.LookAlike(other.Text("short name"), brief));
         if (Alliances.Of(session.Me) is not null || !PlayerNames.Fits(name, PlayerNames.LongestAlliance)
             || !PlayerNames.Fits(brief, PlayerNames.LongestShortName) || !isFree)
-            Reply(session, Founded, No);
+            Reply(session, AllianceAnswers.SC_GUILD_CREATE_RESULT, No);
         else if (!Waits(session) && Costs.Pay(session, ("Copper", GameTables.Setting("BuildGuildCoin"))))
         {
-            Reply(session, Founded, Yes);
+            Reply(session, AllianceAnswers.SC_GUILD_CREATE_RESULT, Yes);
             Alliances.Found(session.Me, name, brief, session.Clock.Now);
         }
     }
@@ -112,7 +106,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 }
                 alliance.Table("requests").Add(("player", me.Uid));
             }
-            Reply(session, Applied, Yes, new WideText(name));
+            Reply(session, AllianceAnswers.SC_GUILD_APPLY_RESULT, Yes, new WideText(name));
         }
     }
 
@@ -120,23 +114,23 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     {
         var done = Alliances.Named(session.World, name) is { } alliance
             && alliance.Table("requests").RowBy("player", session.Me.Uid) is { } request && Take(alliance, request);
-        Reply(session, Withdrawn, done ? Yes : No, new WideText(name));
+        Reply(session, AllianceAnswers.SC_GUILD_CANCEL_APPLY, done ? Yes : No, new WideText(name));
     }
 
-    void Answer(Session session, Thing alliance, string name, int answer)
+    void Answer(Session session, Thing alliance, string name, AllianceAnswers answer)
     {
         var who = session.World.PlayerNamed(name);
         var request = who is null ? null : alliance.Table("requests").RowBy("player", who.Uid);
-        var may = request is not null && (answer == Refused || !Alliances.IsFull(alliance) && Alliances.Of(who!) is null);
+        var may = request is not null && (answer == AllianceAnswers.SC_GUILD_REFUSE_RESULT || !Alliances.IsFull(alliance) && Alliances.Of(who!) is null);
         if (may)
         {
             Take(alliance, request!);
-            if (answer == Accepted)
+            if (answer == AllianceAnswers.SC_GUILD_ACCEPT_RESULT)
             {
                 Alliances.Join(alliance, who!, session.Clock.Now);
                 Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Joined, NewsKind.Members, who!.Name);
             }
-            News.Tell(server, who!, answer == Accepted ? "UIAlliance_TakenIn" : "UIAlliance_Declined", alliance.Text("name"));
+            News.Tell(server, who!, answer == AllianceAnswers.SC_GUILD_ACCEPT_RESULT ? "UIAlliance_TakenIn" : "UIAlliance_Declined", alliance.Text("name"));
         }
         else if (request is not null) session.Refuse(Alliances.IsFull(alliance) ? "UIAlliance_Full" : "UIAlliance_NoRight");
         Reply(session, answer, may ? Yes : No, new WideText(name));
@@ -152,7 +146,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             Alliances.Leave(alliance, session.Me, session.Clock.Now);
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Left, NewsKind.Members, session.Me.Name);
         }
-        Reply(session, HasQuit, leads ? No : Yes);
+        Reply(session, AllianceAnswers.SC_GUILD_QUIT_RESULT, leads ? No : Yes);
     }
 
     void OnExpel(Session session, Thing alliance, Player? member)
@@ -166,7 +160,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         }
         // He may have left while the leader looked at the list.
         else session.Refuse(member is null || Alliances.MemberRow(alliance, member) is null ? "UIAlliance_NoMember" : "UIAlliance_NoRight");
-        Reply(session, IsExpelled, may ? Yes : No);
+        Reply(session, AllianceAnswers.SC_GUILD_FIRE_RESULT, may ? Yes : No);
     }
 
     void OnDissolve(Session session, Thing alliance)
@@ -183,7 +177,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             server.Rules.Feature<ChatFeature>().Forget(alliance);
         }
         else session.Refuse("UIAlliance_NoRight");
-        Reply(session, IsDissolved, leads ? Yes : No);
+        Reply(session, AllianceAnswers.SC_GUILD_DISMISS_RESULT, leads ? Yes : No);
     }
 
     // ---------- what it tells
@@ -192,7 +186,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     {
         var may = PlayerNames.Width(text) <= ChatText.LongestNotice;
         if (may) alliance["notice"] = text;
-        Reply(session, NoticeIs, may ? Yes : No, new WideText(alliance.Text("notice")));
+        Reply(session, AllianceAnswers.SC_GUILD_NOTICE_RESULT, may ? Yes : No, new WideText(alliance.Text("notice")));
     }
 
     void TellList(Session session)
@@ -205,7 +199,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     {
         var found = Best(alliance => Typed.Holds(alliance.Text("name"), text)).ToList();
         // The client adds the missing level itself.
-        Reply(session, Matches, [found.Count, .. found.SelectMany(alliance => Row(session, alliance, -1))]);
+        Reply(session, AllianceAnswers.SC_GUILD_SEARCH_RESULT, [found.Count, .. found.SelectMany(alliance => Row(session, alliance, -1))]);
     }
 
     IEnumerable<Thing> Best(Func<Thing, bool> which) => server.World.All(Alliances.Kind).Where(which).OrderByDescending(Power).Take(MostListed);
@@ -227,7 +221,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     void TellInfo(Session session) => WithAlliance(session, alliance =>
     {
         var leader = session.World.PlayerBy(alliance.Text("leader"));
-        Reply(session, InfoIs, new WideText(alliance.Text("name")), new WideText(leader?.Name ?? ""), alliance.Int("level"),
+        Reply(session, AllianceAnswers.SC_GUILD_GUILD_INFO, new WideText(alliance.Text("name")), new WideText(leader?.Name ?? ""), alliance.Int("level"),
             alliance.Table("members").Rows.Count, Alliances.Room(alliance),
             alliance.Long("experience"), (int)(Alliances.Level(alliance.Int("level") + 1)?.Long("Exp") ?? 0), new WideText(alliance.Text("notice")),
             alliance.Table("requests").Rows.Count,
@@ -241,7 +235,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     {
         var pages = Alliances.MembersOf(session.World, alliance).Chunk(MembersOnPage).ToList();
         foreach (var (page, members) in pages.Index())
-            Reply(session, MembersAre, [pages.Count, page, members.Length, .. members.SelectMany(member => MemberValues(alliance, member.Player, member.Row))]);
+            Reply(session, AllianceAnswers.SC_GUILD_MEMBER_LIST, [pages.Count, page, members.Length, .. members.SelectMany(member => MemberValues(alliance, member.Player, member.Row))]);
     }
 
     internal static object[] MemberValues(Thing alliance, Player player, Row row)
@@ -263,7 +257,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     {
         var waiting = Alliances.HasRight(session.Me, AllianceRight.TakeMembers)
             ? alliance.Table("requests").Rows.Select(row => session.World.PlayerBy(row.Text("player"))).OfType<Player>().ToList() : [];
-        Reply(session, RequestsAre, [waiting.Count, .. waiting.SelectMany(static player =>
+        Reply(session, AllianceAnswers.SC_GUILD_APPLY_LIST, [waiting.Count, .. waiting.SelectMany(static player =>
         {
             var city = Cities.MainOf(player);
             return new object[] { new WideText(player.Name), player.Thing.Int("Level"), player.Thing.Int("BornSuperRegion"),
@@ -274,20 +268,20 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     static void TellNames(Session session, Thing alliance)
     {
         var members = Alliances.MembersOf(session.World, alliance).Select(static member => member.Player).ToList();
-        Reply(session, NamesAre, [members.Count, .. members.SelectMany(static player =>
+        Reply(session, AllianceAnswers.SC_GUILD_MEMBER_NAME, [members.Count, .. members.SelectMany(static player =>
             new object[] { new WideText(player.Name), player.Uid, player.Thing.Int("PhotoID") })]);
     }
 
     static void TellLog(Session session, Thing alliance)
     {
         var news = alliance.Table("log").Rows;
-        Reply(session, LogIs, [news.Count, .. news.SelectMany(static row =>
+        Reply(session, AllianceAnswers.SC_GUILD_RESPONSE_GUILD_LOG, [news.Count, .. news.SelectMany(static row =>
             new object[] { row.Long("time"), row.Int("type"), new WideText(row.Text("content")), row.Int("category") })]);
     }
 
     static void TellLand(Session session)
     {
         var land = Alliances.Of(session.Me) is { } alliance ? AllianceLand.Of(alliance) : [];
-        Reply(session, LandIs, [land.Count, .. land.SelectMany(static field => new object[] { field["kind"], field["level"], field["x"], field["y"] })]);
+        Reply(session, AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_INFO, [land.Count, .. land.SelectMany(static field => new object[] { field["kind"], field["level"], field["x"], field["y"] })]);
     }
 }

@@ -7,28 +7,25 @@ namespace Server.Features;
 /// <summary>How alliances stand to each other. Friends agree on it; an enemy is declared.</summary>
 sealed class DiplomacyFeature(LocalServer server) : IFeature
 {
-    internal const int Offer = 35, TakeBack = 36, Agree = 37, Refuse = 38, End = 39, List = 41, Offers = 42, About = 43, MyRelations = 62;
-    const int Offered = 47, TakenBack = 48, Agreed = 49, Refused = 50, Ended = 51, ListIs = 53, OffersAre = 54, OtherIs = 55;
-    const int AllRelations = 5, Changed = 6;
     const int No = 0, Yes = 1, Nothing = 0, Friend = 1, Enemy = 2, Vassal = 3, Liege = 4;
 
     public void Register(Router router)
     {
-        On(Offer, OnOffer);
-        On(TakeBack, (session, args, own) => Settle(session, args, own, TakenBack, fromOther: false, agreed: false));
-        On(Agree, (session, args, own) => Settle(session, args, own, Agreed, fromOther: true, agreed: true));
-        On(Refuse, (session, args, own) => Settle(session, args, own, Refused, fromOther: true, agreed: false));
-        On(End, (session, args, own) => OnEnd(session, own, Alliances.Named(session.World, args.Text())));
-        On(List, (session, _, own) => TellTies(session, own));
-        On(Offers, (session, _, own) => TellOffers(session, own));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, About, (session, args) =>
+        On(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, OnOffer);
+        On(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, (session, args, own) => Settle(session, args, own, AllianceAnswers.SC_GUILD_CANCEL_REQUEST_RELATION, fromOther: false, agreed: false));
+        On(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, (session, args, own) => Settle(session, args, own, AllianceAnswers.SC_GUILD_MAKE_RELATION_RESULT, fromOther: true, agreed: true));
+        On(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, (session, args, own) => Settle(session, args, own, AllianceAnswers.SC_GUILD_REFUSE_RELATION_RESULT, fromOther: true, agreed: false));
+        On(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, (session, args, own) => OnEnd(session, own, Alliances.Named(session.World, args.Text())));
+        On(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO, (session, _, own) => TellTies(session, own));
+        On(AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO, (session, _, own) => TellOffers(session, own));
+        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, (session, args) =>
         {
             if (Alliances.Named(session.World, args.Text()) is { } other) TellOther(session, other);
             else session.Refuse("UIAlliance_Gone");
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, MyRelations, (session, _) => TellRelations(session));
+        router.On(AllianceOrders.CS_GUILD_QUERY_INIT_RELATION_INFO, (session, _) => TellRelations(session));
 
-        void On(int sub, Action<Session, Args, Thing> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, (session, args) =>
+        void On(Order sub, Action<Session, Args, Thing> act) => router.On(sub, (session, args) =>
         {
             if (Alliances.Of(session.Me) is { } own) act(session, args, own);
             else session.Refuse("AllianceBuildPanel7");
@@ -45,7 +42,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             Set(own, other!, kind, offered: kind != Enemy
                 && !(Alliances.IsOffered(other!, own) && Alliances.Tie(other!, own)!.Int("kind") == Mirrored(kind)));
         if (may && Alliances.Between(own, other!) == kind) Announce(session, own, other!, TextOf(kind));
-        Answer(session, Offered, may, kind);
+        Answer(session, AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, may, kind);
     }
 
     void OnEnd(Session session, Thing own, Thing? other)
@@ -54,7 +51,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             || IsMarching(other, own) ? "UIAlliance_AttackUnderway" : null) is { } refusal)
         {
             session.Refuse(refusal);
-            Reply(session, Ended, No);
+            Reply(session, AllianceAnswers.SC_GUILD_CANCEL_RELATION_RESULT, No);
             return;
         }
         var before = other is null ? Nothing : Alliances.Between(own, other);
@@ -64,13 +61,13 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             Clear(own, other!);
             Announce(session, own, other!, before == Enemy ? "UIAlliance_NoEnemies" : "UIAlliance_NoFriends");
         }
-        Answer(session, Ended, may);
+        Answer(session, AllianceAnswers.SC_GUILD_CANCEL_RELATION_RESULT, may);
     }
 
     void TellTies(Session session, Thing own)
     {
         var ties = Others(own).Where(tie => Alliances.Between(own, tie) != Nothing).ToList();
-        Reply(session, ListIs, [ties.Count, .. ties.SelectMany(other => (object[])[.. Summary(other), Alliances.Between(own, other), RegionsOf(other)]),
+        Reply(session, AllianceAnswers.SC_GUILD_REQUEST_GUILD_RELATION_INFO, [ties.Count, .. ties.SelectMany(other => (object[])[.. Summary(other), Alliances.Between(own, other), RegionsOf(other)]),
             // Behind them all, so that whoever doesn't know of it reads the rest as before.
             .. ties.Select(other => (object)PeaceWith(own, other))]);
     }
@@ -79,7 +76,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     {
         var offers = Others(own).Select(other => (Other: other, Mine: Alliances.IsOffered(own, other), Theirs: Alliances.IsOffered(other, own)))
             .Where(static offer => offer.Mine || offer.Theirs).ToList();
-        Reply(session, OffersAre, [offers.Count, .. offers.SelectMany(offer =>
+        Reply(session, AllianceAnswers.SC_GUILD_REQUEST_RELATION_APPLY_INFO, [offers.Count, .. offers.SelectMany(offer =>
             (object[])[.. Summary(offer.Other), Alliances.Tie(own, offer.Other)?.Int("kind") ?? Mirrored(Alliances.Tie(offer.Other, own)!.Int("kind")),
                 offer.Mine ? Yes : No, RegionsOf(offer.Other)])]);
     }
@@ -88,13 +85,12 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     {
         var own = Alliances.Of(session.Me);
         var ties = own is null ? [] : Others(own).Where(other => Alliances.Between(own, other) != Nothing).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION,
-            [AllRelations, ties.Count, .. ties.SelectMany(other => new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) })]);
+        session.Reply(RegionAnswers.SC_SUB_MSG_INIT_RELATION, [ties.Count, .. ties.SelectMany(other => new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) })]);
     }
 
-    static void Reply(Session session, int sub, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);
+    static void Reply(Session session, Answer sub, params ReadOnlySpan<object> values) => session.Reply(sub, values);
 
-    static void Answer(Session session, int sub, bool done, params ReadOnlySpan<object> more)
+    static void Answer(Session session, Answer sub, bool done, params ReadOnlySpan<object> more)
     {
         if (!done) session.Refuse("UIAlliance_NoTie");
         Reply(session, sub, [done ? Yes : No, .. more]);
@@ -156,7 +152,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         if (Alliances.Tie(own, other) is { } tie) own.Table(Alliances.Ties).Remove(tie);
     }
 
-    void Settle(Session session, Args args, Thing own, int answer, bool fromOther, bool agreed)
+    void Settle(Session session, Args args, Thing own, Answer answer, bool fromOther, bool agreed)
     {
         var other = Alliances.Named(session.World, args.Text());
         var may = other is not null && AreFree(own, other) && (fromOther ? Alliances.IsOffered(other, own) : Alliances.IsOffered(own, other));
@@ -186,9 +182,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     /// <summary>An alliance is no more: nobody stands to it in any way.</summary>
     public static void Show(Session session, Thing gone) =>
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Changed, 1, new WideText(gone.Text("name")), Nothing);
+        session.Reply(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, 1, new WideText(gone.Text("name")), Nothing);
 
-    void Show(Player member, Thing own, Thing other) => server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Changed, 1,
+    void Show(Player member, Thing own, Thing other) => server.Sessions.GetValueOrDefault(member)?.Reply(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, 1,
         new WideText(other.Text("name")), Alliances.Between(own, other));
 
     /// <summary>Both sides see it on the map at once, and read of it in their logs.</summary>
@@ -230,7 +226,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     void TellOther(Session session, Thing other)
     {
         var (own, leader) = (Alliances.Of(session.Me), session.World.PlayerBy(other.Text("leader")));
-        Reply(session, OtherIs, [.. Summary(other), own is null || own == other ? Nothing : Alliances.Between(own, other),
+        Reply(session, AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO, [.. Summary(other), own is null || own == other ? Nothing : Alliances.Between(own, other),
             (own is null ? other.Table("requests").RowBy("player", session.Me.Uid) is not null : Alliances.IsOffered(own, other)) ? Yes : No,
             new WideText(leader?.Name ?? ""), new WideText(other.Text("notice")), new WideText(other.Text("short name")),
             other.Int("state"), FamousCities.Of(other).Count, Nations.ColourOf(other),

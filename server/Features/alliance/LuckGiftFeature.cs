@@ -7,25 +7,24 @@ namespace Server.Features;
 /// <summary>Gifts in portions for the members of an alliance, one for each. They come with great packs from the shop.</summary>
 sealed class LuckGiftFeature(LocalServer server) : IFeature
 {
-    const int Ask = 64, Take = 65, GiftsAre = 75, HasTaken = 76, No = 0, Yes = 1;
+    const int No = 0, Yes = 1;
     const int Most = 50;
     const long Stays = 7 * 86_400;
     const string Gifts = "gifts", Taken = "gifts taken", Token = "Packet001";
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask, static (session, _) =>
+        router.On(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, static (session, _) =>
         {
             var alliance = Alliances.Of(session.Me);
             var gifts = alliance is null ? [] : alliance.Table(Gifts).Rows.Reverse().Take(Most).ToList();
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
-            [
-                GiftsAre, gifts.Count, .. gifts.SelectMany(gift => new object[]
+            session.Reply(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, [
+                gifts.Count, .. gifts.SelectMany(gift => new object[]
                     { gift.Long("time"), gift.Text("gift"), new WideText(gift.Text("sender")), 0, CountOf(alliance!, gift), gift["portions"],
                         HasHad(alliance!, gift, session.Me) ? Yes : No }),
             ]);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Take, static (session, args) =>
+        router.On(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, static (session, args) =>
         {
             var uid = args.Text();
             var (alliance, gift) = Alliances.Of(session.Me) is { } own ? (own, own.Table(Gifts).RowBy("gift", uid)) : default;
@@ -35,7 +34,7 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
                 alliance!.Table(Taken).Add(("gift", uid), ("player", session.Me.Uid));
                 Bag.Add(session.Me, Token, 1);
             }
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, HasTaken, may ? Yes : No, uid,
+            session.Reply(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT, may ? Yes : No, uid,
                 gift is null ? 0 : CountOf(alliance!, gift), gift?.Int("portions") ?? 0,
                 gift is not null && HasHad(alliance!, gift, session.Me) ? Yes : No);
         });

@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class MemberListFeature(LocalServer server) : IFeature
 {
-    const int Changed = 13;
-
     /// <summary>Of each alliance, what its members were told last.</summary>
     Dictionary<string, int> told = [];
 
@@ -22,7 +20,7 @@ sealed class MemberListFeature(LocalServer server) : IFeature
             var standing = now[alliance.Uid] = StandingOf(alliance);
             if (!told.TryGetValue(alliance.Uid, out var before) || before == standing) continue;
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Changed);
+                server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_LEAVE_GUILD);
         }
         told = now;
     });

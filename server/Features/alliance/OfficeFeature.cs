@@ -7,38 +7,32 @@ namespace Server.Features;
 /// <summary>The offices of an alliance with their rights, the groups that they lead, and the leadership that passes on.</summary>
 sealed class OfficeFeature(LocalServer server) : IFeature
 {
-    internal const int Appoint = 15, ChangeRights = 16, Create = 17, IntoGroup = 18, Replace = 19, OutOfGroup = 20, ClearGroup = 21, GiveUp = 23, Relieve = 24,
-        Delete = 25, List = 26, Rights = 27,
-        Groups = 28, GroupMembers = 29, Holders = 30, HandOver = 31, KeepLeadership = 32, HandOverAt = 33;
-    const int Appointed = 14, Created = 15, Deleted = 16, GivenUp = 18, Relieved = 19, RightsChanged = 21, Replaced = 23, TakenIntoGroup = 28,
-        TakenOutOfGroup = 30, ListIs = 35, RightsAre = 36,
-        GroupsAre = 37, GroupMembersAre = 38, HoldersAre = 40, LeaderChanged = 41, LeadershipKept = 43, HandOverIs = 44, GroupCleared = 45, HandOverBegan = 56;
     const int No = 0, Yes = 1, Usual = 0, Own = 1, FirstOwnOffice = 100, MembersOnPage = 20;
 
     public void Register(Router router)
     {
-        On(List, (session, _, alliance) => TellList(session, alliance));
-        On(Holders, (session, _, alliance) => TellHolders(session, alliance));
-        On(Rights, static (session, args, alliance) => TellRights(session, alliance, args.Int()));
-        On(ChangeRights, OnChangeRights);
-        On(Create, OnCreate);
-        On(Delete, OnDelete);
-        On(Appoint, OnAppoint);
-        On(Replace, OnReplace);
-        On(Relieve, OnRelieve);
-        On(GiveUp, (session, _, alliance) => OnGiveUp(session, alliance));
+        On(AllianceOrders.CS_GUILD_REQUEST_POS_INFO, (session, _, alliance) => TellList(session, alliance));
+        On(AllianceOrders.CS_GUILD_REQUEST_POS_ASSIGN_INFO, (session, _, alliance) => TellHolders(session, alliance));
+        On(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, static (session, args, alliance) => TellRights(session, alliance, args.Int()));
+        On(AllianceOrders.CS_GUILD_MODIFY_PRIV, OnChangeRights);
+        On(AllianceOrders.CS_GUILD_CREATE_POS, OnCreate);
+        On(AllianceOrders.CS_GUILD_DELETE_POS, OnDelete);
+        On(AllianceOrders.CS_GUILD_ASSIGN_POS, OnAppoint);
+        On(AllianceOrders.CS_GUILD_REPLACE_POS, OnReplace);
+        On(AllianceOrders.CS_GUILD_EXPEL_POS, OnRelieve);
+        On(AllianceOrders.CS_GUILD_LEAVE_POS, (session, _, alliance) => OnGiveUp(session, alliance));
 
-        On(Groups, TellGroups);
-        On(GroupMembers, (session, args, alliance) => TellGroupMembers(session, alliance, args.Text()));
-        On(IntoGroup, (session, args, alliance) => Move(session, alliance, args.Text(), TakenIntoGroup, AllianceNews.IntoGroup, 0,
+        On(AllianceOrders.CS_GUILD_REQUEST_GROUP_NUM, TellGroups);
+        On(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, (session, args, alliance) => TellGroupMembers(session, alliance, args.Text()));
+        On(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, (session, args, alliance) => Move(session, alliance, args.Text(), AllianceAnswers.SC_GUILD_BE_MOVE_TO_GROUP_RESULT, AllianceNews.IntoGroup, 0,
             Alliances.OfficeOf(alliance, session.Me)));
-        On(OutOfGroup, (session, args, alliance) => Move(session, alliance, args.Text(), TakenOutOfGroup, AllianceNews.OutOfGroup,
+        On(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, (session, args, alliance) => Move(session, alliance, args.Text(), AllianceAnswers.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT, AllianceNews.OutOfGroup,
             Alliances.OfficeOf(alliance, session.Me), 0));
-        On(ClearGroup, (session, _, alliance) => OnClearGroup(session, alliance));
+        On(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, (session, _, alliance) => OnClearGroup(session, alliance));
 
-        On(HandOver, OnHandOver);
-        On(KeepLeadership, (session, _, alliance) => OnKeepLeadership(session, alliance));
-        On(HandOverAt, (session, _, alliance) => Reply(session, HandOverIs, alliance.Long("handed over"),
+        On(AllianceOrders.CS_GUILD_DO_DEMISE, OnHandOver);
+        On(AllianceOrders.CS_GUILD_CANCEL_DEMISE, (session, _, alliance) => OnKeepLeadership(session, alliance));
+        On(AllianceOrders.CS_GUILD_DEMISE_INFO, (session, _, alliance) => Reply(session, AllianceAnswers.SC_GUILD_DEMISE_INFO, alliance.Long("handed over"),
             new WideText(server.World.PlayerBy(alliance.Text("heir"))?.Name ?? "")));
         router.EverySecond(now =>
         {
@@ -46,17 +40,17 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 if (alliance.Text("heir").Length > 0 && alliance.Long("handed over") + GameTables.Setting("DemiseTime") <= now) PassOn(alliance, now);
         });
 
-        void On(int sub, Action<Session, Args, Thing> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, (session, args) =>
+        void On(Order sub, Action<Session, Args, Thing> act) => router.On(sub, (session, args) =>
         {
             if (Alliances.Of(session.Me) is { } alliance) act(session, args, alliance);
             else session.Refuse("AllianceBuildPanel7");
         });
     }
 
-    static void Reply(Session session, int sub, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);
+    static void Reply(Session session, Answer sub, params ReadOnlySpan<object> values) => session.Reply(sub, values);
 
     /// <summary>Does it and tells all members where they stand now; or the player reads that he may not.</summary>
-    void Change(Session session, Thing alliance, int answer, bool may, Action change)
+    void Change(Session session, Thing alliance, Answer answer, bool may, Action change)
     {
         if (may)
         {
@@ -104,7 +98,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void TellList(Session session, Thing alliance)
     {
         var offices = OfficesOf(alliance);
-        Reply(session, ListIs, [offices.Count, .. offices.SelectMany(office =>
+        Reply(session, AllianceAnswers.SC_GUILD_RESPONSE_POS_INFO, [offices.Count, .. offices.SelectMany(office =>
             new object[] { office, NameOf(alliance, office), IsOwn(alliance, office), HolderOf(alliance, office) }),
             // Behind them all, so that whoever doesn't know of them reads the rest as before.
             .. offices.Select(office => (object)(server.World.PlayerNamed(HolderOf(alliance, office).Value)?.Thing.Int("PhotoID") ?? 0))]);
@@ -113,7 +107,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void TellHolders(Session session, Thing alliance)
     {
         var offices = OfficesOf(alliance).Where(static office => office != Alliances.Leader).ToList();
-        Reply(session, HoldersAre, [offices.Count, .. offices.SelectMany(office =>
+        Reply(session, AllianceAnswers.SC_GUILD_RESPONSE_ASSIGN_POS_INFO, [offices.Count, .. offices.SelectMany(office =>
             new object[] { office, IsOwn(alliance, office), NameOf(alliance, office), HolderOf(alliance, office) })]);
     }
 
@@ -121,7 +115,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var rights = Alliances.RightsOf(alliance, office);
         var list = Enum.GetValues<AllianceRight>().Where(right => (rights >> (int)right & 1) == 1).Select(static right => $"{(int)right}").ToList();
-        Reply(session, RightsAre, [office, (long)list.Count, .. list]);
+        Reply(session, AllianceAnswers.SC_GUILD_RESPONSE_POS_RIGHT, [office, (long)list.Count, .. list]);
     }
 
     /// <summary>The numbers are those of the rights that turn over.</summary>
@@ -143,7 +137,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         Alliances.Tell(alliance, session.Clock.Now, AllianceNews.RightsChanged, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office),
             $"{after & ~before}", $"{before & ~after}");
         Alliances.RenewAll(server.World, alliance);
-        Reply(session, RightsChanged, Yes);
+        Reply(session, AllianceAnswers.SC_GUILD_MODIFY_PRIV, Yes);
     }
 
     void OnCreate(Session session, Args args, Thing alliance)
@@ -158,10 +152,10 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         {
             alliance.Table("offices").Add(("office", office), ("own", Own), ("name", name));
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.OfficeMade, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office));
-            Reply(session, Created, Yes, office, new WideText(name));
+            Reply(session, AllianceAnswers.SC_GUILD_CREATE_POS, Yes, office, new WideText(name));
             return;
         }
-        Reply(session, Created, No, 0, new WideText(name));
+        Reply(session, AllianceAnswers.SC_GUILD_CREATE_POS, No, 0, new WideText(name));
     }
 
     void OnDelete(Session session, Args args, Thing alliance)
@@ -180,7 +174,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             Alliances.RenewAll(server.World, alliance);
         }
         else session.Refuse("UIAlliance_NoRight");
-        Reply(session, Deleted, may ? Yes : No, office);
+        Reply(session, AllianceAnswers.SC_GUILD_DELETE_POS, may ? Yes : No, office);
     }
 
     // ---------- who holds them
@@ -189,7 +183,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var (member, office) = (Member(session, alliance, args.Text()), args.Int());
         var may = member is not null && HolderOf(alliance, office).Value == "" && MayGive(session, alliance, member.Value.Row, office);
-        Change(session, alliance, Appointed, may, () =>
+        Change(session, alliance, AllianceAnswers.SC_GUILD_ASSIGN_POS, may, () =>
         {
             member!.Value.Row["office"] = office;
             Tell(session, alliance, AllianceNews.Appointed, member.Value.Player.Name, office);
@@ -202,7 +196,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         var (holder, member, office) = (Member(session, alliance, args.Text()), Member(session, alliance, args.Text()), args.Int());
         var may = holder is not null && member is not null && holder.Value.Row.Int("office") == office
             && MayGive(session, alliance, member.Value.Row, office);
-        Change(session, alliance, Replaced, may, () =>
+        Change(session, alliance, AllianceAnswers.SC_GUILD_REPLACE_POS_RESULT, may, () =>
         {
             (holder!.Value.Row["office"], member!.Value.Row["office"]) = (Alliances.NoOffice, office);
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Replaced, NewsKind.Members, holder.Value.Player.Name, member.Value.Player.Name,
@@ -216,7 +210,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var member = Member(session, alliance, args.Text());
         var office = member?.Row.Int("office") ?? Alliances.NoOffice;
-        Change(session, alliance, Relieved, office > Alliances.Leader && MayGive(session, alliance, member!.Value.Row, office), () =>
+        Change(session, alliance, AllianceAnswers.SC_GUILD_EXPEL_POS_RESULT, office > Alliances.Leader && MayGive(session, alliance, member!.Value.Row, office), () =>
         {
             member!.Value.Row["office"] = Alliances.NoOffice;
             Tell(session, alliance, AllianceNews.Relieved, member.Value.Player.Name, office);
@@ -228,7 +222,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var row = Alliances.MemberRow(alliance, session.Me)!;
         var office = row.Int("office");
-        Change(session, alliance, GivenUp, office > Alliances.Leader, () =>
+        Change(session, alliance, AllianceAnswers.SC_GUILD_LEAVE_POS_RESULT, office > Alliances.Leader, () =>
         {
             row["office"] = Alliances.NoOffice;
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.GaveUpOffice, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office));
@@ -240,7 +234,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void OnHandOver(Session session, Args args, Thing alliance)
     {
         var heir = Member(session, alliance, args.Text());
-        Change(session, alliance, HandOverBegan, Leads(session, alliance) && heir is not null && heir.Value.Player != session.Me, () =>
+        Change(session, alliance, AllianceAnswers.SC_GUILD_REQUEST_DEMISE, Leads(session, alliance) && heir is not null && heir.Value.Player != session.Me, () =>
         {
             if (alliance.Text("heir") != heir!.Value.Player.Uid) TellHeir(session, alliance, "UIAlliance_OtherHeir");
             (alliance["heir"], alliance["handed over"]) = (heir.Value.Player.Uid, session.Clock.Now);
@@ -248,7 +242,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         });
     }
 
-    void OnKeepLeadership(Session session, Thing alliance) => Change(session, alliance, LeadershipKept, Leads(session, alliance), () =>
+    void OnKeepLeadership(Session session, Thing alliance) => Change(session, alliance, AllianceAnswers.SC_GUILD_CANCEL_DEMISE_RESULT, Leads(session, alliance), () =>
     {
         TellHeir(session, alliance, "UIAlliance_LeadsOn");
         (alliance["heir"], alliance["handed over"]) = ("", 0L);
@@ -272,7 +266,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         Alliances.RenewAll(server.World, alliance);
         News.Tell(server, after, "UIAlliance_Leads", alliance.Text("name"));
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, LeaderChanged, Yes);
+            server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_DEMISE_HEADER, Yes);
     }
 
     // ---------- groups
@@ -284,7 +278,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             .Select(office => (Key: Alliances.Written(alliance, office), Holder: HolderOf(alliance, office), Count: InGroup(alliance, office).Count()))
             .ToList();
         groups.Add(("", new(""), InGroup(alliance, 0).Count()));
-        Reply(session, GroupsAre, [groups.Count, .. groups.SelectMany(static group => new object[] { new WideText(group.Key), group.Holder, group.Count })]);
+        Reply(session, AllianceAnswers.SC_GUILD_RESPONSE_GROUP_NUM_INFO, [groups.Count, .. groups.SelectMany(static group => new object[] { new WideText(group.Key), group.Holder, group.Count })]);
     }
 
     IEnumerable<(Player Player, Row Row)> InGroup(Thing alliance, int group) =>
@@ -296,7 +290,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         var group = int.TryParse(key.Split(';')[0], out var office) ? office : 0;
         var pages = InGroup(alliance, group).Chunk(MembersOnPage).DefaultIfEmpty([]).ToList();
         foreach (var (page, members) in pages.Index())
-            Reply(session, GroupMembersAre, [pages.Count, page, members.Length, .. members.SelectMany(member =>
+            Reply(session, AllianceAnswers.SC_GUILD_RESPONSE_GROUP_MEM_INFO, [pages.Count, page, members.Length, .. members.SelectMany(member =>
             {
                 var all = AllianceFeature.MemberValues(alliance, member.Player, member.Row);
                 return (object[])[.. all[..10], group != 0 && member.Row.Int("office") == group ? leads : 0, all[13], all[12], all[10], all[14], all[15]];
@@ -306,13 +300,13 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void OnClearGroup(Session session, Thing alliance)
     {
         var group = Alliances.OfficeOf(alliance, session.Me);
-        Change(session, alliance, GroupCleared, true, () =>
+        Change(session, alliance, AllianceAnswers.SC_GUILD_CLEAR_GROUP_RESULT, true, () =>
         {
             foreach (var row in alliance.Table("members").Rows.Where(row => row.Int("group") == group)) row["group"] = 0;
         });
     }
 
-    void Move(Session session, Thing alliance, string name, int answer, AllianceNews what, int from, int to)
+    void Move(Session session, Thing alliance, string name, Answer answer, AllianceNews what, int from, int to)
     {
         var member = Member(session, alliance, name);
         // Whoever leads a group, or belongs to somebody else's, stays there.

@@ -6,11 +6,9 @@ namespace Server.Features;
 /// <summary>Officers call all members to a province where the alliance has built, and let them go again.</summary>
 sealed class RallyFeature(LocalServer server) : IFeature
 {
-    internal const int Call = 59, Cancel = 60;
-
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Call, (session, args) =>
+        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, (session, args) =>
         {
             var (province, now) = (args.Int(), session.Clock.Now);
             if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
@@ -23,7 +21,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
                 Tell(session, alliance, "UIAlliance_Rally", province, fort);
             }
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Cancel, (session, args) =>
+        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, (session, args) =>
         {
             var province = args.Int();
             if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");

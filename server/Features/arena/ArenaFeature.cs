@@ -10,15 +10,14 @@ namespace Server.Features;
 /// </summary>
 sealed class ArenaFeature(LocalServer server) : IFeature
 {
-    const int SignUp = 0, Ranks = 3, TakePrize = 4;
     const int Good = 0, OwnGrade = 0, MostArmies = 50, MostRows = 50, Unranked = -1;
     const int Keeper = 0, Lord = 1;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, SignUp, OnSignUp);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, Ranks, OnRanks);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, TakePrize, (session, _) => OnTakePrize(session));
+        router.On(ArenaOrders.CS_ARENA_USER_REGISTER, OnSignUp);
+        router.On(ArenaOrders.CS_ARENA_USER_RANK, OnRanks);
+        router.On(ArenaOrders.CS_ARENA_GET_REWARD, (session, _) => OnTakePrize(session));
         router.EverySecond(_ =>
         {
             if (Arena.IsOver(server.Clock))
@@ -84,7 +83,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         {
             session.Role["ArenaPrize"] = 0;
             Rewards.Give(session.Me, Rewards.Of(prize));
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, TakePrize, Good);
+            session.Reply(SC_ARENA_USER.SC_ARENA_GET_REWARD, Good);
         }
     }
 
@@ -106,7 +105,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             if (session.Role.Int("ArenaRegion") == 0) session.Role["ArenaRegion"] = 1;
             Arena.Enter(player, armies.Select(static army => army!.Uid));
             session.Role[day] = (int)BattleState.State2;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, SignUp, Good, Arena.ToOpening(server.Clock));
+            session.Reply(SC_ARENA_USER.SC_ARENA_USER_REGISTER, Good, Arena.ToOpening(server.Clock));
         }
     }
 
@@ -125,9 +124,8 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var here = mode == OwnGrade ? Math.Max(0, rank - 1) : 0;
         var first = (int)Math.Clamp((long)here + offset, 0, ranked.Count);
         var last = (int)Math.Clamp((long)here + offset + count, first, ranked.Count);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE,
-        [
-            Ranks, mode, first - here, own, role.Int("ArenaScore"), role.Int("ArenaTodayVictory"), role.Int("ArenaTodayDraw"),
+        session.Reply(SC_ARENA_USER.SC_ARENA_USER_RANK, [
+            mode, first - here, own, role.Int("ArenaScore"), role.Int("ArenaTodayVictory"), role.Int("ArenaTodayDraw"),
             role.Int("ArenaTodayChallengeCount"),
             role.Int("ArenaPrize"), rank == 0 ? Unranked : rank, role.Int("ArenaTodayScore"), role.Int("ArenaTodayStatus"), role.Int("ArenaTomorrowStatus"),
             last - first, .. Enumerable.Range(first, last - first).SelectMany(at => Line(grade, at + 1, ranked[at])),

@@ -9,7 +9,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
 {
     public const string Offers = "arena_offer_rec", Beaten = "arena_beaten_rec";
 
-    const int Join = 1, Challenge = 2, Good = 0, Nobody = 1;
+    const int Good = 0, Nobody = 1;
     const int Opponents = 8, Lords = 4, MostRefills = 3;
     /// <summary>More opponents than anybody is offered before one fight, also when some leave.</summary>
     const int Round = 1000;
@@ -20,8 +20,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, Join, (session, _) => OnJoin(session));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, Challenge, OnChallenge);
+        router.On(ArenaOrders.CS_ARENA_USER_JOIN, (session, _) => OnJoin(session));
+        router.On(ArenaOrders.CS_ARENA_USER_CHALLENGE, OnChallenge);
     }
 
     bool MayFight(Player player) => Arena.TimeAt(server.Clock) == BattleTimeState.State2 && player.Thing.Int("ArenaTodayStatus") == (int)BattleState.State2;
@@ -36,16 +36,15 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var rank = Arena.RankOf(player, ranked);
         if (!MayFight(player))
         {
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, Join, Nobody, (Arena.ToOpening(server.Clock) + minute - 1) / minute,
+            session.Reply(SC_ARENA_USER.SC_ARENA_USER_JOIN, Nobody, (Arena.ToOpening(server.Clock) + minute - 1) / minute,
                 Arena.GradeOf(player), rank, role.Int("ArenaTodayScore"), terms.Int("DailyScore"));
             return;
         }
         var offers = role.Table(Offers);
         // Somebody may have left the arena since.
         if (offers.Rows.Count == 0 || offers.Rows.Any(offer => offer.Int("kind") != Card && ContenderOf(offer, terms) is null)) Offer(player, ranked, terms);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE,
-        [
-            Join, 0, offers.Rows.Count, .. offers.Rows.SelectMany(offer => Opponent(offer, ranked, terms)),
+        session.Reply(SC_ARENA_USER.SC_ARENA_USER_JOIN, [
+            0, offers.Rows.Count, .. offers.Rows.SelectMany(offer => Opponent(offer, ranked, terms)),
             Arena.GradeOf(player), 0, rank, role.Int("ArenaTodayScore"), role.Int("ArenaTodayChallengeCount"), role.Int("ArenaRefills"), MostRefills,
             role.Int("ArenaTodayVictory"), role.Int("ArenaTodayDraw"), role.Table(Arena.Entries).Rows.Count,
             .. role.Table(Arena.Entries).Rows.SelectMany(entry => Own(player, entry, terms)),
@@ -145,7 +144,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
                 entry[Arena.Place(hero)] = Arena.SoldiersOf(entry, hero) + joining;
                 left -= joining;
             }
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, Challenge, Good, Card, brought, offer.Int("price"));
+            session.Reply(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, Good, Card, brought, offer.Int("price"));
         }
     }
 
@@ -168,7 +167,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var report = ArenaReports.Tell(player, true, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, points);
         if (kind == Lord) ArenaReports.Tell(server.World.PlayerBy(offer.Text("whom"))!, false, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, 0);
         role.Table(Offers).Clear();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, Challenge, Good, kind, 0, points);
+        session.Reply(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, Good, kind, 0, points);
         ArenaReports.Show(session, report);
     }
 

@@ -9,14 +9,13 @@ sealed class ArenaReports(LocalServer server) : IFeature
 {
     public const string Reports = "arena_report_rec";
 
-    const int List = 1, Detail = 2, Replay = 8;
     const int Personal = 0, Shared = 2, AllKinds = 0, Most = 50;
     const int Read = 1, NotKept = 0;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, List, OnList);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_REPORT, Detail, OnDetail);
+        router.On(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, OnList);
+        router.On(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, OnDetail);
     }
 
     public static Row Tell(Player player, bool attacked, string uid, uint seed, long now, BattleSide attacker, BattleSide defender,
@@ -36,8 +35,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
 
     /// <summary>At once, to whoever has just fought.</summary>
     public static void Show(Session session, Row report) =>
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT,
-            [Replay, .. ItemOf(report), .. BattleOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!)]);
+        session.Reply(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID, [.. ItemOf(report), .. BattleOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!)]);
 
     static object[] ItemOf(Row report) =>
         [report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("result"), Read, NotKept, report.Int("score"),
@@ -52,7 +50,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
     {
         var found = session.Role.Table(Reports).Rows.Where(report => kind == AllKinds || report.Int("sub type") == kind - 1)
             .Reverse().Skip(Math.Max(0, start)).Take(Math.Clamp(count, 0, Most)).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, [List, source, kind, found.Count, .. found.SelectMany(ItemOf)]);
+        session.Reply(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST, [source, kind, found.Count, .. found.SelectMany(ItemOf)]);
     }
 
     void OnDetail(Session session, Args args)
@@ -67,6 +65,6 @@ sealed class ArenaReports(LocalServer server) : IFeature
             // It has made room for a newer one since the player got his list.
             if (source == Personal) SendList(session, Personal, AllKinds, 0, Most);
         }
-        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, [Detail, .. BattleOf(story), source, owner.Uid, .. ItemOf(report)]);
+        else session.Reply(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO, [.. BattleOf(story), source, owner.Uid, .. ItemOf(report)]);
     }
 }

@@ -7,27 +7,27 @@ namespace Server.Features;
 sealed class ArmyFeature(LocalServer server) : IFeature
 {
     /// <summary>Requests, and the answers that tell what has become of them.</summary>
-    const int Join = 1, Leave = 2, Heroes = 7, Formation = 8, ArmiesOfCities = 14, Dismiss = 15, DismissAll = 17;
+    const int Join = 1, Formation = 8;
     const long PauseSeconds = 86_400;
 
     public void Register(Router router)
     {
-        On(Join, OnJoin);
-        On(Leave, OnLeave);
-        On(Heroes, static (session, args) =>
+        On(ArmyOrders.CS_SUB_MSG_ARMY_ADD, OnJoin);
+        On(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, OnLeave);
+        On(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, static (session, args) =>
         {
             if (Armies.Of(session.Me, args.Text()) is { } army) TellHeroes(session, army);
         });
-        On(Formation, OnFormation);
-        On(ArmiesOfCities, static (session, _) => TellCounts(session));
-        On(Dismiss, OnDismiss);
-        On(DismissAll, (session, _) => OnDismissAll(session));
+        On(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, OnFormation);
+        On(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, static (session, _) => TellCounts(session));
+        On(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, OnDismiss);
+        On(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED, (session, _) => OnDismissAll(session));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
             foreach (var city in player.Own(Schema.CityOwner)) Armies.Settle(player, city);
         });
 
-        void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, what, handler);
+        void On(Order what, Handler handler) => router.On(what, handler);
     }
 
     static void OnJoin(Session session, Args args)
@@ -64,7 +64,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     static void SendHome(Session session, Thing army, int position)
     {
         var left = Armies.Leave(session.Me, army, position);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, [Leave, left.Count, .. left.Select(static hero => hero.Uid)]);
+        session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, [left.Count, .. left.Select(static hero => hero.Uid)]);
     }
 
     static void OnFormation(Session session, Args args)
@@ -76,7 +76,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         else
         {
             army["Formation"] = formation;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, Formation, formation);
+            session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, formation);
             TellHeroes(session, army);
         }
     }
@@ -115,9 +115,8 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         return true;
     }
 
-    public static void TellHeroes(Session session, Thing army) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
-    [
-        Heroes, army.Int("Formation"), army.Int("ArmyPos"), Armies.HeroesOf(session.Me, army).Count(),
+    public static void TellHeroes(Session session, Thing army) => session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, [
+        army.Int("Formation"), army.Int("ArmyPos"), Armies.HeroesOf(session.Me, army).Count(),
         .. Armies.HeroesOf(session.Me, army).SelectMany(static hero => (object[])
             [hero.Uid, hero.Long("RecruitEndTime"), hero.Int("SoldierCount"), hero.Int("ArmyPos"), (float)hero["Stamina"]]),
     ]);
@@ -126,9 +125,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     static void TellCounts(Session session)
     {
         var more = Math.Max(0, session.Role.Int("CreateArmyMaxCounts") - Armies.Led(session.Me).Count());
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
-        [
-            ArmiesOfCities,
+        session.Reply(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, [
             .. session.Me.Own(Schema.CityOwner).SelectMany(city =>
             {
                 var count = Armies.Of(session.Me, city).Count(Armies.IsLed);

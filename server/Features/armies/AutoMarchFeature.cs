@@ -7,13 +7,12 @@ namespace Server.Features;
 sealed class AutoMarchFeature(LocalServer server) : IFeature
 {
     const string Orders = "auto_defend_army_rec";
-    const int Cancel = 50;
     /// <summary>What such an army does, as clients read it.</summary>
     const int Watches = 0, Sweeps = 1, Fights = 2;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Cancel, (session, args) =>
+        router.On(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, (session, args) =>
         {
             if (Armies.Of(session.Me, args.Text()) is not { } army || OrderOf(session.Me, army) is not { } order) return;
             // It may have gone elsewhere since, as over sea with goods.

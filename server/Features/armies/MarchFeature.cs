@@ -17,7 +17,6 @@ readonly record struct MarchOrder(int Purpose, (int X, int Y) Target, int Rounds
 /// </summary>
 sealed partial class MarchFeature(LocalServer server) : IFeature
 {
-    const int Order = 3, Withdraw = 6, AskWay = 1, Refilled = 15, Limit = 12, AskAllianceLimit = 56, AllianceLimit = 71;
     /// <summary>How its fight ended, in the eyes of the client.</summary>
     const int Won = 1, Beaten = 2;
     /// <summary>An alliance pays with one for each watch at sea.</summary>
@@ -25,14 +24,14 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, OnMarch);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, (session, args) => OnWithdraw(session, args.Text()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, AskWay, SendWay);
+        router.On(MapOrders.CS_SUB_MSG_MARCH, OnMarch);
+        router.On(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, (session, args) => OnWithdraw(session, args.Text()));
+        router.On(MarchOrders.AskWay, SendWay);
         // Before a fight: 1 while there is room for more land; of an alliance, 1 when there is none.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Limit, static (session, _) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Limit, session.Role.Int("GridAmount") < session.Role.Int("GridMaxAmount") ? 1 : 2));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskAllianceLimit, static (session, _) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, AllianceLimit, Alliances.Of(session.Me) is { } alliance
+        router.On(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, static (session, _) =>
+            session.Reply(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, session.Role.Int("GridAmount") < session.Role.Int("GridMaxAmount") ? 1 : 2));
+        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO, static (session, _) =>
+            session.Reply(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO, Alliances.Of(session.Me) is { } alliance
                 && AllianceLand.HasEnoughGold(alliance) ? 1 : 0));
         router.EverySecond(now =>
         {
@@ -71,7 +70,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             // Explorers and merchants go with as many soldiers as there are.
             if (refill && !Refill(session.Me, army) && !ExplorerFeature.Leads(purpose) && Voyage.Of(purpose) is null)
             {
-                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, Refilled, 0);
+                session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 0);
                 return;
             }
             var refusal = purpose == March.ToBuy ? server.Rules.Feature<VoyageFeature>().SetSail(session.Me, army, target)
@@ -79,7 +78,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                 ? server.Rules.Feature<AutoMarchFeature>().Begin(session.Me, army, purpose, target)
                 : SendOut(session.Me, army, new(purpose, target, rounds));
             if (refusal is not null) session.Refuse(refusal);
-            else if (refill) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, Refilled, 1);
+            else if (refill) session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 1);
         }
     }
 
@@ -291,7 +290,6 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var sees = owner == session.Me.Uid || session.Role.Table("other_march_rec").RowBy("army uid", army) is not null;
         if (!sees || server.World.PlayerBy(owner)?.Thing.Table("march_rec").RowBy("army uid", army) is not { } march) return;
         var way = MarchWay.Of(march).Stops;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH,
-            [AskWay, army, way.Length, .. way.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]);
+        session.Reply(MarchAnswers.Way, [army, way.Length, .. way.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]);
     }
 }

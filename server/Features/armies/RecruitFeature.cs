@@ -6,23 +6,20 @@ namespace Server.Features;
 /// <summary>Camps train reserves, one order at a time, and armies take them up.</summary>
 sealed class RecruitFeature(LocalServer server) : IFeature
 {
-    const int Train = 1, Cancel = 2, Counts = 3, Dismiss = 4;                              // requests of camps
-    const int AllCounts = 4, Trained = 5;                                                   // and their answers
-    const int AskArmy = 3, FillArmy = 4;
+    const int Train = 1;                              // requests of camps
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, Train, OnTrain);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, Cancel, OnCancel);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, Counts, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING,
-            [AllCounts, .. session.Me.Own(Schema.CityOwner)
+        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, OnTrain);
+        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, OnCancel);
+        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT, static (session, _) => session.Reply(SCBuildConstuct.SC_BUILD_REDIF_COUNT, [.. session.Me.Own(Schema.CityOwner)
                 .SelectMany(static city => (object[])[city.Uid, Reserves.Count(city, 0), Reserves.Count(city, 1), Reserves.Count(city, 2)])]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, Dismiss, OnDismiss);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, AskArmy, static (session, args) =>
+        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, OnDismiss);
+        router.On(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, static (session, args) =>
         {
             if (Armies.Of(session.Me, args.Text()) is { } army) TellState(session, army);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, FillArmy, OnFill);
+        router.On(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, OnFill);
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -83,7 +80,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var (type, count) = (order.Int("building type"), order.Int("count"));
         Reserves.Add(city, Recruits.ClassOf(type), count);
         End(order);
-        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, Trained, type, 0, count);
+        server.Sessions.GetValueOrDefault(player)?.Reply(SCBuildConstuct.Trained, type, 0, count);
         server.Events.Tell(player, GameEvent.Trained, Recruits.ClassOf(type), count);
     }
 
@@ -102,9 +99,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var amounts = Enumerable.Range(1, Purse.Kinds).Select(kind => (Kind: kind, Amount: Purse.Resource(session.Me, kind)))
             .Concat(Enumerable.Range(0, Reserves.Classes)
                 .Select(soldiers => (Kind: Recruits.ReserveOf(soldiers), Amount: Reserves.CountFor(session.Me, army, soldiers)))).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
-        [
-            AskArmy, heroes.Count, .. heroes.SelectMany(static hero => (object[])[hero.Uid, "", hero.Int("SoldierCount"), 0, hero.Int("SoldierCountMax")]),
+        session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_QUERY_RECRUIT, [
+            heroes.Count, .. heroes.SelectMany(static hero => (object[])[hero.Uid, "", hero.Int("SoldierCount"), 0, hero.Int("SoldierCountMax")]),
             amounts.Count, .. amounts.SelectMany(static part => (object[])[part.Kind, part.Amount]), session.Role.Int("Contribution"),
         ]);
     }

@@ -6,21 +6,20 @@ namespace Server.Features;
 /// <summary>Players keep what an army is made of, and have it stand up again in an empty place.</summary>
 sealed class SavedArmyFeature : IFeature
 {
-    const int Save = 1, Delete = 2, Load = 3;
     const int MostSaved = 30;
 
     static string Column(int position) => $"hero {position}";
 
     public void Register(Router router)
     {
-        On(Save, OnSave);
-        On(Delete, static (session, args) =>
+        On(SavedArmyOrders.Save, OnSave);
+        On(SavedArmyOrders.Delete, static (session, args) =>
         {
             if (Saved(session).RowBy("formation uid", args.Text()) is { } row) row.Table.Remove(row);
         });
-        On(Load, OnLoad);
+        On(SavedArmyOrders.Load, OnLoad);
 
-        void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_FORMATION_ARYM, what, handler);
+        void On(Order what, Handler handler) => router.On(what, handler);
     }
 
     static Table Saved(Session session) => session.Role.Table("CustomFormationRec");

@@ -7,30 +7,29 @@ namespace Server.Features;
 /// <summary>Armies carry reserves between the cities of a player, resources to his allies, and both to the forts of his alliance.</summary>
 sealed class TransportFeature(LocalServer server) : IFeature
 {
-    const int AskRoom = 0, Start = 1, AskStores = 5, Stores = 2, FreePlaces = 5, Places = 6;
     const int MostGoods = 7;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, AskRoom, static (session, args) =>
+        router.On(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, static (session, args) =>
         {
             if (Armies.Of(session.Me, args.Text()) is { } army)
-                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT, AskRoom, army.Uid, Freight.RoomOf(session.Me, army));
+                session.Reply(TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT, army.Uid, Freight.RoomOf(session.Me, army));
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, Start, OnStart);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskStores, (session, args) =>
+        router.On(TransportOrders.CS_SUB_START_TRANSPORT, OnStart);
+        router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, (session, args) =>
         {
             var store = Freight.At(server, args.Int(), args.Int());
             int[] known = [.. Freight.Kinds.Where(kind => store?.Takes(session.Me, kind) == true)];
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, [Stores, known.Length, .. known.SelectMany(kind =>
+            session.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, [known.Length, .. known.SelectMany(kind =>
             {
                 var (held, most) = store!.Of(kind);
                 return new object[] { kind, held, most };
             })]);
         });
         // How many more armies can live there.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, FreePlaces,
-            (session, args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Places, RoomAt(session.Me, args.Int(), args.Int())));
+        router.On(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT,
+            (session, args) => session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, RoomAt(session.Me, args.Int(), args.Int())));
     }
 
     int RoomAt(Player player, int x, int y)

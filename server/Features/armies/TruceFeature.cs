@@ -10,24 +10,22 @@ namespace Server.Features;
 /// </summary>
 sealed class TruceFeature(LocalServer server) : IFeature
 {
-    const int Begin = 13, End = 14, BeginAll = 21, AutoDefence = 2;
-
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Begin, (session, args) => OnBegin(session, CityAt(session, args)));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginAll, (session, args) =>
+        router.On(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, (session, args) => OnBegin(session, CityAt(session, args)));
+        router.On(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, (session, args) =>
         {
             // The city that was touched must be ready; others join it as they can.
             if (CityAt(session, args) is not { } city || !Cities.Of(session.Me).Contains(city) || !OnBegin(session, city)) return;
             foreach (var other in Cities.Of(session.Me).Where(other => MayBegin(session, other))) Start(session, other);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, End, (session, args) =>
+        router.On(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, (session, args) =>
         {
             if (CityAt(session, args) is not { } city || city.Int("truce") != Cities.Agreed) return;
             Cities.SetTruce(city, Cities.Attackable, 0);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, End);
+            session.Reply(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, AutoDefence, (session, args) => session.Role["DisableAutoDefend"] = args.Int() == 0 ? 0 : 1);
+        router.On(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, (session, args) => session.Role["DisableAutoDefend"] = args.Int() == 0 ? 0 : 1);
     }
 
     Row? CityAt(Session session, Args args)
@@ -56,7 +54,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
             return false;
         }
         Start(session, city);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Begin);
+        session.Reply(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR);
         return true;
     }
 

@@ -10,7 +10,6 @@ namespace Server.Features;
 /// </summary>
 sealed class BattleCheckFeature(LocalServer server) : IFeature
 {
-    const int Free = 0, Busy = 1, Result = 2, Reset = 3, Compute = 2;
     const int MostShown = 200;
 
     /// <summary>What each free client was asked last, and what must come out.</summary>
@@ -19,14 +18,14 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(Free, (session, args) =>
+        On(CS_BATTLE.CS_BATTLE_FREE, (session, args) =>
         {
             if (args.Text() == Battles.Version) free[session.Me] = default;
             else free.Remove(session.Me);
         });
-        On(Busy, (session, _) => free.Remove(session.Me));
-        On(Reset, (session, _) => free.Remove(session.Me));
-        On(Result, (session, args) =>
+        On(CS_BATTLE.CS_BATTLE_BUSY, (session, _) => free.Remove(session.Me));
+        On(CS_BATTLE.CS_BATTLE_RESET, (session, _) => free.Remove(session.Me));
+        On(CS_BATTLE.CS_BATTLE_COMPUTE_RESULT, (session, args) =>
         {
             args.Int();
             var (id, text) = (args.Id(), args.Text());
@@ -41,7 +40,7 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
 
         static string Shown(string text, int from) => text.Substring(from, Math.Min(MostShown, text.Length - from));
 
-        void On(int what, Handler heard) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CLIENTFIGHT, what, heard);
+        void On(Order what, Handler heard) => router.On(what, heard);
     }
 
     public void Ask(Player player, BattleOutcome battle, uint seed)
@@ -49,7 +48,7 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
         if (!free.ContainsKey(player) || !server.Sessions.TryGetValue(player, out var session)) return;
         var id = new ObjectId(0, ++asked);
         free[player] = (id, battle.Text);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CLIENTFIGHT, Compute, id, battle.Attacker, battle.Defender,
+        session.Reply(SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST, id, battle.Attacker, battle.Defender,
             (int)battle.Terrain, (int)seed, Battles.StepTime);
     }
 }

@@ -7,24 +7,22 @@ namespace Server.Features;
 /// <summary>Players read more of their battles and watch them again, keep some for good, and see those of their alliance.</summary>
 sealed class ReportFeature(LocalServer server) : IFeature
 {
-    const int List = 1, Detail = 2, ReadAll = 3, Keep = 4, Series = 5;
     const int Personal = 0, Alliance = 1, Kept = 2, Shared = 3;
-    const int SendList = 1, SendDetail = 2, SendKept = 3, SendNotKept = 4, SendAllRead = 5, SendShared = 6, SendSeries = 7;
     /// <summary>What clients ask to see: all, or by how the battle began.</summary>
     const int AllKinds = 0;
     const int Most = 50;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, List, OnList);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Detail, OnDetail);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, ReadAll, static (session, _) =>
+        router.On(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, OnList);
+        router.On(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, OnDetail);
+        router.On(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL, static (session, _) =>
         {
             BattleReports.ReadAll(session.Me);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, SendAllRead);
+            session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_ALL_READ);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Keep, OnKeep);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Series, OnSeries);
+        router.On(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, OnKeep);
+        router.On(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, OnSeries);
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => BattleReports.ListKept(player));
     }
 
@@ -43,7 +41,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
             // Several fights may share a second: the latest was written last.
             .Reverse().OrderByDescending(static one => one.Report.Long("battle time"))
             .Skip(Math.Max(0, start)).Take(Math.Clamp(amount, 0, Most)).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendList, source, kind, found.Count, .. found.SelectMany(one =>
+        session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS, [source, kind, found.Count, .. found.SelectMany(one =>
             source == Alliance ? [.. BattleReports.ItemOf(one.Report, session.Me), new WideText(one.Owner.Name)]
                 : BattleReports.ItemOf(one.Report, session.Me))]);
     }
@@ -64,8 +62,8 @@ sealed class ReportFeature(LocalServer server) : IFeature
         if (source == Personal) BattleReports.Read(session.Me, uid);
         object[] battle = [new WideText(story.Text("actions")), story.Text("attacker"), story.Text("defender"), story.Text("result")];
         if (source == Shared && BattleReports.Find(owner, uid) is { } report)
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendShared, .. BattleReports.ItemOf(report, session.Me), .. battle]);
-        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendDetail, .. battle, uid]);
+            session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT, [.. BattleReports.ItemOf(report, session.Me), .. battle]);
+        else session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO, [.. battle, uid]);
     }
 
     /// <summary>Whose battle the player may read of; null for nobody.</summary>
@@ -84,7 +82,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
         if (full) session.Refuse("BattleReport_KeepsEnough", BattleReports.MostKept);
         else if (OwnerOf(session.Me, source, uid) is not { } owner || BattleReports.Keep(session.Me, owner, uid) is not { } kept)
             session.Refuse("UIBattleReport_Unknown");
-        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, kept ? SendKept : SendNotKept, uid);
+        else session.Reply(kept ? SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT : SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT, uid);
     }
 
     /// <summary>The fights that are folded into another one.</summary>
@@ -92,7 +90,6 @@ sealed class ReportFeature(LocalServer server) : IFeature
     {
         var (source, uid) = (args.Int(), args.Text());
         var earlier = OwnerOf(session.Me, source, uid) is { } owner ? BattleReports.Before(owner, uid).ToList() : [];
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT,
-            [SendSeries, earlier.Count, uid, .. earlier.SelectMany(report => BattleReports.ItemOf(report, session.Me))]);
+        session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY, [earlier.Count, uid, .. earlier.SelectMany(report => BattleReports.ItemOf(report, session.Me))]);
     }
 }

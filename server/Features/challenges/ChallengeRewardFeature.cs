@@ -6,19 +6,18 @@ namespace Server.Features;
 /// <summary>Rewards for the steps of the hero challenge, each once.</summary>
 sealed class ChallengeRewardFeature : IFeature
 {
-    const int Get = 1, Query = 2, Done = 1;
+    const int Done = 1;
     enum State { TooEarly = 1, Ready = 2, Taken = 3 }
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, Query, (session, _) =>
+        router.On(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD, (session, _) =>
         {
             ShowWaiting(session.Me);
             var rows = GameTables.Rewards("GeneralReward").Rows;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD,
-                [Query, rows.Count, .. rows.SelectMany(row => new object[] { row.Int("RewardID"), (int)StateOf(session.Me, row), row.Int("RoundLimit") })]);
+            session.Reply(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, [rows.Count, .. rows.SelectMany(row => new object[] { row.Int("RewardID"), (int)StateOf(session.Me, row), row.Int("RoundLimit") })]);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, Get, (session, args) =>
+        router.On(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, (session, args) =>
         {
             var (reward, level) = (args.Int(), args.Int());
             var row = GameTables.Rewards("GeneralReward").Find("RoundLimit", level);
@@ -29,7 +28,7 @@ sealed class ChallengeRewardFeature : IFeature
                 Rewards.Give(session.Me, Rewards.Of(reward));
                 ShowWaiting(session.Me);
             }
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, Get, granted ? Done : 0, level, reward);
+            session.Reply(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, granted ? Done : 0, level, reward);
         });
     }
 

@@ -10,8 +10,6 @@ namespace Server.Features;
 abstract class Drill(LocalServer server, int kind, string table) : IFeature
 {
     public const int AtRest = 0, OnTheWay = 1, GoesHome = 4;
-    protected const int Skipped = 5;
-    const int Over = 1, Marches = 2, Returns = 3;                                           // what the city shows of the army
     const int Drills = 11, Idle = 0;
     /// <summary>In milliseconds: so long after it set out an army may go on to the next opponent without coming home.</summary>
     const long StaysFor = 120_000;
@@ -85,7 +83,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         Begin(state);
         (state["own army uid"], state["start time"], state["state"]) = (uid, server.Clock.Now * 1000 - (stays ? WayOf().There : 0), OnTheWay);
         army["MoveStatus"] = Drills;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, Marches, kind, army.Text("CityUID"));
+        session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, kind, army.Text("CityUID"));
     }
 
     void GoOn(Player player, Row state)
@@ -95,14 +93,14 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         {
             Fight(player, army, state);
             state["state"] = GoesHome;
-            Tell(Returns);
+            Tell(ChallengeAnswers.SC_CHALLENGE_MSG_RETURN);
             return;
         }
         army?["MoveStatus"] = Idle;
         (state["state"], state["own army uid"]) = (AtRest, "");
-        Tell(Over);
+        Tell(ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER);
 
-        void Tell(int what) => server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, what,
+        void Tell(Answer what) => server.Sessions.GetValueOrDefault(player)?.Reply(what,
             kind, army?.Text("CityUID") ?? "");
     }
 

@@ -5,16 +5,14 @@ namespace Server.Features;
 /// <summary>Drills of all kinds are asked for with the same request.</summary>
 sealed class DrillFeature(LocalServer server) : IFeature
 {
-    const int Attack = 1, Skip = 2, AttackAgain = 3;
-
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE, Skip, (session, args) => Of(args.Int())?.OnSkip(session));
-        foreach (var attack in (int[])[Attack, AttackAgain])
-            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE, attack, (session, args) =>
+        router.On(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (session, args) => Of(args.Int())?.OnSkip(session));
+        foreach (var attack in (CS_CHALLENGE_MSG[])[CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO])
+            router.On(attack, (session, args) =>
             {
                 var (kind, army) = (args.Int(), args.Text());
-                Of(kind)?.OnAttack(session, army, again: attack == AttackAgain);
+                Of(kind)?.OnAttack(session, army, again: attack == CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO);
             });
     }
 

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class FormationChallengeFeature(LocalServer server) : Drill(server, FormationKind, "challenge_rec_new")
 {
-    const int FormationKind = 4, ShowReward = 1, Granted = 1;
+    const int FormationKind = 4, Granted = 1;
 
     static readonly string[] armies = ["NpcIDA", "NpcIDB", "NpcIDC"];
 
@@ -89,7 +89,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
         void Give(string reward)
         {
             Rewards.Give(player, Rewards.Of(int.Parse(reward)));
-            Server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, ShowReward, Granted, 0, int.Parse(reward));
+            Server.Sessions.GetValueOrDefault(player)?.Reply(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, Granted, 0, int.Parse(reward));
         }
     }
 }

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, HeroKind, "GeneralChallenge", "RoundID")
 {
-    const int HeroKind = 2, VideoInfo = 2;
+    const int HeroKind = 2;
     /// <summary>With the first castle, and with each level of it. The last level opens all the others: their armies are what stops the player then.</summary>
     const int FirstStages = 5, StagesOfLevel = 5;
 
@@ -20,7 +20,7 @@ sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, Hero
         Server.Events.Listen(GameEvent.Entered, (player, _, _) => Open(player));
         Server.Events.Listen(GameEvent.Built, (player, _, _) => Open(player));
         // Whether the player watches the fight changes nothing here: he has his reward already.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, VideoInfo, static (_, _) => { });
+        router.On(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, static (_, _) => { });
     }
 
     void Open(Player player)

@@ -9,7 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
 {
-    const int Show = 0, Take = 1;
     const long Step = 600, Hour = 3600, Day = 24 * Hour;
     const string Items = "BattleField_Item_Rec", Experience = "BattleField_Hero_Rec", Total = "BattleField_TotalHeroExp", Time = "BattleField_TotalOnlineTime",
         Last = "BattleField_LastBalanceTime";
@@ -33,13 +32,12 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Gather(player));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, Show, (session, _) =>
+        router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM, (session, _) =>
         {
             var found = Gather(session.Me);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD,
-                [Show, (long)found.Count, .. found.SelectMany(static item => new object[] { item.Id, item.Count })]);
+            session.Reply(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM, [(long)found.Count, .. found.SelectMany(static item => new object[] { item.Id, item.Count })]);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, Take, (session, _) => Pay(session));
+        router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD, (session, _) => Pay(session));
     }
 
     /// <summary>Adds what the time since the last look brought.</summary>
@@ -104,7 +102,6 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         role.Table(Items).Clear();
         role.Table(Experience).Clear();
         (role[Total], role[Time]) = (0, 0);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD,
-            [Take, items.Count, .. items.SelectMany(row => new object[] { row.Text("item id"), row.Int("count") * times }), served, .. grown]);
+        session.Reply(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD, [items.Count, .. items.SelectMany(row => new object[] { row.Text("item id"), row.Int("count") * times }), served, .. grown]);
     }
 }

@@ -8,7 +8,7 @@ namespace Server.Features;
 /// <param name="number">Its column with the number of the stage.</param>
 abstract class StagedDrill(LocalServer server, int kind, string stages, string number) : Drill(server, kind, "challenge_rec")
 {
-    const int ChallengeFight = 4, InView = 1, FightInfo = 1;
+    const int ChallengeFight = 4, InView = 1;
 
     protected PlainRow? Stage(int stage) => GameTables.Get(stages).Find(number, stage);
 
@@ -26,7 +26,7 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
             Won(player, stage);
         }
         Server.Sessions.GetValueOrDefault(player)?.Reply(
-            ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, report, ChallengeFight, InView, new Wire.WideText($"{npc.Int("ID")},{Kind},{stage}"));
+            S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, report, ChallengeFight, InView, new Wire.WideText($"{npc.Int("ID")},{Kind},{stage}"));
     }
 }
 
@@ -63,7 +63,7 @@ abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedD
         }
         Begin(state);
         Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Stage(state.Int("current index") - 1)!.Int("Reward"))));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, Skipped);
+        session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_JUMP_OVER);
     }
 }
 

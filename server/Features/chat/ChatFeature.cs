@@ -11,8 +11,6 @@ namespace Server.Features;
 /// </summary>
 sealed partial class ChatFeature(LocalServer server) : IFeature
 {
-    const int AskLogin = 0, AskUid = 1, AskWorld = 2, HeardWorld = 3, AskRegion = 4, Filter = 5, CountTranslation = 10; // requests
-    const int Ticket = 0, RoomOpen = 1, Uid = 4, MayWorld = 6, MayNotWorld = 7, MayRegion = 8, Filtered = 9;             // answers
     const int MostWaiting = 100, TicketBytes = 16;
     const string Waiting = "chat_waiting";
 
@@ -23,30 +21,30 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(AskLogin, (session, _) => Invite(session));
-        On(AskUid, (session, args) =>
+        On(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, (session, _) => Invite(session));
+        On(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, (session, args) =>
         {
             var name = args.Text();
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, Uid, new WideText(name), session.World.PlayerNamed(name)?.Uid ?? "", 0);
+            session.Reply(ChatAnswers.SERVER_SUB_MSG_PLAY_UID, new WideText(name), session.World.PlayerNamed(name)?.Uid ?? "", 0);
         });
-        On(AskWorld, (session, _) =>
+        On(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT, (session, _) =>
         {
             var may = session.Role.Int(Leave) == 1 || PayWorld(session);
             if (may) session.Role[Leave] = 1;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, may ? MayWorld : MayNotWorld);
+            session.Reply(may ? ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT : ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT);
         });
-        On(AskRegion, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, MayRegion));
-        On(HeardWorld, static (_, _) => { });
+        On(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC, static (session, _) => session.Reply(ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC));
+        On(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC, static (_, _) => { });
         // There is no hall here that would change a line. The chat itself judges what it is told.
-        On(Filter, static (session, args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, Filtered,
+        On(ChatOrders.CLIENT_SUB_MSG_FILTER, static (session, args) => session.Reply(ChatAnswers.SERVER_SUB_MSG_FILTER,
             args.Int(), args.Long(), args.Text(), args.Text(), new WideText(args.Text()), new WideText(args.Text())));
-        On(CountTranslation, static (session, _) => session.Role["TranslationCount"] = session.Role.Int("TranslationCount") + 1);
+        On(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT, static (session, _) => session.Role["TranslationCount"] = session.Role.Int("TranslationCount") + 1);
         TakeOver();
         router.EverySecond(ForgetOld);
         router.EveryDay(static player =>
             (player.Thing["WorldChatCount"], player.Thing["ContinetChatCount"], player.Thing["TranslationCount"]) = (0, 0, 0));
 
-        void On(int sub, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHAT_ROOM, sub, handler);
+        void On(Order sub, Handler handler) => router.On(sub, handler);
     }
 
     // ---------- who may listen where
@@ -81,8 +79,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     void Invite(Session session)
     {
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, Ticket, TicketFor(session.Me));
-        foreach (var (channel, key) in RoomsOf(session.Me)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, RoomOpen, (int)channel, key);
+        session.Reply(ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM, TicketFor(session.Me));
+        foreach (var (channel, key) in RoomsOf(session.Me)) session.Reply(ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM, (int)channel, key);
     }
 
     public void Login(ChatLine line, string ticket)

@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class BuildingFeature(LocalServer server) : IFeature
 {
-    const int Build = 1, Cancel = 2, Hurry = 3, Card = 4, Reward = 5;                                   // requests
-    const int Begun = 0, Hurried = 3, CardUsed = 7;                                         // answers
     const int AtOnce = -1, ForFree = -2;
     const int Crews = 2, Castle = 1, FreeRegion = 2;
     /// <summary>A client's clock may be a little behind.</summary>
@@ -18,11 +16,11 @@ sealed class BuildingFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, OnBuild);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Cancel, OnCancel);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Hurry, OnHurry);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Card, OnCard);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Reward, OnReward);
+        router.On(BuildOperteType.Build, OnBuild);
+        router.On(BuildOperteType.Cancel, OnCancel);
+        router.On(BuildOperteType.CS_BUILD_QUICK, OnHurry);
+        router.On(BuildOperteType.UseCard, OnCard);
+        router.On(BuildOperteType.CS_BUILD_UPDATE_REWARD, OnReward);
         server.Events.Listen(GameEvent.Built, static (player, building, _) =>
         {
             // It lets heroes lead more soldiers.
@@ -72,7 +70,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
                 return;
             }
             city.Table("BuildingIndexRec").Add(("chunk id", plot), ("area id", place.Int("AreaID")), ("building type", type), ("end time", end));
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, Begun, plot, type);
+            session.Reply(SCBuildConstuct.Begun, plot, type);
         }
     }
 
@@ -118,7 +116,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             if (GameTables.Get("BuildSpeedUp").Find("ID", option) is not { } row || row.Int("Type") != 0 || !PaySilver(session, row.Int("Cost"))) return;
             Shorten(session, city, building, row.Int("Time"));
         }
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, Hurried, plot);
+        session.Reply(SCBuildConstuct.Hurried, plot);
     }
 
     void OnCard(Session session, Args args)
@@ -131,7 +129,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         if (GameTables.Get("BuildSpeedUp").Find("ConfigID", card) is not { } row) return;
         if (!Bag.Take(session.Me, card, 1)) return;
         Shorten(session, city, building, row.Int("Time"));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, CardUsed, plot);
+        session.Reply(SCBuildConstuct.CardUsed, plot);
     }
 
     /// <summary>Each band of levels holds one present. Whoever did not ask in time gets those of all bands so far.</summary>

@@ -11,17 +11,15 @@ sealed class CityFeature(LocalServer server) : IFeature
     /// <summary>One of each kind of soldiers. The first of them leads the army.</summary>
     static readonly string[] firstHeroes = ["Hero3001", "Hero3002", "Hero4003"];
 
-    const int Whole = 1, Parts = 2;
-
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, Whole, (session, args) =>
+        router.On(CitySyncOrders.Whole, (session, args) =>
         {
             if (session.Me.City(args.Text()) is not { } city) return;
             session.City = city;
             session.Server.Mirror.WatchCity(session, city);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, Parts, (session, args) => ShowParts(session, args, again: false));
+        router.On(CitySyncOrders.Parts, (session, args) => ShowParts(session, args, again: false));
         // A client that wants all that it has once more names it without saying so first.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, (session, args) => ShowParts(session, args, again: true));
     }

@@ -6,21 +6,20 @@ namespace Server.Features;
 /// <summary>Players name their cities.</summary>
 sealed class CityNameFeature : IFeature
 {
-    const int MayChange = 0, Change = 1;
     const int Yes = 0, No = 1;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE, MayChange, (session, args) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, MayChange, CityOf(session, args.Text()) is null ? No : Yes));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE, Change, (session, args) =>
+        router.On(CS_CHANGENAME.CS_NAME_CAN_CHANGE, (session, args) =>
+            session.Reply(SC_CHANGENAME.SC_NAME_CAN_CHANGE, CityOf(session, args.Text()) is null ? No : Yes));
+        router.On(CS_CHANGENAME.CS_NAME_CHANGE, (session, args) =>
         {
             var city = CityOf(session, args.Text());
             var name = args.Text().Trim();
             var fits = city is not null && PlayerNames.Fits(name, PlayerNames.LongestCity);
             if (fits) city!["name"] = name;
             else session.Refuse("UIRedeploy_BadName");
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, Change, fits ? Yes : No);
+            session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, fits ? Yes : No);
         });
     }
 

@@ -6,12 +6,11 @@ namespace Server.Features;
 /// <summary>Some hours of a city's production at once: a few times a day for free with a pause between them, then for silver.</summary>
 sealed class ForceCollectFeature : IFeature
 {
-    const int Collect = 2;
     const int Pause = 3600, Whole = 100;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Collect, OnCollect);
+        router.On(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, OnCollect);
         router.EveryDay(player => player.Thing["ForceCollectCount"] = 0);
     }
 
@@ -36,7 +35,7 @@ sealed class ForceCollectFeature : IFeature
             // What silver was paid for arrives whole.
             if (price > 0) Purse.GiveAll(session.Me, kind, amount);
             else amount = Purse.Give(session.Me, kind, amount);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, Collect, kind, (int)amount);
+            session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, kind, (int)amount);
             role["NextForceCollectTime"] = session.Clock.Now + Pause;
             role["ForceCollectCount"] = done + 1;
             session.Server.Events.Tell(session.Me, GameEvent.Levied, Purse.ResourceIds[kind - 1], amount);

@@ -9,18 +9,16 @@ namespace Server.Features;
 /// </summary>
 sealed class RegionFeature(LocalServer server) : IFeature
 {
-    const int Attack = 1, Begun = 1;
     const int Locked = 0, Guarded = 1, Free = 2;
     const int Forward = 1, Back = 2;
-    const int FightInfo = 1, FightForRegion = 3, InView = 1;
-    const int HasSeen = 1;
+    const int FightForRegion = 3, InView = 1;
     /// <summary>Whoever has not said by then that he has seen his victory gets the land all the same.</summary>
     const long LongestShow = 45;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, OnAttack);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD, HasSeen, (session, args) => OnSeen(session.Me, args.Text()));
+        router.On(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, OnAttack);
+        router.On(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, (session, args) => OnSeen(session.Me, args.Text()));
         router.EverySecond(now =>
         {
             // A reward adds to what its player owns.
@@ -90,7 +88,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         var line = Table(region)!.Int("LineID");
         city.Table("UnlockLineRec").Add(
             ("region id", region), ("army uid", uid), ("line id", line), ("direction", Forward), ("due time", session.Clock.Now + SecondsOf(line)));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, Begun);
+        session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
     }
 
     static int SecondsOf(int line) => GameTables.Get("InnerArmyLine").Find("ID", line)?.Int("ForwardTime") / 1000 ?? 0;
@@ -115,7 +113,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
             if (battle.Won) prize = prize with { Taken = 1, Prestige = StandingFeature.PrestigeOfRegion };
             BattleReports.Tell(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
             server.Sessions.GetValueOrDefault(player)?.Reply(
-                ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, uid, FightForRegion, InView, new Wire.WideText(guard.ToString()));
+                S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, uid, FightForRegion, InView, new Wire.WideText(guard.ToString()));
         }
         if (victory.Length == 0)
         {

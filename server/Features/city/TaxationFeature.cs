@@ -6,17 +6,15 @@ namespace Server.Features;
 /// <summary>Taxes: a few collections a day with a pause between them, which silver skips, and decrees that bring more.</summary>
 sealed class TaxationFeature : IFeature
 {
-    const int Collect = 1, Decree = 2, Base = 3;                                            // requests
     const int Free = 1;
-    const int BaseAmount = 6;                                                               // answer
     const int Castle = 1, TaxOffice = 12, MainCity = 1, Branch = 2;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Collect, OnCollect);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Decree, OnDecree);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Base, (session, _) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, BaseAmount, BaseOf(session)));
+        router.On(TaxationOrders.C2S_SUB_MSG_TAXATION, OnCollect);
+        router.On(TaxationOrders.C2S_SUB_MSG_DECREE, OnDecree);
+        router.On(TaxationOrders.C2S_SUB_MSG_GET_TAXTION, (session, _) =>
+            session.Reply(SCBuildConstuct.SC_BUILD_TAXION_COUNT, BaseOf(session)));
         router.EveryDay(player =>
         {
             player.Thing.Table("TaxationGetRec").Clear();

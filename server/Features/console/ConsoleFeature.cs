@@ -8,8 +8,6 @@ namespace Server.Features;
 /// <summary>What game masters order by text, in a console that only the makers' builds open. Whoever is no master reads so and nothing else.</summary>
 sealed class ConsoleFeature(LocalServer server) : IFeature
 {
-    const int Answer = 0, Announcement = 7;
-
     /// <param name="Usage">Its word, then what follows it.</param>
     /// <param name="Run">What there is to say of it; null when a value makes no sense.</param>
     sealed record Order(string Usage, Func<Session, string[], string?> Run)
@@ -51,7 +49,7 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
         {
             if (values.Length == 0) return null;
             foreach (var session in server.Sessions.Values)
-                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Announcement, string.Join(' ', values));
+                session.Reply(SysInfo.OperatorBroadcast, string.Join(' ', values));
             return $"Read by {server.Sessions.Count}.";
         }),
     ];
@@ -62,7 +60,7 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
         var order = Array.Find(Orders, order => words.Length > 0 && order.Word.Equals(words[0], StringComparison.OrdinalIgnoreCase));
         var said = !server.Obeys(session.Me) ? "Only game masters give orders here." : order is null ? "Unknown. \"help\" lists what there is."
             : order.Run(session, words[1..]) ?? order.Usage;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Answer, "", new WideText(said));
+        session.Reply(SysInfo.Command, "", new WideText(said));
     });
 
     static long Number(string text) =>

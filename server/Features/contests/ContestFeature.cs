@@ -10,9 +10,8 @@ namespace Server.Features;
 /// </summary>
 sealed class ContestFeature(LocalServer server) : IFeature
 {
-    const int AskInfo = 57, InfoIs = 72;
-    const int Times = 0, New = 1, Seen = 1, WholeNumber = 2;
-    const int WarOfCities = 0, MyPoints = 1, MyExploit = 2, DeclaredWar = 3, Peace = 0, War = 1, TileBits = 16;
+    const int New = 1, WholeNumber = 2;
+    const int Peace = 0, War = 1, TileBits = 16;
     const int MostHolders = 10;
     const string Record = "DynamicActivityRec", TreasureScore = "Tre_Score";
 
@@ -23,9 +22,9 @@ sealed class ContestFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskInfo, (session, _) => Tell(session));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEGEMONY, Times, (session, _) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HEGEMONY, Times, Eras.Began(server.World), End));
+        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO, (session, _) => Tell(session));
+        router.On(HegemonyOrders.AskTimes, (session, _) =>
+            session.Reply(HegemonyAnswers.Times, Eras.Began(server.World), End));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, (session, args) =>
         {
             if (args.Text() != TreasureScore || Alliances.Of(session.Me) is not { } alliance) return;
@@ -42,12 +41,12 @@ sealed class ContestFeature(LocalServer server) : IFeature
                     .. holders.Take(MostHolders).SelectMany(static holder => new object[] { new WideText(holder.Alliance.Text("name")),
                         holder.Seconds })]);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, Seen, static (session, args) =>
+        router.On(NoticeSeenOrders.Contest, static (session, args) =>
         {
             if (session.Role.Table(Record).RowBy("activity id", args.Int()) is { } row) row["red point"] = 0;
         });
-        foreach (var question in (int[])[WarOfCities, MyPoints, MyExploit, DeclaredWar])
-            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SCITY_WAR, question, (session, _) => TellWar(session, question));
+        foreach (var question in Enum.GetValues<S2CSW_QUERY>())
+            router.On(question, (session, _) => TellWar(session, question));
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Follow(player));
         router.EverySecond(_ =>
         {
@@ -55,7 +54,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
             foreach (var (player, session) in server.Sessions)
             {
                 Follow(player);
-                if (told.TryGetValue(player, out var known) && known != ScoreFor(player)) TellWar(session, DeclaredWar);
+                if (told.TryGetValue(player, out var known) && known != ScoreFor(player)) TellWar(session, S2CSW_QUERY.S2CSW_QUERY_DECL);
             }
         });
     }
@@ -84,9 +83,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
         var cities = all.SelectMany(static alliance => FamousCities.Of(alliance).Select(city => (City: city, Holder: alliance.Text("name")))).ToList();
         var exploit = own is null ? 0 : Alliances.MembersOf(server.World, own).Sum(static member => member.Player.Thing.Long("ExploitTotal"));
         var home = own is null ? session.Me : server.World.PlayerBy(own.Text("leader"));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
-        [
-            InfoIs, own?.Int("state") ?? 0, home?.Thing.Int("BornSuperRegion") ?? 0, own?.Int("level") ?? 0, exploit, own is null ? 0
+        session.Reply(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, [
+            own?.Int("state") ?? 0, home?.Thing.Int("BornSuperRegion") ?? 0, own?.Int("level") ?? 0, exploit, own is null ? 0
                 : AllianceLand.Of(own).Count,
             new WideText(all.FirstOrDefault(static alliance => alliance.Int("state") == Nations.Highest)?.Text("name") ?? ""),
             cities.Count, .. cities.SelectMany(static held =>
@@ -169,20 +167,20 @@ sealed class ContestFeature(LocalServer server) : IFeature
     static (string Own, string Other) Sides(Player player, Thing war) => war.Text("attacker") == Alliances.Of(player)!.Uid
         ? (war.Text("attacker"), war.Text("target")) : (war.Text("target"), war.Text("attacker"));
 
-    void TellWar(Session session, int question)
+    void TellWar(Session session, S2CSW_QUERY question)
     {
         var (me, war) = (session.Me, WarOf(session.Me));
-        void Reply(params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, [question, .. values]);
-        if (question == DeclaredWar) told[me] = ScoreFor(me);
-        if (question == MyExploit) Reply(war is null ? 0 : Wars.EarnedBy(war, me));
-        else if (question == MyPoints) Reply(war is null ? 0 : Wars.BrokenBy(war, me));
-        else if (question != DeclaredWar || war is null) Reply(Peace);
+        void Reply(params ReadOnlySpan<object> values) => session.Reply(question, values);
+        if (question == S2CSW_QUERY.S2CSW_QUERY_DECL) told[me] = ScoreFor(me);
+        if (question == S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2) Reply(war is null ? 0 : Wars.EarnedBy(war, me));
+        else if (question == S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT) Reply(war is null ? 0 : Wars.BrokenBy(war, me));
+        else if (question != S2CSW_QUERY.S2CSW_QUERY_DECL || war is null) Reply(Peace);
         else
         {
             var (own, other) = Sides(me, war);
             Reply(War, Name(own), PlaceOf(war, own), Wars.ScoreOf(war, own), Name(other), PlaceOf(war, other), Wars.ScoreOf(war, other));
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, MyExploit, Wars.EarnedBy(war, me));
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, MyPoints, Wars.BrokenBy(war, me));
+            session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, Wars.EarnedBy(war, me));
+            session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, Wars.BrokenBy(war, me));
         }
 
         WideText Name(string alliance) => new(server.World.Find(Alliances.Kind, alliance)?.Text("name") ?? "");

@@ -6,19 +6,18 @@ namespace Server.Features;
 /// <summary>Moves the realm from era to era when their time has come, and gives each player what a new era brings.</summary>
 sealed class EraFeature(LocalServer server) : IFeature
 {
-    const int Query = 1, TakeReward = 2, Length = 3;
     const int FirstReward = 11600, Waiting = 0, Taken = 1;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, Query, (session, _) => Tell(session));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, TakeReward, (session, args) =>
+        router.On(CS_Award.CS_SUB_MSG_QUERY_DATA, (session, _) => Tell(session));
+        router.On(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, (session, args) =>
         {
             var era = args.Int();
             if (session.Role.Table("WorldTrendRewardRec").RowBy("era", era) is not { } gift || gift.Int("state") != Waiting) return;
             gift["state"] = Taken;
             Rewards.Give(session.Me, Rewards.Of(gift.Int("award")));
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, TakeReward, era);
+            session.Reply(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD, era);
         });
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
@@ -57,18 +56,17 @@ sealed class EraFeature(LocalServer server) : IFeature
             gifts.Add(("era", era), ("award", FirstReward + era), ("state", Waiting));
             if (era == 0) continue;
             if (StyleFeature.Brings(player, era)) Marks.Set(player, Marks.Looks);
-            server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, (int)S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA, 1);
+            server.Sessions.GetValueOrDefault(player)?.Reply(S2C_NOTIFY_TYPE.NEW_NOTIFY_NEW_ERA, 1);
         }
     }
 
     void Tell(Session session)
     {
         var (world, era) = (session.World, Eras.Now(session.World));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, Length, Eras.Row(era)?.Int("MaxTime") ?? 0);
+        session.Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS, Eras.Row(era)?.Int("MaxTime") ?? 0);
         var cities = world.Players.Sum(static player => player.Own(Schema.CityOwner).Count);
         var ranks = world.All(Alliances.Kind).GroupBy(static alliance => alliance.Int("state"))
             .SelectMany(static rank => new object[] { rank.Key, rank.Count() });
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND,
-            [Query, era, Eras.Began(world), Eras.CastleLimit(world), Eras.LevelLimit(world), cities, .. ranks]);
+        session.Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, [era, Eras.Began(world), Eras.CastleLimit(world), Eras.LevelLimit(world), cities, .. ranks]);
     }
 }

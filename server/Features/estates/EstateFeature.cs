@@ -7,7 +7,6 @@ namespace Server.Features;
 /// <summary>Lords build on their land, raise what stands there and give it up again. Clients hear of it by the record alone.</summary>
 sealed class EstateFeature(LocalServer server) : IFeature
 {
-    const int Build = 0, Raise = 1, Stop = 2, GiveUp = 3, Keep = 6;
     const int Rising = 0, Stands = 1, Growing = 2;
     const int Yes = 1;
     const long LeavingSeconds = 3600, Never = 0;
@@ -16,19 +15,19 @@ sealed class EstateFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, Build,
+        router.On(EstateOrders.CS_PSBUILDING_BUILD,
             (session, args) => OnBuild(session, args.Int(), args.Int(), args.Text(), args.Int()));
-        On(Raise, OnRaise);
-        On(Stop, OnStop);
-        On(GiveUp, (session, building) => Leave(building, session.Clock.Now + LeavingSeconds));
-        On(Keep, (_, building) => Leave(building, Never));
+        On(EstateOrders.CS_PSBUILDING_LEVEL_UP, OnRaise);
+        On(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, OnStop);
+        On(EstateOrders.CS_PSBUILDING_DISTORY, (session, building) => Leave(building, session.Clock.Now + LeavingSeconds));
+        On(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, (_, building) => Leave(building, Never));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
                 for (var i = Estates.Of(player).Count - 1; i >= 0; i--) Advance(player, Estates.Of(player)[i], now);
         });
 
-        void On(int what, Action<Session, Row> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, what, (session, args) =>
+        void On(Order what, Action<Session, Row> act) => router.On(what, (session, args) =>
         {
             if (Estates.At(session.Me, args.Int(), args.Int()) is { } building && !Estates.IsLent(building)) act(session, building);
             else session.Refuse("UIEstate_Gone");

@@ -7,38 +7,36 @@ namespace Server.Features;
 /// <summary>Alliances build on the map, raise what they have built, and pull it down again.</summary>
 sealed class FortFeature(LocalServer server) : IFeature
 {
-    internal const int Build = 0, Destroy = 1, Raise = 5, AskLevel = 6, Stop = 7, IsBuilt = 0, IsDestroyed = 4, LevelIs = 6;
-    const int AskArmies = 4, AskLog = 7, ArmiesAre = 1, LogIs = 6, HasLeft = 8, AskForts = 55, FortsAre = 70;
+    internal const int Build = 0;
     /// <summary>An army at work halves the time that is left, down to a part of all of it.</summary>
     const int LeastPart = 10;
 
     public void Register(Router router)
     {
-        On(Build, OnBuild);
-        On(Destroy, (session, args) => WithFort(session, args, fort =>
+        On(FortOrders.CS_SUB_MSG_BUILD_FORT, OnBuild);
+        On(FortOrders.CS_SUB_MSG_DISTORY_FORT, (session, args) => WithFort(session, args, fort =>
         {
             Note(Forts.AllianceOf(server.World, fort)!, AllianceNews.FortPulledDown, session.Me, fort);
             PullDown(fort);
         }));
-        On(Raise, (session, args) => WithFort(session, args, fort => OnRaise(session, fort)));
-        On(AskLevel, (session, args) => WithFort(session, args, fort => TellLevel(session, fort)));
-        On(Stop, (session, args) => WithFort(session, args, fort =>
+        On(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, (session, args) => WithFort(session, args, fort => OnRaise(session, fort)));
+        On(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, (session, args) => WithFort(session, args, fort => TellLevel(session, fort)));
+        On(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, (session, args) => WithFort(session, args, fort =>
         {
             if (Forts.Stands(fort)) EndWork(fort);
             TellLevel(session, fort);
         }));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskArmies, (session, args) => WithFort(session, args, fort => TellArmies(session, fort)));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskLog, (session, args) => WithFort(session, args, fort =>
+        router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, (session, args) => WithFort(session, args, fort => TellArmies(session, fort)));
+        router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, (session, args) => WithFort(session, args, fort =>
         {
             var news = fort.Table("log").Rows;
             var told = news.SelectMany(static row => new object[] { row.Int("what"), row.Long("time"), new WideText(row.Text("about")) });
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, [LogIs, news.Count, .. told]);
+            session.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC, [news.Count, .. told]);
         }));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskForts, (session, _) =>
+        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO, (session, _) =>
         {
             List<Thing> forts = Alliances.Of(session.Me) is { } alliance ? [.. Forts.Of(server.World, alliance)] : [];
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
-                [FortsAre, forts.Count,
+            session.Reply(AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO, [forts.Count,
                     .. forts.SelectMany(static fort => new object[] { new WideText(fort.Text("name")), fort["x"], fort["y"], fort["level"] })]);
         });
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Forts.ShowOwn(player));
@@ -49,7 +47,7 @@ sealed class FortFeature(LocalServer server) : IFeature
                 else if (fort.Long("work ends") is > 0 and var end && end <= now) Finish(fort);
         });
 
-        void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT, what, handler);
+        void On(Order what, Handler handler) => router.On(what, handler);
     }
 
     /// <summary>Of the player's alliance. Others learn nothing of it.</summary>
@@ -85,7 +83,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             Forts.Tell(fort, now, FortNews.Begun, session.Me.Name);
             Note(alliance, AllianceNews.FortBegun, session.Me, fort);
             foreach (var member in Playing(alliance))
-                member.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, IsBuilt, new WideText(name), x, y, level.Int("MaxDur"), kind);
+                member.Reply(FortAnswers.SC_SUB_MSG_BUILD_FORT, new WideText(name), x, y, level.Int("MaxDur"), kind);
         }
     }
 
@@ -186,7 +184,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var place = Forts.PlaceOf(fort);
         var alliance = Forts.AllianceOf(server.World, fort);
         server.World.Remove(fort);
-        foreach (var member in alliance is null ? [] : Playing(alliance)) member.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, IsDestroyed, place.X, place.Y);
+        foreach (var member in alliance is null ? [] : Playing(alliance)) member.Reply(FortAnswers.SC_SUB_MSG_DESTORY_FORT, place.X, place.Y);
         Changed(fort);
     }
 
@@ -223,7 +221,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         Forts.MoveOut(player, army);
         if (rests) server.Rules.Feature<MarchFeature>().WalkHome(player, army, from);
         MovedOut(player, army, fort);
-        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, HasLeft, army.Uid);
+        server.Sessions.GetValueOrDefault(player)?.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }
 
     /// <summary>Whoever looks at the fort sees that the army is gone.</summary>
@@ -232,7 +230,7 @@ sealed class FortFeature(LocalServer server) : IFeature
     {
         if (server.World.Find(Forts.Kind, home) is not { } fort || Forts.AllianceOf(server.World, fort) is not { } alliance) return;
         Forts.Tell(fort, server.Clock.Now, FortNews.MovedOut, player.Name);
-        foreach (var member in Playing(alliance)) member.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, HasLeft, army.Uid);
+        foreach (var member in Playing(alliance)) member.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }
 
     // ---------- what it tells
@@ -247,14 +245,13 @@ sealed class FortFeature(LocalServer server) : IFeature
     }
 
     static void TellLevel(Session session, Thing fort) =>
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, LevelIs, fort["work ends"], fort["level"], fort["kind"]);
+        session.Reply(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, fort["work ends"], fort["level"], fort["kind"]);
 
     void TellArmies(Session session, Thing fort)
     {
         var armies = Forts.ArmiesOf(server.World, fort).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION,
-        [
-            ArmiesAre, new WideText(fort.Text("name")), Forts.Places(fort), armies.Count, new WideText(server.World.PlayerBy(fort.Text("founder"))?.Name ?? ""),
+        session.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES, [
+            new WideText(fort.Text("name")), Forts.Places(fort), armies.Count, new WideText(server.World.PlayerBy(fort.Text("founder"))?.Name ?? ""),
             .. armies.SelectMany(static other => RowOf(other.Owner, other.Army)),
             // They only stand guard, and live elsewhere.
             Garrisons.At(server.World, Forts.PlaceOf(fort)).Count,

@@ -7,16 +7,15 @@ namespace Server.Features;
 /// <summary>One order of the alliance sends out all armies of a fort, or fills their ranks.</summary>
 sealed class GroupMarchFeature(LocalServer server) : IFeature
 {
-    internal const int AskForts = 2, AskNeed = 3, FortsAre = 1, NeedIs = 2, MarchTogether = 22, Conscript = 16;
     const int Price = 1;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, AskForts, (session, _) => TellForts(session));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, AskNeed, (session, args) => WithFort(session, args, fort => session.Reply(
-            ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, NeedIs,
+        router.On(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, (session, _) => TellForts(session));
+        router.On(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, (session, args) => WithFort(session, args, fort => session.Reply(
+            S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO,
             Resting(fort).Sum(static other => other.Army.Int("SoldierCountMax") - other.Army.Int("TotalCount")), OrdersOf(fort))));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, Conscript, (session, args) => WithFort(session, args, fort =>
+        router.On(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, (session, args) => WithFort(session, args, fort =>
         {
             if (!MayOrder(session, fort)) return;
             if (Fill(fort) is > 0 and var joined)
@@ -26,7 +25,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             }
             else session.Refuse("Fort_NoReserves");
         }));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, MarchTogether, (session, args) =>
+        router.On(MapOrders.CS_SUB_MSG_GROUP_MARCH, (session, args) =>
         {
             var purpose = args.Int();
             WithFort(session, args, fort => SendOut(session, fort, purpose, MarchFeature.TargetOf(args)));
@@ -64,7 +63,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     void TellForts(Session session)
     {
         List<Thing> forts = Alliances.Of(session.Me) is { } alliance ? [.. Forts.Of(server.World, alliance).Where(static fort => Forts.Places(fort) > 0)] : [];
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, [FortsAre, forts.Count, .. forts.SelectMany(RowOf)]);
+        session.Reply(S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO, [forts.Count, .. forts.SelectMany(RowOf)]);
     }
 
     object[] RowOf(Thing fort)

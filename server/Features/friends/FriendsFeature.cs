@@ -8,13 +8,10 @@ namespace Server.Features;
 /// <summary>Friends, contacts, and those whom a player does not want to hear.</summary>
 sealed class FriendsFeature(LocalServer server) : IFeature
 {
-    const int AskFriend = 2, Accept = 3, Refuse = 4, DropFriend = 5, Block = 6, Unblock = 7, Remember = 11, Forget = 12, AmIBlocked = 13;
-    const int IsBlocked = 0, IsHeard = 1, HasAsked = 2;
-
     public void Register(Router router)
     {
-        On(AskFriend, Ask);
-        On(Accept, (session, other, _) =>
+        On(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, Ask);
+        On(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, (session, other, _) =>
         {
             if (!Has(session.Me, Asking, other)) return;
             // Friends are friends on both sides; the question stays until there is room.
@@ -30,21 +27,21 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             News.Tell(server, other, "UIFunc_NowFriends", session.Me.Name);
         });
         // Nobody takes back his own question, to ask it again and again.
-        On(Refuse, (session, other, _) => { if (Has(session.Me, Asking, other)) EndRequest(session.Me, other); });
-        On(DropFriend, (session, other, _) =>
+        On(FriendOrders.CS_FRIEND_DELETE_APPLY, (session, other, _) => { if (Has(session.Me, Asking, other)) EndRequest(session.Me, other); });
+        On(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, (session, other, _) =>
         {
             Remove(session.Me, Friends, other);
             Remove(other, Friends, session.Me);
         });
-        On(Block, (session, other, _) => Enter(session, Blocked, other));
-        On(Unblock, (session, other, _) => Remove(session.Me, Blocked, other));
-        On(Remember, (session, other, _) => Enter(session, Contacts, other));
-        On(Forget, (session, other, _) => Remove(session.Me, Contacts, other));
-        On(AmIBlocked, (session, other, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, Has(other, Blocked, session.Me) ? IsBlocked : IsHeard,
+        On(FriendOrders.CS_FRIEND_ADD_BLACKLIST, (session, other, _) => Enter(session, Blocked, other));
+        On(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, (session, other, _) => Remove(session.Me, Blocked, other));
+        On(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, (session, other, _) => Enter(session, Contacts, other));
+        On(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, (session, other, _) => Remove(session.Me, Contacts, other));
+        On(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, (session, other, _) => session.Reply(Has(other, Blocked, session.Me) ? S2CFrienMsg.S2C_MSG_IN_BLACK : S2CFrienMsg.S2C_MSG_NOT_IN_BLACK,
             new WideText(other.Name), other.Uid));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Renew(player));
 
-        void On(int sub, Action<Session, Player, Args> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, sub, (session, args) =>
+        void On(Order sub, Action<Session, Player, Args> act) => router.On(sub, (session, args) =>
         {
             if (session.World.PlayerNamed(args.Text()) is not { } other) session.Refuse("UIFunc_Nobody");
             else if (other == session.Me) session.Refuse("UIFunc_Yourself");
@@ -70,7 +67,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             row["message"] = PlayerNames.Cut(ChatText.Plain(message), ChatText.LongestGreeting);
             // Whoever wants him for a friend wants to hear him.
             Remove(session.Me, Blocked, other);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, HasAsked, new WideText(other.Name));
+            session.Reply(S2CFrienMsg.Asked, new WideText(other.Name));
             News.Say(server, other, "UIFunc_Asks", session.Me.Name);
         }
     }

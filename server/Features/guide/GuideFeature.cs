@@ -9,7 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class GuideFeature(LocalServer server) : IFeature
 {
-    const int NextStep = 0, Finish = 1;
     /// <summary>It plays once, before all others. Who has fought its battle has seen it, whatever becomes of his connection.</summary>
     const int Drama = 1, Battle = 6;
     const int ToDo = 1, Underway = 2, Done = 3;
@@ -17,8 +16,8 @@ sealed class GuideFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUIDE, NextStep, static (session, args) => Reach(session.Role, args.Int(), args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUIDE, Finish, static (session, _) => End(session.Me));
+        router.On(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, static (session, args) => Reach(session.Role, args.Int(), args.Int()));
+        router.On(GuideOrders.CS_MSG_GUIDE_FINISH, static (session, _) => End(session.Me));
         // A task goes on in many ways, and none of them has to know of guides.
         router.EverySecond(_ =>
         {

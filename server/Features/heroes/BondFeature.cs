@@ -6,9 +6,7 @@ namespace Server.Features;
 /// <summary>Heroes who know each other are stronger together.</summary>
 sealed class BondFeature : IFeature
 {
-    const int Activation = 0;
-
-    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BOND, Activation, (session, args) =>
+    public void Register(Router router) => router.On(HeroBondC2S.CS_SUB_BOND_ACTIVATION, (session, args) =>
     {
         if (Heroes.Of(session.Me, args.Text()) is { } hero) OnBond(session, hero, args.Int(), args.Int());
     });

@@ -6,27 +6,26 @@ namespace Server.Features;
 /// <summary>A hero wears one piece of equipment, and smiths make better ones.</summary>
 sealed class EquipmentFeature : IFeature
 {
-    const int Wear = 0, TakeOff = 1, Compose = 0, ComposeWorn = 1;
-    const int OneKind = 1, Done = 1;                                                         // tells of the new piece, as of anything that was made
+    const int Done = 1;                                                         // tells of the new piece, as of anything that was made
     const string Worn = "equipment_rec", Piece = "equipment id";
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EQUIPMENT, Wear, static (session, args) =>
+        router.On(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, static (session, args) =>
         {
             if (Heroes.Of(session.Me, args.Text()) is { } hero) OnWear(session, hero, args.Text());
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EQUIPMENT, TakeOff, static (session, args) =>
+        router.On(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, static (session, args) =>
         {
             if (Heroes.Of(session.Me, args.Text()) is { } hero && WornBy(hero) == args.Text()) Put(session.Me, hero, "");
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, Compose, static (session, args) =>
+        router.On(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, static (session, args) =>
         {
             if (Recipe(session, args) is not { } recipe || !Costs.Pay(session, PriceOf(recipe))) return;
             Rewards.Give(session.Me, [Rewards.One(recipe["GetItem"], 1)]);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Done, recipe["Item1"], recipe["GetItem"], 1, 0);
+            session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Done, recipe["Item1"], recipe["GetItem"], 1, 0);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, ComposeWorn, static (session, args) =>
+        router.On(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, static (session, args) =>
         {
             if (Recipe(session, args) is { } recipe && Heroes.Of(session.Me, args.Text()) is { } hero) OnComposeWorn(session, recipe, hero, args.Text());
         });

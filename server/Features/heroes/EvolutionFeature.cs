@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class EvolutionFeature : IFeature
 {
     const int Done = 0;
-    /// <summary>By the number of the request.</summary>
+    /// <summary>For the first time, and once more.</summary>
     static readonly string[] tables = ["HeroEvolution", "HeroEvolution2"];
 
     /// <summary>How often this hero became another one.</summary>
@@ -16,11 +16,8 @@ sealed class EvolutionFeature : IFeature
 
     public void Register(Router router)
     {
-        for (var which = 0; which < tables.Length; which++)
-        {
-            var table = tables[which];
-            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EVOLUTION, which, (session, args) => OnEvolve(session, table, args.Text()));
-        }
+        router.On(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, (session, args) => OnEvolve(session, tables[0], args.Text()));
+        router.On(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, (session, args) => OnEvolve(session, tables[1], args.Text()));
     }
 
     static void OnEvolve(Session session, string table, string id)

@@ -6,31 +6,30 @@ namespace Server.Features;
 /// <summary>Heroes gain levels from experience cards, stars, skill, and higher caps.</summary>
 sealed class GrowthFeature : IFeature
 {
-    const int StageUp = 0, UseCards = 1, SkillUp = 2, Reset = 8, Lock = 10, Breach = 15;                           // requests, and their answers
     const int MostCards = 100_000;
 
     public void Register(Router router)
     {
-        On(router, StageUp, OnStageUp);
-        On(router, UseCards, OnCards);
-        On(router, SkillUp, OnSkillUp);
-        On(router, Breach, OnBreach);
-        On(router, Reset, OnReset);
-        On(router, Lock, OnLock);
+        On(router, HeroOrders.CS_SUB_MSG_STAGE_UP, OnStageUp);
+        On(router, HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, OnCards);
+        On(router, HeroOrders.CS_SUB_MSG_SKILL_UP, OnSkillUp);
+        On(router, HeroOrders.CS_SUB_MSG_LEVEL_BREAH, OnBreach);
+        On(router, HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, OnReset);
+        On(router, HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, OnLock);
     }
 
     /// <summary>Requests that concern one hero of the player.</summary>
-    public static void On(Router router, int what, Action<Session, Thing, Args> answer) =>
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, what, (session, args) =>
+    public static void On(Router router, Order what, Action<Session, Thing, Args> answer) =>
+        router.On(what, (session, args) =>
     {
         if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
     });
 
     /// <summary>After a change of the hero: what he is worth is reckoned anew first.</summary>
-    public static void Answer(Session session, Thing hero, int what, params ReadOnlySpan<object> values)
+    public static void Answer(Session session, Thing hero, Answer what, params ReadOnlySpan<object> values)
     {
         HeroValues.Reckon(session.Me, hero);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, [what, .. values]);
+        session.Reply(what, values);
     }
 
     static void OnStageUp(Session session, Thing hero, Args args)
@@ -43,7 +42,7 @@ sealed class GrowthFeature : IFeature
         hero["TalentPoint"] = hero.Int("TalentPoint") + points;
         hero["AllTalentPoint"] = hero.Int("AllTalentPoint") + points;
         session.World.Events.Tell(session.Me, GameEvent.StarGained, hero.Text("Config"), stage);
-        Answer(session, hero, StageUp, stage);
+        Answer(session, hero, HeroAnswers.SC_SUB_MSG_STAGE_UP, stage);
     }
 
     /// <summary>The talent points that come with a star.</summary>
@@ -65,7 +64,7 @@ sealed class GrowthFeature : IFeature
         count = (int)Math.Min(count, (Missing(hero) + row.Int("Exp") - 1) / row.Int("Exp"));
         if (!Costs.Pay(session, (card, count), (Purse.ResourceIds[0], (long)count * row.Int("CapitalNum")))) return;
         Heroes.Gain(session.Me, hero, (long)count * row.Int("Exp"));
-        Answer(session, hero, UseCards);
+        Answer(session, hero, HeroAnswers.SC_SUB_MSG_LEVEL_UP_EXP);
     }
 
     /// <summary>Experience from here to a full bar at his cap.</summary>
@@ -83,7 +82,7 @@ sealed class GrowthFeature : IFeature
         if (!Costs.Pay(session, (SkillCard(hero.Int("Color")), row.Int("ConsumeNum")), HeroValues.Price(row.Int("ConsumeMoneyID"), hero.Int("Color")))) return;
         hero["Skill"] = $"{skill}:{level + 1}";
         session.World.Events.Tell(session.Me, GameEvent.SkillGained, hero.Text("Config"), level + 1);
-        Answer(session, hero, SkillUp, int.TryParse(skill, out var id) ? id : 0, level + 1);
+        Answer(session, hero, HeroAnswers.SC_SUB_MSG_SKILL_UP, int.TryParse(skill, out var id) ? id : 0, level + 1);
     }
 
     /// <summary>Heroes of the best colours share one.</summary>
@@ -118,7 +117,7 @@ sealed class GrowthFeature : IFeature
             if (learned >= book.Int("Exp")) books.Add(Rewards.One(book["ExpCard"], (int)(learned / book.Int("Exp"))));
             learned %= book.Int("Exp");
         }
-        Answer(session, hero, Reset);
+        Answer(session, hero, HeroAnswers.SC_SUB_MSG_CHANGE_RESET_HERO);
         if (books.Count > 0) Rewards.Show(session, Rewards.Give(session.Me, books));
     }
 
@@ -126,7 +125,7 @@ sealed class GrowthFeature : IFeature
     static void OnLock(Session session, Thing hero, Args args)
     {
         hero["ProtectState"] = hero.Int("ProtectState") == 0 ? 1 : 0;
-        Answer(session, hero, Lock, hero.Int("ProtectState"));
+        Answer(session, hero, HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE, hero.Int("ProtectState"));
     }
 
     static (int Cap, (string Id, long Count) Item)? NextCap(int cap)

@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class PubFeature(LocalServer server) : IFeature
 {
-    const int Draw = 1, FreeDraws = 2, Rested = 5;
-    const int AskChances = 7, Chances = 9;
     const int Good = 1;
     const int FirstGuests = 0, City = 1, Region = 2, World = 3, Alliance = 4;
 
@@ -28,8 +26,8 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, (session, args) => OnDraw(session, args.Int(), args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, AskChances, (session, args) => TellChances(session, args.Int()));
+        router.On(PubOrders.C2S_SUB_MSG_REFRESH, (session, args) => OnDraw(session, args.Int(), args.Int()));
+        router.On(PubOrders.AskChances, (session, args) => TellChances(session, args.Int()));
         router.EverySecond(now => { foreach (var player in server.World.Players) EndPauses(player, now); });
         router.EveryDay(player =>
         {
@@ -100,7 +98,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         foreach (var pack in Packs(player))
             if (pack.Int("state") != Withdrawn) pack["state"] = IsFree(pack) ? Free : Usual;
-        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, FreeDraws, Packs(player).Count(IsFree));
+        server.Sessions.GetValueOrDefault(player)?.Reply(PubAnswers.S2C_SUB_MSG_FREE, Packs(player).Count(IsFree));
     }
 
     void EndPauses(Player player, long now)
@@ -109,7 +107,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         foreach (var pack in over)
         {
             pack["cool-down start"] = 0L;
-            server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Rested, pack.Int("source slot"), pack.Int("pack id"), 0L);
+            server.Sessions.GetValueOrDefault(player)?.Reply(PubAnswers.S2C_SUB_MSG_RESET_COOL_DOWN, pack.Int("source slot"), pack.Int("pack id"), 0L);
         }
         if (over.Count > 0) ShowFree(player);
     }
@@ -158,7 +156,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         if (counted != "") player.Thing[counted] = player.Thing.Int(counted) + 1;
         if (source == FirstGuests) pack["state"] = Withdrawn;
         session.World.Events.Tell(player, GameEvent.GuestsInvited, id);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Draw, Good, id, pack.Int("refresh count"), pack.Int("daily free uses"),
+        session.Reply(PubAnswers.S2C_SUB_MSG_REFRESH, Good, id, pack.Int("refresh count"), pack.Int("daily free uses"),
             pack.Long("cool-down start"), source, pack.Int("state"), pack.Long("cool-down interval"), "");
         ShowFree(player);
     }
@@ -221,8 +219,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         if (Packs(session.Me).All(pack => pack.Int("pack id") != letter)) return;
         var chances = PubGuests.Chances(Possible(session.Me, letter), PubGuests.Seats);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB,
-            [Chances, letter, .. chances.SelectMany(static guest => (object[])[guest.Id, (float)guest.Chance])]);
+        session.Reply(PubAnswers.Chances, [letter, .. chances.SelectMany(static guest => (object[])[guest.Id, (float)guest.Chance])]);
     }
 
     /// <summary>The heroes that the first days and the main road will bring.</summary>

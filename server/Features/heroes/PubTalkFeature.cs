@@ -10,8 +10,6 @@ namespace Server.Features;
 /// </summary>
 sealed class PubTalkFeature(LocalServer server) : IFeature
 {
-    const int Interact = 0, Answer = 3, Play = 4, InviteFriend = 6;                                              // requests
-    const int Tip = 4, Answered = 6, Played = 7;                                                                // answers; a talk has the number of its request
     const int Good = 1, Stays = 0, Leaves = 1, Joins = 2;
     public const int AtTable = 1;
     const int Gone = 2;
@@ -27,16 +25,16 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, (session, args) => OnInteract(session, args.Int(), args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Answer, (session, args) =>
+        router.On(PubOrders.C2S_SUB_MSG_INTERACT, (session, args) => OnInteract(session, args.Int(), args.Int()));
+        router.On(PubOrders.C2S_SUB_MSG_HANDLE_TASK, (session, args) =>
         {
             // With one number less it asks for other guests.
             var (place, kind) = (args.Int(), args.Int());
             if (args.Left == 0) server.Rules.Feature<PubFeature>().OnChange(session, kind);
             else OnAnswer(session, place, kind, args.Int());
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Play, (session, args) => OnPlay(session, args.Int(), args.Int(), args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, InviteFriend, (session, args) => OnInviteFriend(session, args.Text()));
+        router.On(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, (session, args) => OnPlay(session, args.Int(), args.Int(), args.Int()));
+        router.On(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, (session, args) => OnInviteFriend(session, args.Text()));
         server.Events.Listen(GameEvent.ErrandDone, (player, task, _) => Thank(player, task));
     }
 
@@ -113,7 +111,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         favor["favour"] = now;
         Tell(guest, [.. said, new(what, Task: task, State: offers ? Offered : 0, Favor: now, Gift: gifts > 0 ? Gift : "", Gifts: gifts)]);
         var won = outcome == Joins ? Join(player, favor) : null;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Interact, Good, place, now, outcome, won?.Id ?? "");
+        session.Reply(PubAnswers.S2C_SUB_MSG_INTERACT, Good, place, now, outcome, won?.Id ?? "");
         // The place empties last: before that the window still has to show who leaves it.
         if (gifts > 0) Bag.Add(player, Gift, gifts);
         if (outcome != Stays) guest["state"] = Gone;
@@ -147,7 +145,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         var (money, won) = Topic(int.Parse(end))!.Pairs("RewardMoney").Select(static prize => (int.Parse(prize.Name), prize.Value)).FirstOrDefault();
         if (won > 0) Purse.GiveMoney(session.Me, money, won);
         Settle(guest, said, game with { Stake = stake, State = Taken, Money = money, Won = won }, outcome =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Played, Good, place, game.Favor, outcome));
+            session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_RANDOM, Good, place, game.Favor, outcome));
     }
 
     /// <summary>An offer is answered. A guest who has heard enough leaves.</summary>
@@ -174,7 +172,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             else FavorOf(session.Me, guest.Text("hero config id"))["task"] = favour.Task.ToString();
         }
         Settle(guest, said, favour with { State = answer },
-            outcome => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Answered, Good, place, outcome));
+            outcome => session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_TASK, Good, place, outcome));
     }
 
     /// <summary>Whoever asked for it hears that it is done.</summary>
@@ -193,8 +191,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             return;
         }
         Bag.Add(player, Thanks, Fragments);
-        session?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Tip, ThanksYou, id, Thanks, Fragments);
-        session?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Tip, LikesYou, id, now);
+        session?.Reply(PubAnswers.S2C_SUB_MSG_INTERACT_TIPS, ThanksYou, id, Thanks, Fragments);
+        session?.Reply(PubAnswers.S2C_SUB_MSG_INTERACT_TIPS, LikesYou, id, now);
     }
 
     // ---------- old friends

@@ -6,26 +6,25 @@ namespace Server.Features;
 /// <summary>Heroes train their soldiers, promote them, change them for others and learn to lead new ones.</summary>
 sealed class SoldierFeature(LocalServer server) : IFeature
 {
-    const int Unlock = 3, Change = 4, Upgrade = 5, Known = 6, Evolve = 11, Learn = 12, Replace = 13, Take = 14;   // requests, and their answers
     const string GivenUp = "SoldiersGivenUp", Offered = "SoldiersOffered";
 
     public void Register(Router router)
     {
-        GrowthFeature.On(router, Unlock, OnUnlock);
-        GrowthFeature.On(router, Known, OnKnown);
-        GrowthFeature.On(router, Learn, OnLearn);
-        GrowthFeature.On(router, Replace, OnReplace);
-        GrowthFeature.On(router, Take, OnTake);
-        GrowthFeature.On(router, Change, OnChange);
-        GrowthFeature.On(router, Upgrade, OnUpgrade);
-        GrowthFeature.On(router, Evolve, OnEvolve);
+        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, OnUnlock);
+        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, OnKnown);
+        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, OnLearn);
+        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, OnReplace);
+        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, OnTake);
+        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, OnChange);
+        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, OnUpgrade);
+        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, OnEvolve);
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             foreach (var hero in player.Own(Schema.HeroOwner))
             {
                 Soldiers.Begin(player, hero);
                 if (hero.Int(Offered) != 0)
-                    server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, Replace, hero.Int(GivenUp),
+                    server.Sessions.GetValueOrDefault(player)?.Reply(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, hero.Int(GivenUp),
                         hero.Int(Offered), hero.Uid);
             }
         });
@@ -37,8 +36,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         const int locked = 0, unlocked = 2;
         var types = Soldiers.LedBy(hero).Select(static type => (type, unlocked))
             .Concat(Soldiers.OfCard(hero).Where(type => !Soldiers.KnowsLine(hero, type)).Select(static type => (type, locked))).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE,
-            [Known, types.Count, .. types.SelectMany(static soldiers => (object[])[soldiers.Item1, soldiers.Item2,
+        session.Reply(HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE, [types.Count, .. types.SelectMany(static soldiers => (object[])[soldiers.Item1, soldiers.Item2,
                 Soldiers.LevelOf(soldiers.Item1).Int("Level")])]);
     }
 
@@ -47,7 +45,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         var to = args.Int();
         if (!Soldiers.Knows(hero, to) || Heroes.IsAway(session, hero)) return;
         Soldiers.Lead(session.Me, hero, to);
-        GrowthFeature.Answer(session, hero, Change, to);
+        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_SOLDIER_CHANGE, to);
     }
 
     static void OnUpgrade(Session session, Thing hero, Args args)
@@ -69,7 +67,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             if (teacher is not null) Heroes.Dismiss(session.Me, teacher);
             Soldiers.Teach(session.Me, hero, now + 1, now);
             session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
-            GrowthFeature.Answer(session, hero, Upgrade);
+            GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP);
         }
     }
 
@@ -90,7 +88,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         if (!IsReady(session, hero, Soldiers.LevelOf(now).Int("Level")) || !Costs.Pay(session, [.. row.Pairs("ConsumeItem"), .. money])) return;
         Soldiers.Teach(session.Me, hero, row.Int("TargetSoldierLvType"), now);
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
-        GrowthFeature.Answer(session, hero, Evolve, now, 0);
+        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, now, 0);
     }
 
     /// <summary>A hero's card may name more soldiers than those that he brings along.</summary>
@@ -101,14 +99,14 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         var row = Soldiers.LevelOf(wanted);
         if (row["UnlockConsume"].Length > 0 && !Costs.Pay(session, (row["UnlockConsume"], row.Int("UnlockConsumeValue")))) return;
         Soldiers.Teach(session.Me, hero, wanted);
-        GrowthFeature.Answer(session, hero, Unlock, wanted);
+        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK, wanted);
     }
 
     static void OnLearn(Session session, Thing hero, Args args)
     {
         if (!Soldiers.HasRoom(hero) || Draw(session, hero, Soldiers.OfCard(hero).First()) is not { } learned) return;
         Soldiers.Teach(session.Me, hero, learned);
-        GrowthFeature.Answer(session, hero, Learn, learned, 0, 0);
+        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, learned, 0, 0);
     }
 
     /// <summary>What he was offered waits until the player says yes or no, and is paid once.</summary>
@@ -119,7 +117,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         var waits = hero.Int(GivenUp) == given && !Soldiers.KnowsLine(hero, hero.Int(Offered)) ? hero.Int(Offered) : 0;
         if ((waits > 0 ? waits : Draw(session, hero, given)) is not { } offered) return;
         (hero[GivenUp], hero[Offered]) = (given, offered);
-        GrowthFeature.Answer(session, hero, Replace, given, offered, hero.Uid);
+        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, given, offered, hero.Uid);
     }
 
     /// <summary>Who names the soldiers that he has keeps them.</summary>
@@ -134,7 +132,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         // A lesson may have brought them since.
         if (Soldiers.KnowsLine(hero, wanted)) { session.Refuse("UI_LearnSoldier_Known"); return; }
         Soldiers.Teach(session.Me, hero, wanted, given);
-        GrowthFeature.Answer(session, hero, Take, wanted);
+        GrowthFeature.Answer(session, hero, HeroAnswers.SoldiersTaken, wanted);
     }
 
     /// <summary>Pays for soldiers that the hero doesn't know yet, and draws them.</summary>

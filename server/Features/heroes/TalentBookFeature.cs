@@ -6,41 +6,38 @@ namespace Server.Features;
 /// <summary>Heroes learn talents from books, and forget them.</summary>
 sealed class TalentBookFeature(LocalServer server) : IFeature
 {
-    const int Learn = 0, Learned = 1, Forget = 2, Amounts = 3, WhoKnows = 4, CanLearn = 5, ByQuality = 6;   // requests, and their answers
     const string Slot = "node id", Book = "talent book id", Known = "skill_learn_rec";
 
     public void Register(Router router)
     {
-        On(router, Learn, OnLearn);
-        On(router, Learned, static (session, hero, _) =>
-            Answer(session, [Learned, .. Listed(Books(hero).Select(static book => (object[])[book.Int(Slot), book.Text(Book)]))]));
-        On(router, Forget, OnForget);
-        On(router, CanLearn, static (session, hero, _) => Answer(session, CanLearn, hero.Uid, MayLearnMore(session.Me, hero) ? 1 : 0));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, Amounts, static (session, _) =>
-            Answer(session, [Amounts, .. Listed(AllBooks(session.Me).GroupBy(static book => book).Select(static same => (object[])[same.Key, same.Count()]))]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, WhoKnows, static (session, args) =>
+        On(router, TalentBookOrders.CS_TALENT_BOOK_LEARN, OnLearn);
+        On(router, TalentBookOrders.CS_TALENT_BOOK_QUERY, static (session, hero, _) =>
+            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_QUERY, [.. Listed(Books(hero).Select(static book => (object[])[book.Int(Slot), book.Text(Book)]))]));
+        On(router, TalentBookOrders.CS_TALENT_BOOK_FORGET, OnForget);
+        On(router, TalentBookOrders.CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY, static (session, hero, _) => session.Reply(TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY, hero.Uid, MayLearnMore(session.Me, hero) ? 1 : 0));
+        router.On(TalentBookOrders.CS_TALENT_BOOK_LEARNT_QUERY, static (session, _) =>
+            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_LEARNT_QUERY, [.. Listed(AllBooks(session.Me).GroupBy(static book => book).Select(static same => (object[])[same.Key, same.Count()]))]));
+        router.On(TalentBookOrders.CS_TALENT_BOOK_HERO_QUERY, static (session, args) =>
         {
             var wanted = args.Text();
-            Answer(session, [WhoKnows, .. Listed(session.Me.Own(Schema.HeroOwner).Where(hero => Books(hero).Any(book => book.Text(Book) == wanted))
+            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_HERO_QUERY, [.. Listed(session.Me.Own(Schema.HeroOwner).Where(hero => Books(hero).Any(book => book.Text(Book) == wanted))
                 .Select(static hero => (object[])[hero.Text("Config")]))]);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, ByQuality, static (session, _) =>
+        router.On(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, static (session, _) =>
         {
             const int best = 6;
             var colors = AllBooks(session.Me).Select(ColorOf).ToList();
-            Answer(session, [ByQuality, .. Enumerable.Range(0, best).Select(worse => (object)colors.Count(color => color == best - worse))]);
+            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, [.. Enumerable.Range(0, best).Select(worse => (object)colors.Count(color => color == best - worse))]);
         });
         server.Events.Listen(GameEvent.BookGained, (player, book, _) =>
             server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, book));
     }
 
-    static void On(Router router, int what, Action<Session, Thing, Args> answer) =>
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, what, (session, args) =>
+    static void On(Router router, Order what, Action<Session, Thing, Args> answer) =>
+        router.On(what, (session, args) =>
     {
         if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
     });
-
-    static void Answer(Session session, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, values);
 
     /// <summary>How many there are, then the values of each.</summary>
     static IEnumerable<object> Listed(IEnumerable<object[]> rows)
@@ -66,7 +63,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         session.Role.Table(Known).Add(("skill id", id), ("hero config id", hero.Text("Config")), ("hero uid", hero.Uid));
         HeroValues.Reckon(session.Me, hero);
         session.Server.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
-        Answer(session, Learn, slot, id);
+        session.Reply(TalentBookAnswers.SC_TALENT_BOOK_LEARN, slot, id);
     }
 
     /// <summary>The book is lost.</summary>
@@ -78,7 +75,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         var all = session.Role.Table(Known);
         if (all.Rows.FirstOrDefault(row => row.Text("hero uid") == hero.Uid && row.Text("skill id") == known.Text(Book)) is { } row) all.Remove(row);
         HeroValues.Reckon(session.Me, hero);
-        Answer(session, Forget, hero.Uid, slot);
+        session.Reply(TalentBookAnswers.SC_TALENT_BOOK_FORGET, hero.Uid, slot);
     }
 
     static int SlotsAt(int level) => TalentRules.Slots(level,

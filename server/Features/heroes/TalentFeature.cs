@@ -6,32 +6,28 @@ namespace Server.Features;
 /// <summary>Heroes spend talent points in their trees, and take them back.</summary>
 sealed class TalentFeature : IFeature
 {
-    const int Learn = 0, Reset = 1, Tree = 2;                                                // requests, and their answers
-
     /// <summary>The tree of talents that only some heroes have.</summary>
     const int Born = -1;
 
     public void Register(Router router)
     {
-        On(router, Learn, OnLearn);
-        On(router, Reset, OnReset);
-        On(router, Tree, OnTree);
+        On(router, TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, OnLearn);
+        On(router, TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, OnReset);
+        On(router, TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, OnTree);
     }
 
-    static void On(Router router, int what, Action<Session, Thing, Args> answer) =>
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, what, (session, args) =>
+    static void On(Router router, Order what, Action<Session, Thing, Args> answer) =>
+        router.On(what, (session, args) =>
     {
         if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
     });
-
-    static void Answer(Session session, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, values);
 
     /// <summary>What a hero has learned in one tree.</summary>
     static void OnTree(Session session, Thing hero, Args args)
     {
         var tree = args.Int();
         var points = Learned(hero).Rows.Where(row => row.Int("tree id") == tree).ToList();
-        Answer(session, [Tree, points.Count, .. points.SelectMany(row => new object[] { tree, row.Int("node id"), row.Int("node level") })]);
+        session.Reply(TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO, [points.Count, .. points.SelectMany(row => new object[] { tree, row.Int("node id"), row.Int("node level") })]);
     }
 
     static void OnLearn(Session session, Thing hero, Args args)
@@ -54,7 +50,7 @@ sealed class TalentFeature : IFeature
         hero["TalentPoint"] = hero.Int("TalentPoint") - points;
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
         HeroValues.Reckon(session.Me, hero);
-        Answer(session, Learn, tree, point, level + 1, hero.Int("TalentPoint"), hero.Int("AllTalentPoint"));
+        session.Reply(TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT, tree, point, level + 1, hero.Int("TalentPoint"), hero.Int("AllTalentPoint"));
     }
 
     static void OnReset(Session session, Thing hero, Args args)
@@ -63,7 +59,7 @@ sealed class TalentFeature : IFeature
         Learned(hero).Clear();
         hero["TalentPoint"] = hero.Int("AllTalentPoint");
         HeroValues.Reckon(session.Me, hero);
-        Answer(session, Reset);
+        session.Reply(TalentAnswers.SC_SUB_MSG_CLEAR_ALL_TREE);
     }
 
     static Table Learned(Thing hero) => hero.Table("TalentTreeRec");

@@ -6,12 +6,12 @@ namespace Server.Features;
 /// <summary>Heroes train at the camp of their soldiers. In later eras, masters lift them to the height of the time.</summary>
 sealed class TrainingFeature : IFeature
 {
-    const int Train = 7, Once = 1, TrainWithMaster = 0;
+    const int Once = 1;
 
     public void Register(Router router)
     {
-        GrowthFeature.On(router, Train, OnTrain);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_TRAIN, TrainWithMaster, (session, args) =>
+        GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_HERO_TRAIN, OnTrain);
+        router.On(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, (session, args) =>
         {
             if (Heroes.Serving(session.Me, args.Text()) is not { } hero) return;
             if (GameTables.Get("HeroTrain").Find("Era", Eras.Now(session.World)) is { } height) Perfect(session, hero, height);
@@ -47,7 +47,7 @@ sealed class TrainingFeature : IFeature
             trained++;
         }
         while (onward && trained < TrainingRules.Free && !GrowthFeature.IsFull(hero));
-        if (trained > 0) GrowthFeature.Answer(session, hero, Train);
+        if (trained > 0) GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_HERO_TRAIN);
     }
 
     /// <summary>The building of his soldiers.</summary>

@@ -6,14 +6,13 @@ namespace Server.Features;
 /// <summary>Players use what they hold: boxes that open by chance, and letters that let them choose.</summary>
 sealed class ItemFeature : IFeature
 {
-    const int Use = 1, Give = 3;                                                             // requests
-    const int OneKind = 1, ManyKinds = 2, Done = 1, Failed = 0;                              // answers
+    const int Done = 1, Failed = 0;                              // answers
     const int MostAtOnce = 10_000;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, Use, OnUse);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, Give, static (session, args) => GiveMedals(session, args.Text(), args.Int()));
+        router.On(CS_ITEM.CS_SUB_MSG_USE_ITEM, OnUse);
+        router.On(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, static (session, args) => GiveMedals(session, args.Text(), args.Int()));
     }
 
     static void OnUse(Session session, Args args)
@@ -27,7 +26,7 @@ sealed class ItemFeature : IFeature
         if (amount == 1 && PortraitFeature.FrameIn(item) is { } frame)
         {
             var taken = PortraitFeature.TakeFrame(session.Me, frame);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, taken ? Done : Failed, item, taken ? item : "", taken ? 1 : 0, 0);
+            session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, taken ? Done : Failed, item, taken ? item : "", taken ? 1 : 0, 0);
             return;
         }
         if (amount == 1 && LotteryFeature.WheelOf(item) is { } wheel)
@@ -53,18 +52,18 @@ sealed class ItemFeature : IFeature
     }
 
     static void Fail(Session session, string item) =>
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Failed, item, "", 0, 0);
+        session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Failed, item, "", 0, 0);
 
     static void Tell(Session session, string used, List<Drop> came)
     {
         var gained = came.GroupBy(static drop => drop.Id).Select(static same => (Id: same.Key, Count: same.Sum(static drop => drop.Count))).ToList();
         if (gained is [var only])
         {
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Done, used, only.Id, only.Count, 0);
+            session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Done, used, only.Id, only.Count, 0);
             return;
         }
         var pairs = gained.SelectMany(static thing => (object[])[thing.Id, thing.Count]);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, [ManyKinds, Done, used, 0, 0L, .. pairs]);
+        session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM2, [Done, used, 0, 0L, .. pairs]);
     }
 
     /// <summary>Orders go to the player's alliance, which marches and builds with them.</summary>

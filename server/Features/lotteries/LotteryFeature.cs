@@ -6,12 +6,12 @@ namespace Server.Features;
 /// <summary>Prize wheels. Each has a ticket of its own; who has none may buy some for silver, a few each day.</summary>
 sealed class LotteryFeature : IFeature
 {
-    const int Buy = 0, Used = 1, Done = 1, Failed = 0;
+    const int Done = 1, Failed = 0;
     const string Bought = "lottery_buy_count_rec";
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOTTERY, Buy, static (session, args) =>
+        router.On(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, static (session, args) =>
         {
             if (WheelOf(args.Text()) is { } wheel) Draw(session, wheel, mayBuy: true);
         });
@@ -26,7 +26,7 @@ sealed class LotteryFeature : IFeature
         var ticket = wheel["ItemID"];
         if (!Bag.Take(session.Me, ticket, 1) && !(mayBuy && Pay(session, wheel)))
         {
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Used, Failed, ticket, "", 0, 0);
+            session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Failed, ticket, "", 0, 0);
             return;
         }
         // Who is promised as a gift waits until it is given, as in the tavern.
@@ -36,7 +36,7 @@ sealed class LotteryFeature : IFeature
         var slot = Chance.Draw(slots, static slot => GameTables.Get("LotteryRule").Find("ID", slot["ID"])?.Float("Weight") ?? 0)!;
         var prize = Chance.Draw(slot.List("Items").Where(item => !promised.Contains(item)), item => WeightOf(slot["RewardType"], item))!;
         var given = Rewards.Give(session.Me, [Rewards.One(prize, slot.Int("Num"))]);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Used, Done, ticket, given[0].Id, given.Sum(static drop => drop.Count), slot.Int("ID"));
+        session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Done, ticket, given[0].Id, given.Sum(static drop => drop.Count), slot.Int("ID"));
     }
 
     static bool Pay(Session session, PlainRow wheel)

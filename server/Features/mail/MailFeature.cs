@@ -7,7 +7,6 @@ namespace Server.Features;
 /// <summary>Letters of the game and of alliances. What one player writes to another is a private line of the chat.</summary>
 sealed class MailFeature(LocalServer server) : IFeature
 {
-    internal const int Delete = 1, DeleteAll = 2, Take = 3, TakeAll = 4, Read = 5, ToAlliance = 6, ToGroup = 7;
     const int Failed = 0, Done = 1, HoldsGifts = 2, Gone = 4;
     const int Longest = 250;
     const long PauseSeconds = 60;
@@ -16,44 +15,44 @@ sealed class MailFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(Delete, (session, mail) =>
+        On(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, (session, mail) =>
         {
             if (Mails.HoldsGifts(mail)) return HoldsGifts;
             Mails.Box(session.Me).Remove(mail);
             return Done;
         });
-        On(Take, static (session, mail) =>
+        On(SystemMailSubMsg.MAIL_SUB_MSG_PICK, static (session, mail) =>
         {
             if (!Mails.HoldsGifts(mail)) return Failed;
             TakeGifts(session, [mail]);
             return Done;
         });
-        On(Read, static (_, mail) =>
+        On(SystemMailSubMsg.MAIL_SUB_MSG_READ, static (_, mail) =>
         {
             if (mail.Int("read") == 0) mail["read"] = 1;
             return Done;
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, DeleteAll, static (session, _) =>
+        router.On(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL, static (session, _) =>
         {
             var (box, done) = (Mails.Box(session.Me), Mails.Box(session.Me).Rows.Where(Mails.IsDone).ToList());
             foreach (var mail in done) box.Remove(mail);
-            Answer(session, DeleteAll, done.Count == 0 && box.Rows.Any(Mails.HoldsGifts) ? HoldsGifts : Done);
+            Answer(session, SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL, done.Count == 0 && box.Rows.Any(Mails.HoldsGifts) ? HoldsGifts : Done);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, TakeAll, static (session, _) =>
+        router.On(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL, static (session, _) =>
         {
             var full = Mails.Box(session.Me).Rows.Where(Mails.HoldsGifts).ToList();
             TakeGifts(session, full);
-            Answer(session, TakeAll, full.Count == 0 ? Failed : Done);
+            Answer(session, SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL, full.Count == 0 ? Failed : Done);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, ToAlliance, (session, args) => SendToMany(session, args, ToAlliance));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, ToGroup, (session, args) => SendToMany(session, args, ToGroup));
+        router.On(SystemMailSubMsg.MAIL_SUB_MSG_MASS, (session, args) => SendToMany(session, args, SystemMailSubMsg.MAIL_SUB_MSG_MASS));
+        router.On(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, (session, args) => SendToMany(session, args, SystemMailSubMsg.MAIL_SUB_MSG_GROUP));
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Welcome(player));
 
-        void On(int sub, Func<Session, Row, int> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, sub, (session, args) =>
+        void On(SystemMailSubMsg sub, Func<Session, Row, int> act) => router.On(sub, (session, args) =>
             Answer(session, sub, Mails.Box(session.Me).RowBy("mail id", args.Text()) is { } mail ? act(session, mail) : Gone));
     }
 
-    static void Answer(Session session, int sub, int result) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, sub, result);
+    static void Answer(Session session, SystemMailSubMsg sub, int result) => session.Reply(sub, result);
 
     static void TakeGifts(Session session, List<Row> mails)
     {
@@ -72,7 +71,7 @@ sealed class MailFeature(LocalServer server) : IFeature
     }
 
     /// <summary>The whole alliance, or the writer's own group.</summary>
-    void SendToMany(Session session, Args args, int sub)
+    void SendToMany(Session session, Args args, SystemMailSubMsg sub)
     {
         args.Int();
         var (me, text) = (session.Me.Thing, ChatText.Letter(args.Text()));
@@ -85,7 +84,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         {
             me["MailToManyAt"] = session.Clock.Now;
             foreach (var member in readers)
-                Mails.Send(member, sub == ToAlliance ? MailKind.Alliance : MailKind.Group, session.Me, Written + text, session.Clock.Now);
+                Mails.Send(member, sub == SystemMailSubMsg.MAIL_SUB_MSG_MASS ? MailKind.Alliance : MailKind.Group, session.Me, Written + text, session.Clock.Now);
             Answer(session, sub, Done);
         }
 
@@ -97,10 +96,10 @@ sealed class MailFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Whoever leads a group writes to all who follow him, and so may they.</summary>
-    List<Player> ReadersIn(Thing alliance, Player writer, int sub)
+    List<Player> ReadersIn(Thing alliance, Player writer, SystemMailSubMsg sub)
     {
         var members = Alliances.MembersOf(server.World, alliance).ToList();
-        if (sub == ToAlliance) return members.ConvertAll(static member => member.Player);
+        if (sub == SystemMailSubMsg.MAIL_SUB_MSG_MASS) return members.ConvertAll(static member => member.Player);
         var group = Alliances.GroupOf(alliance, Alliances.MemberRow(alliance, writer)!);
         return group == 0 ? [] : [.. members.Where(member => Alliances.GroupOf(alliance, member.Row) == group).Select(static member => member.Player)];
     }

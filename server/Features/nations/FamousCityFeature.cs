@@ -7,19 +7,17 @@ namespace Server.Features;
 /// <summary>What alliances hold on the map, and the work on their famous cities.</summary>
 sealed class FamousCityFeature(LocalServer server) : IFeature
 {
-    internal const int Ask = 40, Raise = 61, RaiseWonder = 63, CitiesAre = 52;
-
     /// <summary>What each player's alliance brings him, as it was reckoned last.</summary>
     readonly Dictionary<Player, int> reckoned = [];
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask, (session, _) =>
+        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO, (session, _) =>
         {
             var alliance = Alliances.Of(session.Me);
             var cities = alliance is null ? [] : FamousCities.PlacesOf(alliance);
             List<Thing> forts = alliance is null ? [] : [.. Forts.Of(server.World, alliance)];
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [CitiesAre, cities.Count + forts.Count, .. cities.SelectMany(city => new object[]
+            session.Reply(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, [cities.Count + forts.Count, .. cities.SelectMany(city => new object[]
             {
                 server.Places.AreaAt(city.Int("x"), city.Int("y")).Area, new WideText(city.Text("name")), city.Int("kind"), city.Int("x"),
                 city.Int("y"), city.Int("level"),
@@ -29,8 +27,8 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
                 fort.Int("y"), fort.Int("level"),
             })]);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Raise, OnRaise);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, RaiseWonder, OnRaise);
+        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, OnRaise);
+        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, OnRaise);
         foreach (var moment in (GameEvent[])[GameEvent.AllianceJoined, GameEvent.Entered]) server.Events.Listen(moment, (player, _, _) => Show(player));
         router.EverySecond(now =>
         {

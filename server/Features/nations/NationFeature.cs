@@ -7,8 +7,6 @@ namespace Server.Features;
 /// <summary>The leader of an alliance founds a nation, whose colour everybody sees, and raises it from state to state.</summary>
 sealed class NationFeature(LocalServer server) : IFeature
 {
-    const int AskToFound = 46, Found = 47, AskToRise = 48, Rise = 49, ChooseColour = 51, AskColours = 52, AskLand = 53;
-    const int ToFound = 60, ToRise = 62, HasRisen = 63, ColourIs = 65, ColoursAre = 66, ColourFree = 67, LandIs = 68;
     const int No = 0, Yes = 1;
     /// <summary>Whoever has not founded his nation by then leaves its colour to others.</summary>
     const long HoldsColour = 60;
@@ -21,21 +19,21 @@ sealed class NationFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(AskToFound, TellConditions);
-        On(Found, (session, alliance) =>
+        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND, TellConditions);
+        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE, (session, alliance) =>
         {
             if (May(session, alliance, Nations.Duchy) && Nations.ColourOf(alliance) >= 0) Nations.Become(server, alliance, Nations.Duchy);
             else session.Refuse("AllianceNation251");
         });
-        On(AskToRise, TellStanding);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Rise, OnRise);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, ChooseColour, OnChoose);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskColours, (session, _) =>
-            Reply(session, ColoursAre, [colours.Count, .. colours.SelectMany(static nation => new object[] { new WideText(nation.Key), nation.Value })]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskLand, (session, _) => TellLand(session));
+        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND, TellStanding);
+        router.On(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, OnRise);
+        router.On(AllianceOrders.CS_GUILD_STATE_COLOUR, OnChoose);
+        router.On(AllianceOrders.CS_GUILD_STATE_CHOOSED_COLOUR, (session, _) =>
+            Reply(session, AllianceAnswers.SC_GUILD_STATE_USED_COLOUR, [colours.Count, .. colours.SelectMany(static nation => new object[] { new WideText(nation.Key), nation.Value })]));
+        router.On(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR, (session, _) => TellLand(session));
         router.EverySecond(KeepColours);
 
-        void On(int sub, Action<Session, Thing> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, (session, _) =>
+        void On(Order sub, Action<Session, Thing> act) => router.On(sub, (session, _) =>
         {
             if (Alliances.Of(session.Me) is { } alliance) act(session, alliance);
         });
@@ -46,14 +44,14 @@ sealed class NationFeature(LocalServer server) : IFeature
         if (Nations.Row(Nations.Duchy) is not { } next) return;
         var lacks = Nations.ConditionsOf(server, alliance, next).Where(static condition => !condition.IsMet)
             .Select(static condition => condition.Need).ToList();
-        Reply(session, ToFound, [.. needs.SelectMany(need => new object[] { need.Number, Bit(!lacks.Contains(need.Need)) })]);
+        Reply(session, AllianceAnswers.SC_GUILD_ESTABLISH_CONDITION, [.. needs.SelectMany(need => new object[] { need.Number, Bit(!lacks.Contains(need.Need)) })]);
     }
 
     void TellStanding(Session session, Thing alliance)
     {
         if (Nations.Row(Math.Min(Nations.Highest, alliance.Int("state") + 1)) is not { } next) return;
         var standing = Nations.StandingOf(server, alliance, next);
-        Reply(session, ToRise, [standing.Cities, alliance.Table("beaten").Rows.Sum(static row => row.Int("count")),
+        Reply(session, AllianceAnswers.SC_GUILD_STATE_UPGRADE_CONDITION, [standing.Cities, alliance.Table("beaten").Rows.Sum(static row => row.Int("count")),
             .. Enumerable.Range(Nations.Alliance, Nations.Highest).Select(state => (object)$"{Nations.Beaten(alliance, state)}"),
             Bit(standing.IsFirst), Bit(standing.HasEra), standing.GreatCities]);
     }
@@ -64,7 +62,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         if (Alliances.Of(session.Me) is not { } alliance) return;
         var may = state > Nations.Duchy && May(session, alliance, state);
         if (may) Nations.Become(server, alliance, state);
-        Reply(session, HasRisen, Bit(may));
+        Reply(session, AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, Bit(may));
     }
 
     /// <summary>On the map of the world each province has the colour of whoever holds its famous city.</summary>
@@ -72,7 +70,7 @@ sealed class NationFeature(LocalServer server) : IFeature
     {
         var land = (from alliance in server.World.All(Alliances.Kind) where Nations.IsOne(alliance) from city in FamousCities.Of(alliance)
             select (server.Places.AreaAt(city.Int("x"), city.Int("y")).Province, Colour: Nations.ColourOf(alliance), Name: alliance.Text("name"))).ToList();
-        Reply(session, LandIs, [land.Count, .. land.SelectMany(static city => new object[] { city.Province, city.Colour, new WideText(city.Name) })]);
+        Reply(session, AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR, [land.Count, .. land.SelectMany(static city => new object[] { city.Province, city.Colour, new WideText(city.Name) })]);
     }
 
     /// <summary>Nations fall and alliances end in more than one way.</summary>
@@ -87,11 +85,11 @@ sealed class NationFeature(LocalServer server) : IFeature
             || Nations.ColourOf(alliance) < 0).ToList())
         {
             colours.Remove(name);
-            foreach (var session in server.Sessions.Values) Reply(session, ColourFree, new WideText(name), 0);
+            foreach (var session in server.Sessions.Values) Reply(session, AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD, new WideText(name), 0);
         }
     }
 
-    static void Reply(Session session, int sub, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);
+    static void Reply(Session session, Answer sub, params ReadOnlySpan<object> values) => session.Reply(sub, values);
 
     static int Bit(bool met) => met ? Yes : No;
 
@@ -114,12 +112,12 @@ sealed class NationFeature(LocalServer server) : IFeature
             Tell(alliance.Text("name"), colour);
             return;
         }
-        Reply(session, ColourIs, No, new WideText(alliance.Text("name")), colour);
+        Reply(session, AllianceAnswers.SC_GUILD_STATE_COLOUR, No, new WideText(alliance.Text("name")), colour);
     }
 
     void Tell(string nation, int colour)
     {
         colours[nation] = colour;
-        foreach (var session in server.Sessions.Values) Reply(session, ColourIs, Yes, new WideText(nation), colour);
+        foreach (var session in server.Sessions.Values) Reply(session, AllianceAnswers.SC_GUILD_STATE_COLOUR, Yes, new WideText(nation), colour);
     }
 }

@@ -13,14 +13,14 @@ sealed class CashierFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(ChargeNetStateType.CS_GET_QQ_ORDER, (session, args) =>
+        router.On(ChargeNetStateType.CS_GET_QQ_ORDER, (session, args) =>
         {
             var (id, key, _, pay, _, goods) = (args.Text(), args.Text(), args.Text(), args.Text(), args.Text(), args.Text());
             // "id*price*count": what it costs, our own list says.
             if (Offers.For(session, goods.Split('*')[0]) is { } product)
-                Ask(session, cashier => cashier.HallOrder(new(id, key, pay), product.Row), answer => Reply(session, PayShopCallBack.SC_GET_QQ_ORDER, answer));
+                Ask(session, cashier => cashier.HallOrder(new(id, key, pay), product.Row), answer => session.Reply(PayShopCallBack.SC_GET_QQ_ORDER, answer));
         });
-        On(ChargeNetStateType.CS_STARM_ORDER, (session, args) =>
+        router.On(ChargeNetStateType.CS_STARM_ORDER, (session, args) =>
         {
             if (Offers.For(session, args.Text()) is { } product)
                 Ask(session, cashier => cashier.Order(AccountOf(session.Me), product.Row), order =>
@@ -28,10 +28,8 @@ sealed class CashierFeature(LocalServer server) : IFeature
                     if (!Payments.Note(server, session.Me, order, product)) session.Refuse(Offers.NotNow);
                 });
         });
-        On(ChargeNetStateType.CS_STARM_GET_USERINFO, (session, _) =>
-            Ask(session, cashier => cashier.UserInfo(AccountOf(session.Me)), answer => Reply(session, PayShopCallBack.SC_STEAM_USERINFO, answer)));
-
-        void On(ChargeNetStateType what, Handler answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, (int)what, answer);
+        router.On(ChargeNetStateType.CS_STARM_GET_USERINFO, (session, _) =>
+            Ask(session, cashier => cashier.UserInfo(AccountOf(session.Me)), answer => session.Reply(PayShopCallBack.SC_STEAM_USERINFO, answer)));
     }
 
     static PartnerAccount AccountOf(Player player) => new(player.Thing.Text("Account"), player.Thing.Int("AccountID"));
@@ -61,6 +59,4 @@ sealed class CashierFeature(LocalServer server) : IFeature
             }
         }
     }
-
-    static void Reply(Session session, PayShopCallBack what, string answer) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, (int)what, answer);
 }

@@ -8,16 +8,18 @@ sealed class PackFeature(LocalServer server) : IFeature
 {
     const int NotYet = 0, Sold = 1, AllBought = 2;
 
-    /// <summary>Their messages, and the marks that tell of new ones.</summary>
-    static readonly Dictionary<PackKind, (int Message, int Mark)> kinds = new()
+    /// <summary>Who asks for them, what answers, and the marks that tell of new ones.</summary>
+    static readonly Dictionary<PackKind, (CS_LOGIN_REWARD Order, SC_LOGIN_REWARD Answer, int Mark)> kinds = new()
     {
-        [PackKind.Week] = (8, Marks.WeekPacks), [PackKind.Month] = (10, Marks.MonthPacks), [PackKind.Growth] = (12, Marks.GrowthPacks),
+        [PackKind.Week] = (CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST, SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST, Marks.WeekPacks),
+        [PackKind.Month] = (CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST, SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST, Marks.MonthPacks),
+        [PackKind.Growth] = (CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST, SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST, Marks.GrowthPacks),
     };
 
     public void Register(Router router)
     {
-        foreach (var (kind, (message, _)) in kinds)
-            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, message, (session, _) => Tell(session, kind));
+        foreach (var (kind, (order, _, _)) in kinds)
+            router.On(order, (session, _) => Tell(session, kind));
         // It tells only that the player looks at them.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE, static (_, _) => { });
         server.Events.Listen(GameEvent.Purchased, (player, product, _) =>
@@ -34,8 +36,8 @@ sealed class PackFeature(LocalServer server) : IFeature
     void Tell(Session session, PackKind kind)
     {
         var packs = PacksOf(kind).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD,
-            [kinds[kind].Message, packs.Count, .. packs.Index().SelectMany(pack => (object[])[pack.Item.Gift, pack.Item.Id, StateOf(pack.Item, pack.Index), Left(pack.Item)])]);
+        session.Reply(kinds[kind].Answer,
+            [packs.Count, .. packs.Index().SelectMany(pack => (object[])[pack.Item.Gift, pack.Item.Id, StateOf(pack.Item, pack.Index), Left(pack.Item)])]);
 
         int Left(Product pack) => Offers.Left(session.Me, pack);
         int StateOf(Product pack, int place) =>

@@ -12,31 +12,26 @@ sealed class PaymentFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, (session, args) =>
+        router.On(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, (session, args) =>
         {
             var (product, order, kind, _, page) = (args.Text(), args.Text(), args.Int(), args.Text(), args.Text());
             if (order.Length is 0 or > LongestOrder) session.Refuse("UI_NothingSold");
             else if (Offers.For(session, product) is not { } goods) return;
             else if (!Payments.Note(server, session.Me, order, goods)) session.Refuse("UI_OrderTaken");
-            else Reply(session, PayShopCallBack.SC_PAY_PAYMENT_SERIAL, order, kind == PayOrders.WithPage ? page : product, "", order, "");
+            else session.Reply(PayShopCallBack.SC_PAY_PAYMENT_SERIAL, order, kind == PayOrders.WithPage ? page : product, "", order, "");
         });
         // Before any store makes an order: nobody shall be asked for money and hear afterwards that he can't have it.
-        On(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, (session, args) =>
+        router.On(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, (session, args) =>
         {
             var product = args.Text();
-            Reply(session, PayShopCallBack.SC_PAY_CAN_PAY_ITEM, product, Offers.For(session, product) is null ? 0 : 1);
+            session.Reply(PayShopCallBack.SC_PAY_CAN_PAY_ITEM, product, Offers.For(session, product) is null ? 0 : 1);
         });
-        On(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, static (session, _) => Payments.TellCards(session));
+        router.On(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, static (session, _) => Payments.TellCards(session));
 
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             Payments.OpenByPlay(server, player);
             Payments.Remember(server, player);
         });
-
-        void On(ChargeNetStateType what, Handler answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, (int)what, answer);
     }
-
-    static void Reply(Session session, PayShopCallBack what, params object[] values) =>
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, [(int)what, .. values]);
 }

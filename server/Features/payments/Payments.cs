@@ -131,7 +131,7 @@ public static class Payments
     /// <summary>Whether he has each card, and for how many days.</summary>
     internal static void TellCards(Session session)
     {
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, [(int)PayShopCallBack.SC_QUERY_CARD_LEFT_DAY, .. Of(MonthCard), .. Of(QuarterCard)]);
+        session.Reply(PayShopCallBack.SC_QUERY_CARD_LEFT_DAY, [.. Of(MonthCard), .. Of(QuarterCard)]);
 
         object[] Of(string card) => LeftOf(session.Me, card, session.Clock) is >= 0 and var left ? [1, left] : [0, 0];
     }

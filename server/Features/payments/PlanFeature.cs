@@ -9,7 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class PlanFeature(LocalServer server) : IFeature
 {
-    const int List = 4, Take = 5, HasBought = 6;
     const int NotYet = 1, Taken = 2, Ready = 3, Given = 1;
     const string StepsTaken = "plan_step_rec";
 
@@ -23,10 +22,10 @@ sealed class PlanFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Purchased, (player, product, _) =>
         {
             var what = products.GetValueOrDefault(product, WelfareType.FirstCharge);
-            server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, HasBought, (int)what);
+            server.Sessions.GetValueOrDefault(player)?.Reply(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY, (int)what);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, List, (session, _) => Tell(session));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, Take, (session, args) => OnTake(session, args.Int()));
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, (session, _) => Tell(session));
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, (session, args) => OnTake(session, args.Int()));
     }
 
     static IEnumerable<PlainRow> StepsOf(WelfareType type) => GameTables.Rewards("LoginReward").Rows.Where(step => TypeOf(step) == type);
@@ -58,9 +57,8 @@ sealed class PlanFeature(LocalServer server) : IFeature
         // The client itself knows what a plan would bring.
         var plans = StepsOf(WelfareType.Invest1).Concat(StepsOf(WelfareType.Invest2)).Where(step => Owns(player, TypeOf(step)));
         var first = StepsOf(WelfareType.FirstCharge).FirstOrDefault(step => Shows(TypeOf(step)));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD,
-        [
-            List, Owned(WelfareType.FirstCharge), Owned(WelfareType.Foundation), Owned(WelfareType.Invest1), Owned(WelfareType.Invest2),
+        session.Reply(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST, [
+            Owned(WelfareType.FirstCharge), Owned(WelfareType.Foundation), Owned(WelfareType.Invest1), Owned(WelfareType.Invest2),
             first?.Int("ID") ?? 0, first is null ? 0 : StateOf(player, first),
             .. States(StepsOf(WelfareType.Foundation).Where(step => Shows(TypeOf(step)))), .. States(plans),
         ]);
@@ -85,6 +83,6 @@ sealed class PlanFeature(LocalServer server) : IFeature
             Rewards.Give(session.Me, Rewards.Of(step.Int("RewardID")));
             Payments.Remember(server, session.Me);
         }
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, Take, (int)TypeOf(step), id, ready ? Given : 0, StateOf(session.Me, step));
+        session.Reply(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET, (int)TypeOf(step), id, ready ? Given : 0, StateOf(session.Me, step));
     }
 }

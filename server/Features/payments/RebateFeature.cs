@@ -6,14 +6,13 @@ namespace Server.Features;
 /// <summary>Some purchases bring back silver, as much as the shop's file says. It waits until the player takes it.</summary>
 sealed class RebateFeature(LocalServer server) : IFeature
 {
-    const int Ask = 0, Take = 1;
     const string Waiting = "Rebate";
 
     public void Register(Router router)
     {
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Show(player));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT, Ask, static (session, _) => Tell(session));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT, Take, static (session, _) =>
+        router.On(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, static (session, _) => Tell(session));
+        router.On(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT, static (session, _) =>
         {
             if (session.Role.Long(Waiting) is not (> 0 and var silver)) return;
             session.Role[Waiting] = 0L;
@@ -29,5 +28,5 @@ sealed class RebateFeature(LocalServer server) : IFeature
     }
 
     static void Show(Player player) => player.Thing["RechargeFlag"] = player.Thing.Long(Waiting) > 0 ? 0 : 1;
-    static void Tell(Session session) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT, Ask, (int)session.Role.Long(Waiting));
+    static void Tell(Session session) => session.Reply(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, (int)session.Role.Long(Waiting));
 }

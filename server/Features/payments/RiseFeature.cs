@@ -6,17 +6,17 @@ namespace Server.Features;
 /// <summary>A purchase lets one hero rise at once: of the best who have not got there, him who gains most.</summary>
 sealed class RiseFeature(LocalServer server) : IFeature
 {
-    const int Terms = 1, Risen = 2, Shown = 1;
+    const int Shown = 1;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE, Terms, static (session, _) => Tell(session));
+        router.On(FastUpgradeOrders.SPEED_UPGRADE_CS_QUERY_BUY, static (session, _) => Tell(session));
         server.Events.Listen(GameEvent.Purchased, (player, product, _) =>
         {
             if (product != PayOffers.Rise) return;
             Heroes.Rise(player, Waiting(player)[0], LevelNow(player.World));
             if (server.Sessions.GetValueOrDefault(player) is not { } session) return;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE, Risen, Shown);
+            session.Reply(FastUpgradeAnswers.SPEED_UPGRADE_SC_UPDATE_HERO, Shown);
             Tell(session);
         });
     }
@@ -33,7 +33,7 @@ sealed class RiseFeature(LocalServer server) : IFeature
     static void Tell(Session session)
     {
         var waiting = Waiting(session.Me);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE, Terms, waiting.FirstOrDefault()?.Int("Level") ?? 0, LevelNow(session.World),
+        session.Reply(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY, waiting.FirstOrDefault()?.Int("Level") ?? 0, LevelNow(session.World),
             waiting.Count, waiting.FirstOrDefault()?.Text("Config") ?? "");
     }
 }

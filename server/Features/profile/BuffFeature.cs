@@ -9,14 +9,13 @@ namespace Server.Features;
 /// </summary>
 sealed class BuffFeature(LocalServer server) : IFeature
 {
-    const int Query = 1, Update = 2;
     const int All = 0, OnlyBuffs = 1, Effects = 2;
     const int OnPlayer = 0, OnCity = 1;
     const long SecondsOfHour = 3600;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER, Query, (session, args) => Tell(session, Query, args.Text(), args.Int(), args.Int()));
+        router.On(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, (session, args) => Tell(session, S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER, args.Text(), args.Int(), args.Int()));
         server.Events.Listen(GameEvent.Recruited, (player, _, _) => Encourage(player));
         server.Events.Listen(GameEvent.BuffGained, (player, buff, hours) => Give(player, player.Uid, buff, hours * SecondsOfHour));
         router.EverySecond(now =>
@@ -94,10 +93,10 @@ sealed class BuffFeature(LocalServer server) : IFeature
     public void Changed(Player player, string target)
     {
         server.Rules.Recount(player);
-        if (server.Sessions.TryGetValue(player, out var session)) Tell(session, Update, target, target == player.Uid ? OnPlayer : OnCity, OnlyBuffs);
+        if (server.Sessions.TryGetValue(player, out var session)) Tell(session, S2C_BUFF_SUBMSG.ON_UPDATE_BUFF, target, target == player.Uid ? OnPlayer : OnCity, OnlyBuffs);
     }
 
-    void Tell(Session session, int sub, string target, int kind, int form)
+    void Tell(Session session, Answer sub, string target, int kind, int form)
     {
         var owner = session.World.Players.FirstOrDefault(player => player.Uid == target || player.City(target) != null);
         var buffs = owner is null ? [] : Working(owner, target);
@@ -108,6 +107,6 @@ sealed class BuffFeature(LocalServer server) : IFeature
             Effects => [effects.Count, .. effects.Select(pair => (object)pair.Effect)],
             _ => [(long)buffs.Count, .. buffs],
         };
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, [sub, target, kind, form, .. items]);
+        session.Reply(sub, [target, kind, form, .. items]);
     }
 }

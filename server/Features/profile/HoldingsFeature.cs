@@ -6,16 +6,15 @@ namespace Server.Features;
 /// <summary>Players give up land and cities. It takes a while, and until then they can think better of it.</summary>
 sealed class HoldingsFeature(LocalServer server) : IFeature
 {
-    const int DropField = 8, KeepField = 9, DropCity = 10, KeepCity = 11;
     const long FieldSeconds = 600, CitySeconds = 3600, Stays = 0;
     const string Fields = "player_grid_rec", Cities = "city_rec", Outposts = "city_rec_extra";
 
     public void Register(Router router)
     {
-        On(DropField, FieldSeconds, Fields);
-        On(KeepField, Stays, Fields);
-        On(DropCity, CitySeconds, Outposts, Cities);
-        On(KeepCity, Stays, Outposts, Cities);
+        On(MapOrders.CS_SUB_MSG_DROP_GRID, MapAnswers.SC_SUB_MSG_DROP_GRID, FieldSeconds, Fields);
+        On(MapOrders.CS_SUB_MSG_CANCEL_DROP, MapAnswers.SC_SUB_MSG_CANCEL_DROP, Stays, Fields);
+        On(MapOrders.CS_SUB_MSG_DROP_CITY, MapAnswers.SC_SUB_MSG_DROP_CITY, CitySeconds, Outposts, Cities);
+        On(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY, Stays, Outposts, Cities);
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Holdings.Fields.List(player));
         router.EverySecond(now =>
         {
@@ -35,7 +34,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
                 }
         });
 
-        void On(int what, long seconds, params string[] tables) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, what, (session, args) =>
+        void On(MapOrders order, MapAnswers answer, long seconds, params string[] tables) => router.On(order, (session, args) =>
         {
             var (x, y) = (args.Int(), args.Int());
             var mainCity = session.Role.Text("MainCityUID");
@@ -43,13 +42,13 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
                 .FirstOrDefault(row => row.Int("x") == x && row.Int("y") == y);
             var isAllied = held is null && tables.Contains(Fields);
             if (isAllied) held = OfAlliance(session, x, y);
-            if (held is null || held.Long("abandon time") > Stays == seconds > Stays || what == DropField && Holdings.Fields.Rests(server, x, y)) return;
+            if (held is null || held.Long("abandon time") > Stays == seconds > Stays || order == MapOrders.CS_SUB_MSG_DROP_GRID && Holdings.Fields.Rests(server, x, y)) return;
             held["abandon time"] = seconds == Stays ? Stays : session.Clock.Now + seconds;
             if (isAllied) held["given up by"] = session.Me.Uid;
             // The map writes over a city how long it is still his.
-            if (what is DropCity or KeepCity) server.Rules.Feature<MapFeature>().Changed.Add((x, y));
+            if (order is MapOrders.CS_SUB_MSG_DROP_CITY or MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY) server.Rules.Feature<MapFeature>().Changed.Add((x, y));
             // The player's own land has its time in his records.
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, isAllied ? [what, x, y, held["abandon time"]] : [what, x, y]);
+            session.Reply(answer, isAllied ? [x, y, held["abandon time"]] : [x, y]);
         });
     }
 

@@ -7,22 +7,21 @@ namespace Server.Features;
 /// <summary>Medals: those that a player shows work for him. Friends can have them, for a price.</summary>
 sealed class MedalFeature(LocalServer server) : IFeature
 {
-    const int Show = 0, Hide = 1, Give = 2;
     const int Silver = 1;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL, Show, (session, args) =>
+        router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, (session, args) =>
         {
             if (Medals.RowOf(session.Me, args.Text()) is not { } medal || medal.Int("shown") != 0) return;
             if (Medals.Shown(session.Me) >= Medals.MostShown) session.Refuse("UI_CollectionsFull");
             else Turn(session.Me, medal, 1);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL, Hide, (session, args) =>
+        router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, (session, args) =>
         {
             if (Medals.RowOf(session.Me, args.Text()) is { } medal && medal.Int("shown") != 0) Turn(session.Me, medal, 0);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL, Give, OnGive);
+        router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, OnGive);
         router.EveryDay(static player => player.Thing["MedalGiftCount"] = 0);
     }
 

@@ -5,18 +5,17 @@ namespace Server.Features;
 /// <summary>Which events a player's device may tell him of. This server tells no devices; it keeps his choice.</summary>
 sealed class NoticeFeature(LocalServer server) : IFeature
 {
-    const int Device = 0, Choose = 2;
     /// <summary>Declared wars, the ruins that open, and fleets that are back. Clients have a text for each number.</summary>
     const int Events = 3;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, Device, static (session, args) =>
+        router.On(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, static (session, args) =>
         {
             // Rewards may differ by language.
             if (args.Int() is var language && Languages.All.Any(known => known.Number == language)) session.Role["language_type"] = language;
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, Choose, static (session, args) =>
+        router.On(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE, static (session, args) =>
         {
             if (session.Role.Table("push_event_rec").RowBy("notice id", args.Int()) is { } notice) notice["state"] = args.Int() == 0 ? 0 : 1;
         });

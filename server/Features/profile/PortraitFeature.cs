@@ -6,12 +6,11 @@ namespace Server.Features;
 /// <summary>Portraits and their frames: players use those that they have.</summary>
 sealed class PortraitFeature : IFeature
 {
-    const int SetPhoto = 1, Buy = 0, Use = 2;
     const int ForEverybody = 0, OfHero = 4, ToBeBought = 1, FromItem = 2, Silver = 2;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, SetPhoto, (session, args) =>
+        router.On(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, (session, args) =>
         {
             var id = args.Int();
             var allowed = GameTables.Get("RoleHeadInfo").Find("HeadID", id) is { } head && IsAllowed(session.Me, head);
@@ -20,9 +19,9 @@ sealed class PortraitFeature : IFeature
                 session.Role["PhotoID"] = id;
                 Acquaintances.Introduce(session.Me);
             }
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO, SetPhoto, allowed ? 1 : 0);
+            session.Reply(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, allowed ? 1 : 0);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Buy, (session, args) =>
+        router.On(HeadFrameMsgEnum.Buy, (session, args) =>
         {
             if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame) return;
             if (frame.Int("ObtainType") != ToBeBought || Has(session.Role, frame)) return;
@@ -30,7 +29,7 @@ sealed class PortraitFeature : IFeature
             if (Purse.PayMoney(session.Me, money, frame.Int("Price"))) session.Role.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
             else session.Refuse("UI_CollectionsLessMoney");
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Use, (session, args) =>
+        router.On(HeadFrameMsgEnum.Use, (session, args) =>
         {
             if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame || !Has(session.Role, frame)) return;
             session.Role["HeadFrameID"] = frame.Int("ID");

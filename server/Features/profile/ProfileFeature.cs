@@ -7,16 +7,14 @@ namespace Server.Features;
 /// <summary>What players tell about themselves and see of each other.</summary>
 sealed class ProfileFeature : IFeature
 {
-    const int Publish = 1, Query = 2;                                                       // requests and their answers
-    const int Accuse = 1;
     const int LongestName = 32;
     const int NoCamp = -1;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, Publish, OnPublish);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, Query, OnQuery);
-        router.On(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, Accuse, OnAccuse);
+        router.On(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, OnPublish);
+        router.On(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, OnQuery);
+        router.On(ComplaintOrders.GMCC_ACCUSE, OnAccuse);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, static (session, args) => Marks.Set(session.Me, args.Int(), on: false));
     }
 
@@ -29,7 +27,7 @@ sealed class ProfileFeature : IFeature
             return;
         }
         session.Role["PlayerNotice"] = notice;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, Publish);
+        session.Reply(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE);
     }
 
     static void OnQuery(Session session, Args args)
@@ -47,9 +45,8 @@ sealed class ProfileFeature : IFeature
         var home = Cities.MainOf(player);
         var armies = Armies.Led(player).ToList();
         var medals = role.Table("player_medal_rec").Rows.Where(medal => medal.Int("shown") == 1).Select(medal => (object)medal.Text("config id")).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER,
-        [
-            Query, new WideText(role.Text("GuildName")), new WideText(player.Name), role.Int("PlayerNobility"), role.Int("Prestige"),
+        session.Reply(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY, [
+            new WideText(role.Text("GuildName")), new WideText(player.Name), role.Int("PlayerNobility"), role.Int("Prestige"),
             role.Int("GridAmount"), role.Int("GridMaxAmount"), role.Int("SubCityCount"), role.Int("PartCityMaxCounts"),
             role.Int("ExtraCityCount"), role.Int("ExtraCityMaxCounts"), role.Int("ContributionTotal"), (int)Math.Min(role.Long("ExploitTotal"), int.MaxValue),
             new WideText(role.Text("PlayerNotice")), role.Int("PhotoID"), role.Int("Level"), armies.Count, role.Int("CreateArmyMaxCounts"),

@@ -39,6 +39,6 @@ sealed class RoleFeature(LocalServer server) : IFeature
         session.Role["RoleLoginTime"] = session.Clock.Now;
         // Until a province is chosen, the client waits for this to show the map of provinces, or the nations that one can join.
         if (session.Role.Int("FirstLoginFlag") != 0 && (session.Role.Text("CreateRoleCountryNew") == "" || server.Parts.Contains(OldNations.Countries)))
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, 2);
+            session.Reply(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
     }
 }

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Prestige and the level that it brings, ranks and honours, and what all of them allow a player to hold.</summary>
 sealed class StandingFeature(LocalServer server) : IFeature
 {
-    const int Promote = 0, Honour = 1, Refused = 0, Accepted = 1;
+    const int Refused = 0, Accepted = 1;
     const int FirstHonour = 4;
     /// <summary>What a building earns its lord with each level, times that level.</summary>
     const int PrestigeOfLevel = 10;
@@ -20,8 +20,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, Promote, (session, args) => Rise(session, Promote, "PlayerNobility", args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, Honour, (session, args) => Rise(session, Honour, "HonourNobility", args.Int()));
+        router.On(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, (session, args) => Rise(session, NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, "PlayerNobility", args.Int()));
+        router.On(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, (session, args) => Rise(session, NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE, "HonourNobility", args.Int()));
     }
 
     // ---------- prestige
@@ -85,7 +85,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     // ---------- ranks
 
     /// <summary>An honour asks for the deeds alone, and is one step above both rank and honour. It brings gifts in the place of rights.</summary>
-    static void Rise(Session session, int kind, string held, int rank)
+    static void Rise(Session session, NobilityAnswers kind, string held, int rank)
     {
         var role = session.Role;
         var row = GameTables.Get("NobilityConf").Find("NobilityID", rank);
@@ -93,18 +93,18 @@ sealed class StandingFeature(LocalServer server) : IFeature
         if (row is null || rank <= role.Int(held) || !Deserved(row))
         {
             session.Refuse("UIPeeragePanel_NotYet");
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, kind, Refused, role.Int(held));
+            session.Reply(kind, Refused, role.Int(held));
             return;
         }
-        if (kind == Honour)
+        if (kind == NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE)
             foreach (var (name, value) in BonusesOf(row["HonourNobilityBuff"]))
                 if (name.StartsWith("PlayerRes_", StringComparison.Ordinal)) Purse.GiveAll(session.Me, int.Parse(name["PlayerRes_".Length..]), (long)value);
         role[held] = rank;
         session.Server.Rules.Recount(session.Me);
         session.Server.Events.Tell(session.Me, GameEvent.Promoted, held, rank);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, kind, Accepted, rank);
+        session.Reply(kind, Accepted, rank);
 
-        bool Deserved(PlainRow row) => kind == Honour ? rank == next && HasDeeds(role, row) : MayRise(role, row);
+        bool Deserved(PlainRow row) => kind == NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE ? rank == next && HasDeeds(role, row) : MayRise(role, row);
     }
 
     static bool HasDeeds(Thing role, PlainRow rank) =>

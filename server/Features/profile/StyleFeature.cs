@@ -6,19 +6,22 @@ namespace Server.Features;
 /// <summary>Looks of cities, flags, ships and marches: players use those that they have, buy others, raise them and take that back.</summary>
 sealed class StyleFeature : IFeature
 {
-    const int Use = 1, Raise = 4, Reset = 7;
     const int ToBeBought = 0, ForEverybody = 1, Never = -1;
     /// <summary>To leave its first level a look waits for the era after this one, and for one more with each further level.</summary>
     const int ErasBeforeRaising = 2;
     const long SecondsBetweenResets = 86400;
     const string Fragment = "AppearanceFragment";
 
-    /// <summary>The request that buys a look, and its kind.</summary>
-    static readonly (int Request, int Kind)[] shops = [(2, 2), (3, 3), (5, 4), (6, 5)];
+    /// <summary>The order that buys a look, and its kind.</summary>
+    static readonly (StyleOrders Order, int Kind)[] shops =
+    [
+        (StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, 2), (StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, 3), (StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE, 4),
+        (StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE, 5),
+    ];
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, Use, (session, args) =>
+        router.On(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (session, args) =>
         {
             var kind = args.Int();
             if (Styles.Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ForEverybody && Styles.Held(session.Role, look) is null) return;
@@ -26,15 +29,15 @@ sealed class StyleFeature : IFeature
             TellLevel(session.Role);
             session.Server.Rules.BuffsChanged(session.Me);
         });
-        foreach (var (request, kind) in shops)
-            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, request, (session, args) =>
+        foreach (var (order, kind) in shops)
+            router.On(order, (session, args) =>
             {
                 if (Styles.Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ToBeBought
                     || Styles.Held(session.Role, look) is not null) return;
                 var level = look.Int("Level");
                 if (Pay(session, look, PriceAt(look, level))) session.Role.Table("style_rec_new").Add(("style id", look.Int("ID")), ("level", level));
             });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, Raise, (session, args) =>
+        router.On(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, (session, args) =>
         {
             if (Styles.Look(args.Int(), args.Int()) is not { } look || !look.Bool("BeUpgrade") || Styles.Held(session.Role, look) is not { } held) return;
             var level = held.Int("level");
@@ -44,7 +47,7 @@ sealed class StyleFeature : IFeature
             TellLevel(session.Role);
             session.Server.Rules.BuffsChanged(session.Me);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, Reset, (session, args) =>
+        router.On(StyleOrders.CS_SUB_MSG_STYLE_RESET, (session, args) =>
         {
             var (id, kind) = (args.Int(), args.Int());
             if (Styles.Look(id, kind) is not { } look || Styles.Held(session.Role, look) is not { } held || held.Int("level") <= 1

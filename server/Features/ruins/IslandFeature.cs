@@ -8,16 +8,15 @@ namespace Server.Features;
 /// <summary>Lords sail to the island with their cities. Whose walls fall goes home; whoever stands at the end gets the prize.</summary>
 sealed class IslandFeature(LocalServer server) : IFeature
 {
-    const int Enter = 10, GiveUp = 1;
     const string Prize = "IslandReward", Joined = "IslandDay";
 
     Phase told;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Enter, (session, _) => OnEnter(session));
-        router.On(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, ServerMsgDefine.ISLAND_MSG.SC_IS_SUB_MSG_QUERY, (session, _) => Tell(session));
-        router.On(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, GiveUp, (session, _) =>
+        router.On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE, (session, _) => OnEnter(session));
+        router.On(IslandOrders.CS_IS_SUB_MSG_QUERY, (session, _) => Tell(session));
+        router.On(IslandOrders.CS_IS_SUB_MSG_GIVE_UP, (session, _) =>
         {
             if (Island.IsInside(session.Me)) Leave(session.Me, "Island_LetterLeft");
         });
@@ -96,7 +95,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
     {
         const int destroyed = 0;
         var phase = Island.PhaseOf(server, out var left);
-        session.Reply(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, ServerMsgDefine.ISLAND_MSG.SC_IS_SUB_MSG_QUERY,
+        session.Reply(IslandAnswers.SC_IS_SUB_MSG_QUERY,
             (int)phase, (int)Island.PartOf(session.Me), destroyed, session.Clock.Now + left, session.Role.Long("IslandSurviveGiveUpTime"));
     }
 }

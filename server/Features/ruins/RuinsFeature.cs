@@ -9,16 +9,15 @@ namespace Server.Features;
 /// </summary>
 sealed class RuinsFeature(LocalServer server) : IFeature
 {
-    const int Enter = 6, Seen = 2, TakePrize = 5;
     const int Tasks = 6;
     /// <summary>The client tells its player that the time is over before the city moves.</summary>
     const long FarewellSeconds = 2;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, Enter, (session, args) => OnEnter(session, (args.Int(), args.Int())));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, Seen, static (session, _) => Marks.Set(session.Me, Marks.Ruins, on: false));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, TakePrize, static (session, _) =>
+        router.On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, (session, args) => OnEnter(session, (args.Int(), args.Int())));
+        router.On(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT, static (session, _) => Marks.Set(session.Me, Marks.Ruins, on: false));
+        router.On(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD, static (session, _) =>
         {
             if (!Ruins.HasPrize(session.Me)) return;
             Ruins.MarkTaken(session.Me);

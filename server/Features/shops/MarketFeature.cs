@@ -9,13 +9,12 @@ namespace Server.Features;
 /// </summary>
 sealed class MarketFeature(LocalServer server) : IFeature
 {
-    const int Buy = 1, Renew = 2, Bought = 2;
     const int Market = 13, Sold = 1, SecondsOfDay = 86400;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, Buy, OnBuy);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, Renew, OnRenew);
+        router.On(MarketOrders.C2S_SUB_MSG_MARKET_BUY, OnBuy);
+        router.On(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, OnRenew);
         // A larger market has more to sell at once.
         server.Events.Listen(GameEvent.Built, (player, building, _) =>
         {
@@ -45,7 +44,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
             goods.Rows[number]["state"] = Sold;
             if (goods.Rows.All(row => row.Int("state") == Sold)) city["MarketToTime"] = TimeBefore(session.Clock.Now);
             session.Server.Events.Tell(session.Me, GameEvent.Bought, "MarketGoods");
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET, Bought, number);
+            session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, number);
         }
     }
 

@@ -10,7 +10,6 @@ namespace Server.Features;
 /// </summary>
 sealed class NationShopFeature(LocalServer server) : IFeature
 {
-    const int Buy = 69, Ask = 70, GoodsAre = 80, HasBought = 83, NewGoods = 84, GoodIs = 85;
     const int UsualGoods = 6, Stock = 5, PurchasesOfDay = 3, SecondsOfDay = 86400;
     const string Bought = "nation_shop_buy_rec";
 
@@ -19,8 +18,8 @@ sealed class NationShopFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Ask, (session, _) => Tell(session));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Buy, (session, args) => OnBuy(session, args.Int()));
+        router.On(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES, (session, _) => Tell(session));
+        router.On(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, (session, args) => OnBuy(session, args.Int()));
         router.EveryDay(static player =>
         {
             foreach (var row in player.Thing.Table(Bought).Rows.ToList()) row.Table.Remove(row);
@@ -54,7 +53,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             left.Remove(drawn);
             Add(drawn.Int("AwardId"));
         }
-        foreach (var session in Members(alliance)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, NewGoods);
+        foreach (var session in Members(alliance)) session.Reply(AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE);
 
         void Add(int award)
         {
@@ -70,9 +69,8 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     {
         var alliance = Alliances.Of(session.Me);
         var goods = alliance is not null && Nations.IsOne(alliance) ? alliance.Table("goods").Rows : [];
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
-        [
-            GoodsAre, goods.Count > 0 ? PurchasesOfDay : 0, alliance is null ? 0 : FamousCities.Of(alliance).Count,
+        session.Reply(AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT, [
+            goods.Count > 0 ? PurchasesOfDay : 0, alliance is null ? 0 : FamousCities.Of(alliance).Count,
             alliance is null ? 0L : Alliances.MemberRow(alliance, session.Me)!.Long("joined"),
             goods.Count, .. goods.SelectMany(static row => new object[] { row.Int("award"), row.Int("left"), row.Int("most") }),
         ]);
@@ -98,8 +96,8 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             Rewards.Give(session.Me, Rewards.Of(award));
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.GoodsBought, NewsKind.Events, session.Me.Name, $"{award}");
             server.Events.Tell(session.Me, GameEvent.Bought, "NationShopData");
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, HasBought, award);
-            foreach (var member in Members(alliance)) member.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, GoodIs, award, good.Int("left"), good.Int("most"));
+            session.Reply(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, award);
+            foreach (var member in Members(alliance)) member.Reply(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, award, good.Int("left"), good.Int("most"));
         }
     }
 }

@@ -6,7 +6,6 @@ namespace Server.Features;
 /// <summary>Two shops sell for points: for exploits, and for victories in the arena. New goods come with each day, or for silver.</summary>
 sealed class PointShopFeature : IFeature
 {
-    const int Buy = 1, Renew = 2;
     const int Places = 8, Sold = 1;
 
     /// <param name="Terms">A setting: the silver for new goods, and how often a day.</param>
@@ -22,12 +21,12 @@ sealed class PointShopFeature : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, Buy, (session, args) =>
+        router.On(ShopOrders.C2S_SUB_MSG_SHOP_BUY, (session, args) =>
         {
             var number = args.Int();
             if (shops.TryGetValue(number, out var shop)) OnBuy(session, number, shop, args.Int());
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, Renew, (session, args) =>
+        router.On(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (session, args) =>
         {
             if (shops.TryGetValue(args.Int(), out var shop)) OnRenew(session, shop);
         });
@@ -50,7 +49,7 @@ sealed class PointShopFeature : IFeature
         {
             place["state"] = Sold;
             session.Server.Events.Tell(session.Me, GameEvent.Bought, shop.Goods);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP, Buy, number, index);
+            session.Reply(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, number, index);
         }
     }
 

@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class SingularityFeature(LocalServer server) : IFeature
 {
-    const int AskPlace = 0, AskStudy = 1, AskSeed = 7, Nearest = 8, Farthest = 30, Walls = 1;
+    const int Nearest = 8, Farthest = 30, Walls = 1;
     public const string Places = "singularity_rec";
     const int MostASecond = 20;
     const int Minute = 60, Percent = 100;
@@ -27,15 +27,15 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SINGULARITY, AskPlace, (session, args) =>
+        router.On(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, (session, args) =>
         {
             if (At(args.Int(), args.Int()) is { } place) Tell(session, place);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SINGULARITY, AskStudy, (session, args) =>
+        router.On(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, (session, args) =>
         {
             if (At(args.Int(), args.Int()) is { } place) TellStudy(session, place);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, AskSeed, (session, _) => TellSeed(session));
+        router.On(EstateOrders.CS_PSBUILDING_QUERY_SEED, (session, _) => TellSeed(session));
         router.EverySecond(now =>
         {
             if (Eras.Now(server.World) < Explorers.FirstEra) return;
@@ -200,9 +200,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     {
         var (kind, state, rate) = (KindOf(place), StateOf(place), RateOf(ArmiesAt(PlaceOf(place)), place));
         var skills = kind.List("Skills").SelectMany(skill => new object[] { int.Parse(skill), kind.Int("SkillLevel") }).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SINGULARITY,
-        [
-            AskPlace, place["x"], place["y"], new WideText(kind["NickNameID"]), place["kind"], place["level"],
+        session.Reply(SingularityS2C.SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET, [
+            place["x"], place["y"], new WideText(kind["NickNameID"]), place["kind"], place["level"],
             kind.Float("Policy"), skills.Count / 2, .. skills,
             state.Armies, state.Most, (float)state.Value, kind.Float("TotalValue"), rate, Math.Max(0, state.Ends - server.Clock.Now),
             state.Value * Percent / kind.Int("TotalValue"),
@@ -213,7 +212,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     void TellStudy(Session session, Row place)
     {
         var armies = ArmiesAt(PlaceOf(place));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SINGULARITY, AskStudy, place["x"], place["y"], (int)RateOf(armies, place), (long)place.Int("value"),
+        session.Reply(SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, place["x"], place["y"], (int)RateOf(armies, place), (long)place.Int("value"),
             KindOf(place).Long("TotalValue"), armies.Count * MarchPrice.Of(March.Study, GameTables.Setting),
             (int)armies.Sum(static army => Armies.StaminaOf(army.Player, army.Army)));
     }
@@ -224,8 +223,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         var place = PlaceNear(session.Me) is { } row && row.Int("x") > 0 ? row : null;
         var found = place?.Int("found") == 1;
         var (x, y) = place is null ? Cities.HomeOf(session.Me) ?? default : found ? PlaceOf(place) : Near(place);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING,
-            AskSeed, place is null ? Unknown : found ? Known : Heard, x, y, Province, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
+        session.Reply(EstateAnswers.SC_QUERY_SINGU_SEED_INFO, place is null ? Unknown : found ? Known : Heard, x, y, Province, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
     }
 
     /// <summary>Where exactly it hides is for explorers to find out. Those who survey the land there do, however little they know.</summary>

@@ -6,7 +6,6 @@ namespace Server.Features;
 /// <summary>Counts the days on which a player comes. The first seven are rewarded, and each brings a gift.</summary>
 sealed class LoginFeature(LocalServer server) : IFeature
 {
-    const int MonthList = 0, MonthGet = 1, WeekList = 2, WeekGet = 3;
     const int FirstReward = 1121, Days = 7;
     const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
 
@@ -17,13 +16,11 @@ sealed class LoginFeature(LocalServer server) : IFeature
         {
             if (server.Sessions.ContainsKey(player)) Come(player);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, WeekList, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD,
-            [WeekList, 0, Days, .. Enumerable.Range(1, Days).SelectMany(day => (object[])[day, RewardOf(day), StateOf(session.Me, day)])]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, WeekGet, static (session, args) => Take(session, args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, MonthList, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD,
-            [MonthList, session.Role.Int("MonthlyLoginCount"), Gifts.Count,
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST, static (session, _) => session.Reply(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST, [0, Days, .. Enumerable.Range(1, Days).SelectMany(day => (object[])[day, RewardOf(day), StateOf(session.Me, day)])]));
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, static (session, args) => Take(session, args.Int()));
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST, static (session, _) => session.Reply(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, [session.Role.Int("MonthlyLoginCount"), Gifts.Count,
                 .. Gifts.SelectMany(gift => (object[])[gift.Int("ID"), StateOf(session.Me, gift), ""])]));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, MonthGet, static (session, args) => TakeGift(session, args.Int()));
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, static (session, args) => TakeGift(session, args.Int()));
     }
 
     void Come(Player player)
@@ -62,7 +59,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
             session.Role.Table("month_reward_rec").Add(("id", id));
             Rewards.Give(session.Me, Rewards.Of(gift.Int("RewardID")));
         }
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, MonthGet, id, ready ? Given : 0, StateOf(session.Me, gift));
+        session.Reply(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, id, ready ? Given : 0, StateOf(session.Me, gift));
     }
 
     // ---------- the first week
@@ -83,6 +80,6 @@ sealed class LoginFeature(LocalServer server) : IFeature
             session.Role.Table("week_reward_rec").Add(("day", day));
             Rewards.Give(session.Me, Rewards.Of(RewardOf(day)));
         }
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, WeekGet, day, ready ? Given : 0, StateOf(session.Me, day));
+        session.Reply(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET, day, ready ? Given : 0, StateOf(session.Me, day));
     }
 }

@@ -10,8 +10,6 @@ namespace Server.Features;
 /// </summary>
 sealed class TaskFeature(LocalServer server) : IFeature
 {
-    const int Submit = 2, Exchange = 3, Exchanged = 2;
-    public const int Submitted = 3;
     const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5, Ruins = 6, OfTradeHouse = 7, OfGuest = 9;
     const int Doing = 1, Done = 2, Rewarded = 4;
     const long Patience = 86_400;
@@ -21,8 +19,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Submit, (session, args) => HandIn(session, args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TASK_MSG, Exchange, static (session, args) => OnExchange(session, args.Int()));
+        router.On(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, (session, args) => HandIn(session, args.Int()));
+        router.On(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, static (session, args) => OnExchange(session, args.Int()));
         server.Events.Listen((player, what, _, amount) =>
         {
             if (what == GameEvent.Left) return;
@@ -157,7 +155,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         (task["current values"], task["state"]) = (task["total values"], Done);
         var won = Chance.Draw(offer.Outcomes, static outcome => outcome.Weight)!;
         Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(won.Good, won.Count)]));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, Exchanged, id, new WideText(won.Good));
+        session.Reply(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, id, new WideText(won.Good));
     }
 
     void HandIn(Session session, int id)
@@ -175,7 +173,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         }
         Rewards.Give(session.Me, Rewards.Of(row.Int("AwardID")));
         Open(session.Me);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, Submitted, id);
+        session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, id);
         if (row.Int("Type") == OfGuest) server.Events.Tell(session.Me, GameEvent.ErrandDone, id);
     }
 }

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>What a player does each day brings him vitality, and that opens the day's boxes.</summary>
 sealed class VitalityFeature(LocalServer server) : IFeature
 {
-    const int Take = 1, Greeting = 8;
+    const int Greeting = 8;
 
     /// <summary>What the tasks ask for, by the numbers of their table.</summary>
     static readonly Dictionary<int, Wanted> tasks = new()
@@ -25,7 +25,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
                 if (wanted.What == what && GameTables.Get("VitalityTask").Find("ID", id) is { } task) Count(player, task, wanted);
         });
         router.EveryDay(Begin);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, Take, static (session, args) => Open(session, args.Int()));
+        router.On(VitalityOrders.Take, static (session, args) => Open(session, args.Int()));
     }
 
     /// <summary>Boxes that were earned and not opened come by letter.</summary>
@@ -61,6 +61,6 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         if (Boxes(session.Me).FirstOrDefault(row => row.Int("Index") == box) is not { } row || !IsReady(session.Me, row)) return;
         session.Role["VitalityRecv"] = session.Role.Int("VitalityRecv") | 1 << box;
         Rewards.Give(session.Me, Rewards.Of(row.Int("Reward")));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY, Take, box);
+        session.Reply(VitalityAnswers.Taken, box);
     }
 }

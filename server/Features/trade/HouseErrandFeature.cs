@@ -9,15 +9,14 @@ namespace Server.Features;
 /// </summary>
 sealed class HouseErrandFeature(LocalServer server) : IFeature
 {
-    const int Ask = 10, Accept = 11, Submit = 12;
     const int New = 0, HasOne = 1, AllDone = 2;
     const int SailToHouse = 150, Done = 2;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Ask, static (session, args) => OnAsk(session, args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Accept, OnAccept);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Submit, static (session, args) => OnSubmit(session, args.Int(), args.Int()));
+        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, static (session, args) => OnAsk(session, args.Int()));
+        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, OnAccept);
+        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, static (session, args) => OnSubmit(session, args.Int(), args.Int()));
         router.EverySecond(_ =>
         {
             foreach (var player in server.World.Players)
@@ -39,8 +38,6 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
 
     static PlainRow? TaskOf(int task) => GameTables.Get("TaskMain").Find("ID", task);
 
-    static void Reply(Session session, params ReadOnlySpan<object> answer) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, answer);
-
     /// <summary>What a player does for the houses, and what he has done.</summary>
     static Table Errands(Player player) => player.Thing.Table("trade_house_new_task_uid_rec");
 
@@ -55,7 +52,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     static void OnAsk(Session session, int house)
     {
         var next = Next(session.Me, house);
-        Reply(session, Ask, next is null ? AllDone : IsBusy(session.Me) ? HasOne : New, house, next?.Int("TaskID") ?? 0);
+        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, next is null ? AllDone : IsBusy(session.Me) ? HasOne : New, house, next?.Int("TaskID") ?? 0);
     }
 
     void OnAccept(Session session, Args args)
@@ -80,7 +77,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             server.Rules.Feature<TaskFeature>().Add(player, row);
             if (sails) SendWord(player, army, at, row.Int("CriteriaInfo"), task);
         }
-        Reply(session, Accept, house, task);
+        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, task);
     }
 
     void SendWord(Player player, Thing army, PlainRow from, int to, int task)
@@ -111,7 +108,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         errand["task id"] = 0;
         errand["pairs text"] = errand.Text("pairs text") is { Length: > 0 } before ? $"{before}:{task},1" : $"{task},1";
         Rewards.Give(player, Rewards.Of(TaskOf(task)!.Int("AwardID")));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, TaskFeature.Submitted, task);
-        Reply(session, Submit, house, task);
+        session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, task);
+        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, task);
     }
 }

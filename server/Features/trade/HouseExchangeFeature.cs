@@ -6,13 +6,12 @@ namespace Server.Features;
 /// <summary>Trade houses take some things for others. Whoever has an army there may exchange a few times a day, and then has to wait.</summary>
 sealed class HouseExchangeFeature(LocalServer server) : IFeature
 {
-    const int Ask = 20, Exchange = 21;
     const string Used = "trade_house_player_exchange_rec", Counts = "trade_exchanged_rec";
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Ask, (session, args) => Send(session, Ask, args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, Exchange, OnExchange);
+        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, (session, args) => Send(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, args.Int()));
+        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, OnExchange);
         router.EveryDay(static player =>
         {
             player.Thing["TradeHouseExchangeCount"] = 0;
@@ -33,11 +32,10 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
     static int Left(Player player, PlainRow offer) =>
         offer.Int("Times") - (player.Thing.Table(Counts).RowBy("exchange id", offer.Int("ID"))?.Int("times") ?? 0);
 
-    void Send(Session session, int answer, int house)
+    void Send(Session session, Answer answer, int house)
     {
         var (offers, renewed) = (OffersOf(house), Clock.Began(server.Clock.Day + 1));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE,
-            [answer, house, offers.Count, .. offers.SelectMany((offer, row) => new object[] { row, offer.Int("ID"), Left(session.Me, offer), renewed })]);
+        session.Reply(answer, [house, offers.Count, .. offers.SelectMany((offer, row) => new object[] { row, offer.Int("ID"), Left(session.Me, offer), renewed })]);
     }
 
     void OnExchange(Session session, Args args)
@@ -58,7 +56,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
             (rest ?? player.Thing.Table(Used).Add(("exchange id", id), ("source trade", house)))["refresh time"] = now + offer.Int("Rest");
             player.Thing["TradeHouseExchangeCount"] = player.Thing.Int("TradeHouseExchangeCount") + 1;
             Rewards.Show(session, Rewards.Give(player, Rewards.Of(goods.Int("ExChangeAId"))));
-            Send(session, Exchange, house);
+            Send(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house);
         }
     }
 }

@@ -6,11 +6,11 @@ namespace Server.Features;
 /// <summary>The market takes one resource for another. A larger one takes less for itself.</summary>
 sealed class ResourceExchangeFeature(LocalServer server) : IFeature
 {
-    const int Exchange = 3, Exchanged = 1, Market = 13;
+    const int Market = 13;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, Exchange, OnExchange);
+        router.On(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, OnExchange);
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Recount(player));
         server.Events.Listen(GameEvent.Built, static (player, kind, _) => { if (kind == $"{Market}") Recount(player); });
     }
@@ -35,7 +35,7 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
         {
             Purse.Give(player, wanted, gained);
             session.Server.Events.Tell(player, GameEvent.Exchanged, Purse.ResourceIds[wanted - 1], amount);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET, Exchanged);
+            session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_EXCHANGE);
         }
     }
 }

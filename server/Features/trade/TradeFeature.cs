@@ -9,29 +9,27 @@ namespace Server.Features;
 /// </summary>
 sealed class TradeFeature(LocalServer server) : IFeature
 {
-    const int Offers = 0, Accept = 1, Submit = 2, Pay = 3, GiveUp = 4, Open = 5, End = 6, Overview = 8, Done = 1;
+    const int Done = 1;
     const string Taken = "trade_taken_rec";
 
     public void Register(Router router)
     {
-        On(Offers, (session, args) => { if (TradeHouses.Of(args.Int()) is { } house) SendOffers(session, house); });
-        On(Accept, OnAccept);
-        On(Submit, (session, args) => OnSubmit(session, args.Int()));
-        On(Pay, (session, args) => { if (Waiting(session.Me, args.Int()) is var (army, _) && !Buy(session.Me, army)) session.Refuse("UIRecruit015"); });
-        On(GiveUp, (session, args) => OnGiveUp(session, args.Int()));
-        On(Open, OnOpen);
-        On(End, (session, args) => OnEnd(session, args.Int()));
-        On(Overview, (session, _) => SendOverview(session));
+        On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, (session, args) => { if (TradeHouses.Of(args.Int()) is { } house) SendOffers(session, house); });
+        On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, OnAccept);
+        On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, (session, args) => OnSubmit(session, args.Int()));
+        On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, (session, args) => { if (Waiting(session.Me, args.Int()) is var (army, _) && !Buy(session.Me, army)) session.Refuse("UIRecruit015"); });
+        On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, (session, args) => OnGiveUp(session, args.Int()));
+        On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, OnOpen);
+        On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, (session, args) => OnEnd(session, args.Int()));
+        On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY, (session, _) => SendOverview(session));
         router.EveryDay(static player =>
         {
             player.Thing["TradeHouseTaskCompleteCount"] = 0;
             player.Thing.Table(Taken).Clear();
         });
 
-        void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRADE_HOUSE, what, handler);
+        void On(Order what, Handler handler) => router.On(what, handler);
     }
-
-    static void Reply(Session session, params ReadOnlySpan<object> answer) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, answer);
 
     // ---------- offers
 
@@ -45,9 +43,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
     {
         var (player, role, id) = (session.Me, session.Role, TradeHouses.IdOf(house));
         var (offers, trade) = (OffersOf(player, house), Trades.At(player, id));
-        Reply(session,
-        [
-            Offers, role.Int("TradeHouseTaskCompleteCount"), role.Int("TradeHouseTaskMaxCompleteCount"), id,
+        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO, [
+            role.Int("TradeHouseTaskCompleteCount"), role.Int("TradeHouseTaskMaxCompleteCount"), id,
             TradeHouses.PriceAt(house, server.Clock.Day), offers.Count,
             .. offers.SelectMany(offer => new object[]
             {
@@ -86,7 +83,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
                 ("state", Trades.Sails), ("begin time", session.Clock.Now), ("capacity", offer.Load), ("buy price", offer.Pays), ("sale price", offer.Costs),
                 ("free count", MerchantSkills.Boxes(offer.FreeBoxes, OfficerFeature.BestMerchant(player, army, MerchantSkills.Contacts))),
                     ("drop id", house.Int("DropID")), ("colour", offer.Colour));
-            Reply(session, Accept, uid, army.Uid, Done);
+            session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, uid, army.Uid, Done);
         }
     }
 
@@ -132,7 +129,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         // An order of yesterday gives back nothing of today.
         if (session.Me.Thing.Table(Taken).RowBy("offer", trade.Text("task uid")) is not null)
             session.Me.Thing["TradeHouseTaskCompleteCount"] = Math.Max(0, session.Me.Thing.Int("TradeHouseTaskCompleteCount") - 1);
-        Reply(session, End, trade.Int("source trade"), trade.Text("task uid"), Done);
+        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK, trade.Int("source trade"), trade.Text("task uid"), Done);
     }
 
     // ---------- back again
@@ -142,7 +139,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
     {
         if (Trades.At(session.Me, house) is not { } trade || trade.Int("state") < Trades.IsBack) return;
         if (trade.Int("state") == Trades.IsBack) Sell(session.Me, trade);
-        Reply(session, Submit, trade.Text("task uid"), trade.Text("army uid"), Done);
+        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, trade.Text("task uid"), trade.Text("army uid"), Done);
     }
 
     static void Sell(Player player, Row trade)
@@ -188,7 +185,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         trade["index list"] = Longer("index list", $"{box}");
         trade["used count"] = trade.Int("used count") + 1;
         if (Trades.FreeBoxes(trade) == 0) trade["state"] = Trades.Opened;
-        Reply(session, Open, house, uid, Done);
+        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD, house, uid, Done);
 
         string Longer(string column, string more) => trade.Text(column) is { Length: > 0 } before ? $"{before}:{more}" : more;
     }
@@ -197,7 +194,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
     {
         if (Trades.At(session.Me, house) is not { } trade || trade.Int("state") < Trades.Opens || Trades.FreeBoxes(trade) > 0) return;
         Trades.Of(session.Me).Remove(trade);
-        Reply(session, End, house, trade.Text("task uid"), Done);
+        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK, house, trade.Text("task uid"), Done);
     }
 
     // ---------- all harbours
@@ -207,9 +204,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var (player, role, day) = (session.Me, session.Role, server.Clock.Day);
         var (kind, talkedOf) = TradeHouses.TrendOf(day);
         var (x, y) = TradeHouses.PlaceOf(talkedOf);
-        Reply(session,
-        [
-            Overview, role.Int("TradeHouseTaskCompleteCount"), role.Int("TradeHouseTaskMaxCompleteCount"), Trades.Of(player).Rows.Count, TradeHouses.All.Count,
+        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET, [
+            role.Int("TradeHouseTaskCompleteCount"), role.Int("TradeHouseTaskMaxCompleteCount"), Trades.Of(player).Rows.Count, TradeHouses.All.Count,
             .. TradeHouses.All.SelectMany(house => OffersOf(player, house) is var offers
                 ? new object[] { TradeHouses.IdOf(house), offers.Sum(offer => Left(player, offer)), offers.Sum(static offer => offer.Most) } : []),
             kind, 0, TradeHouses.IdOf(talkedOf), new Wire.WideText(PlaceNames.Province(server.Places.AreaAt(x, y).Province)),

@@ -10,11 +10,11 @@ namespace Server.Features;
 /// </summary>
 sealed class BattleListFeature(LocalServer server) : IFeature
 {
-    const int Switch = 16, List = 18, Known = 1, Gone = 2;
+    const int Known = 1, Gone = 2;
     const int Attack = 0, Defence = 1;
     /// <summary>Of a march that has arrived, as its record has it.</summary>
     const int Fights = 5;
-    const int AttackedPlace = 3, Whole = 100, NoHead = -1;
+    const int Whole = 100, NoHead = -1;
 
     /// <summary>A place with who holds it.</summary>
     /// <param name="Player">Null for nobody's, and for what an alliance holds together.</param>
@@ -35,7 +35,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Switch, (session, args) =>
+        router.On(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, (session, args) =>
         {
             var (open, first) = (args.Int() == 1, args.Int() == 1);
             if (!open) readers.Remove(session.Me);
@@ -124,7 +124,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         }
         readers[session.Me] = (alliance, now);
 
-        void Reply(params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, [List, .. values]);
+        void Reply(params ReadOnlySpan<object> values) => session.Reply(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO, values);
     }
 
     /// <summary>First the reader's side, then the other. Each tells where the other one is.</summary>
@@ -170,6 +170,6 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     void TellAll(Thing alliance, params object[] about)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE, [AttackedPlace, .. about]);
+            server.Sessions.GetValueOrDefault(member)?.Reply(SCMsg.NOTICE_COM_GUILD_NOTCE, [.. about]);
     }
 }

@@ -7,22 +7,21 @@ namespace Server.Features;
 /// <summary>Between two fights for a place, whoever stands there may choose whom his army meets next, and need not wait.</summary>
 sealed class ChallengeFeature(LocalServer server) : IFeature
 {
-    const int AskFoes = 0, Challenge = 1, MostFoes = 5;
+    const int MostFoes = 5;
 
     /// <summary>An army on a tile.</summary>
     readonly record struct Standing(Player Owner, Thing Army, Row? Stay);
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, AskFoes, (session, args) =>
+        router.On(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, (session, args) =>
         {
             var foes = FoesOf(session.Me, args.Text()).ToArray();
             Random.Shared.Shuffle(foes);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE,
-                [AskFoes, Math.Min(foes.Length, MostFoes),
+            session.Reply(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET, [Math.Min(foes.Length, MostFoes),
                     .. foes.Take(MostFoes).SelectMany(static foe => new object[] { foe.Army.Uid, new WideText(foe.Owner.Name) })]);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, Challenge, (session, args) =>
+        router.On(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, (session, args) =>
         {
             var (own, other) = (args.Text(), args.Text());
             var foe = FoesOf(session.Me, own).FirstOrDefault(foe => foe.Army.Uid == other);

@@ -6,14 +6,13 @@ namespace Server.Features;
 /// <summary>Officers leave an outpost or a branch city of a member to whoever else of the alliance takes it, or keep it after all.</summary>
 sealed class OutpostFeature(LocalServer server) : IFeature
 {
-    internal const int Leave = 23, Keep = 24, Ask = 25;
     const int MayKeep = -1, Neither = 0, MayLeave = 1, Price = 2;
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Ask, (session, args) => Tell(session, args.Int(), args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Leave, (session, args) => Change(session, args.Int(), args.Int(), MayLeave));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Keep, (session, args) => Change(session, args.Int(), args.Int(), MayKeep));
+        router.On(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, (session, args) => Tell(session, args.Int(), args.Int()));
+        router.On(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, (session, args) => Change(session, args.Int(), args.Int(), MayLeave));
+        router.On(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, (session, args) => Change(session, args.Int(), args.Int(), MayKeep));
     }
 
     (int Choice, MapCity? City) Judge(Session session, int x, int y) =>
@@ -24,7 +23,7 @@ sealed class OutpostFeature(LocalServer server) : IFeature
     void Tell(Session session, int x, int y)
     {
         var choice = Judge(session, x, y).Choice;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Ask, x, y, choice, 0L, choice == MayLeave ? Price : 0,
+        session.Reply(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, x, y, choice, 0L, choice == MayLeave ? Price : 0,
             Alliances.Of(session.Me)?.Int("orders") ?? 0);
     }
 

@@ -7,19 +7,19 @@ namespace Server.Features;
 /// <summary>Officers pay with orders for what war forts and beacons can do.</summary>
 sealed class WarEffectFeature(LocalServer server) : IFeature
 {
-    internal const int Choose = 0, Ask = 1, InfoIs = 0;
-
     public void Register(Router router)
     {
-        foreach (var (command, kind) in ((int, int)[])[(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, WarEffects.OfFort),
-            (ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, WarEffects.OfBeacon)])
+        On(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, WarEffects.OfFort);
+        On(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, BeaconOrders.Choose, WarEffects.OfBeacon);
+
+        void On(Order ask, Order choose, int kind)
         {
-            router.On(command, Ask, (session, args) =>
+            router.On(ask, (session, args) =>
             {
                 if (BuildingAt(session, kind, args.Int(), args.Int()) is { } building) Tell(session, building, kind);
                 else session.Refuse("Fort_Gone");
             });
-            router.On(command, Choose, (session, args) =>
+            router.On(choose, (session, args) =>
             {
                 var id = args.Int();
                 OnChoose(session, BuildingAt(session, kind, args.Int(), args.Int()), kind, id);
@@ -56,7 +56,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
     {
         var (orders, last) = (Forts.AllianceOf(server.World, building)!.Int("orders"), WarEffects.Last(building, kind));
         object[] used = [last?.Int("effect") ?? 0, last?.Long("began") ?? 0L, (int)(last is null ? 0 : RestsUntil(building, kind) - last.Long("began"))];
-        if (kind == WarEffects.OfFort) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, [InfoIs, orders, last is null ? 0 : 1, .. used]);
-        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN, [InfoIs, orders, .. used]);
+        if (kind == WarEffects.OfFort) session.Reply(S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO, [orders, last is null ? 0 : 1, .. used]);
+        else session.Reply(S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO, [orders, .. used]);
     }
 }

@@ -7,9 +7,8 @@ namespace Server.Features;
 /// <summary>An alliance declares war for a great city of another. Both sides may use stratagems; after a day there is peace.</summary>
 sealed class WarFeature(LocalServer server) : IFeature
 {
-    internal const int AskConditions = 67, Declare = 68, ConditionsAre = 78;
-    internal const int UseToAttack = 0, UseToDefend = 1, AskStratagems = 2, ByChance = 1;
-    const int Kingdom = 3, MostWarsOfDay = 2, Peace = 0, Broadcast = 3, TileBits = 16;
+    internal const int ByChance = 1;
+    const int Kingdom = 3, MostWarsOfDay = 2, Peace = 0, TileBits = 16;
     const long Length = 86_400;
     const string Record = "WarStratagemRec";
 
@@ -24,23 +23,23 @@ sealed class WarFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskConditions, (session, args) =>
+        router.On(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, (session, args) =>
         {
             var (x, y) = (args.Int(), args.Int());
             if (Alliances.Of(session.Me) is not { } own || TargetAt(own, x, y) is not var (city, target)) return;
             var found = ConditionsOf(own, target, city);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, ConditionsAre, x, y, found.Running, found.Today, found.ByOthers,
+            session.Reply(AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION, x, y, found.Running, found.Today, found.ByOthers,
                 found.AreNeighbours ? 1 : 0, found.HasTruce ? 1 : 0);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Declare, (session, args) =>
+        router.On(AllianceOrders.CS_GUILD_REQUEST_PVP_START, (session, args) =>
         {
             var (x, y) = (args.Int(), args.Int());
             if (Alliances.Of(session.Me) is { } own && TargetAt(own, x, y) is var (city, target)) OnDeclare(session, own, target, city);
             else session.Refuse("UIWar_NoTarget");
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM, UseToAttack, (session, args) => OnUse(session, args, attacks: true));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM, UseToDefend, (session, args) => OnUse(session, args, attacks: false));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM, AskStratagems, (session, args) =>
+        router.On(StratagemOrders.UseToAttack, (session, args) => OnUse(session, args, attacks: true));
+        router.On(StratagemOrders.UseToDefend, (session, args) => OnUse(session, args, attacks: false));
+        router.On(StratagemOrders.Ask, (session, args) =>
         {
             var (x, y) = (args.Int(), args.Int());
             var used = Wars.HolderAt(server, x, y) is { } holder ? Wars.Of(server.World, holder).SelectMany(InForce).ToList() : [];
@@ -97,7 +96,7 @@ sealed class WarFeature(LocalServer server) : IFeature
                 server.Events.Tell(member, GameEvent.WarDeclared);
                 Mails.Send(member, MailKind.Alliance, "Letter_Realm", "Letter_War",
                     News.Write("UIWar_Letter", [own.Text("name"), target.Text("name"), city.Name, city.X, city.Y]), now);
-                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, Broadcast, "UIWar_Declared",
+                server.Sessions.GetValueOrDefault(member)?.Reply(SysInfo.Broadcast, "UIWar_Declared",
                     new WideText(own.Text("name")), new WideText(target.Text("name")), new WideText(city.Name));
             }
         }

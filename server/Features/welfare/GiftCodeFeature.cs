@@ -6,9 +6,7 @@ namespace Server.Features;
 /// <summary>Words that bring a gift by letter, once for each player.</summary>
 sealed class GiftCodeFeature : IFeature
 {
-    const int Exchange = 10;
-
-    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, Exchange, static (session, args) => Use(session, args.Text()));
+    public void Register(Router router) => router.On(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, static (session, args) => Use(session, args.Text()));
 
     static void Use(Session session, string typed)
     {

@@ -6,7 +6,6 @@ namespace Server.Features;
 /// <summary>What players do for their heroes is rewarded with packets, from which new heroes are drawn.</summary>
 sealed class HeroWelfareFeature(LocalServer server) : IFeature
 {
-    const int Open = 0, Get = 1, Given = 0;
     const int Doing = 0, Taken = 1, Ready = 2;
     const int NewWorld = 2;
 
@@ -23,8 +22,8 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
             if (what == GameEvent.Entered || kinds.ContainsValue(what)) Count(player);
         });
         // The window reads the record, which is there already.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_WELFARE, Open, static (_, _) => { });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_WELFARE, Get, static (session, args) => Take(session, args.Int()));
+        router.On(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_OPEN_FORM, static (_, _) => { });
+        router.On(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, static (session, args) => Take(session, args.Int()));
     }
 
     static Table Tasks(Player player) => player.Thing.Table("herow_type_count_rec");
@@ -46,6 +45,6 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
             || GameTables.Get("HeroWelfare").Find("TaskID", id) is not { } task) return;
         row["state"] = Taken;
         Rewards.Give(session.Me, Rewards.Of(task.Int(session.Role.Int("WorldType") < NewWorld ? "RewardID1" : "RewardID2")));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_WELFARE, Given, id);
+        session.Reply(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, id);
     }
 }

@@ -7,13 +7,11 @@ namespace Server.Features;
 /// <summary>Players keep places of the map in a list.</summary>
 sealed class BookmarkFeature(LocalServer server) : IFeature
 {
-    const int Save = 2, Remove = 3, AskHolders = 4;
-    const int Saved = 3, Removed = 4, Holders = 7;
     const string Places = "CollectPosRec";
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, Save, (session, args) =>
+        router.On(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, (session, args) =>
         {
             var (x, y, name, usual) = (args.Int(), args.Int(), args.Text().Trim(), args.Text().Trim());
             if (x is < 0 or >= AreaGrid.MapSize || y is < 0 or >= AreaGrid.MapSize) return;
@@ -26,19 +24,18 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
             }
             place ??= places.Add(("x", x), ("y", y));
             place["name"] = PlayerNames.Cut(name.Length > 0 ? name : usual, Bookmarks.LongestName);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Saved);
+            session.Reply(BookmarkAnswers.SC_SUB_MSG_COLLECT_POS_SUC);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, Remove, (session, args) =>
+        router.On(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS, (session, args) =>
         {
             // Rows move up when one goes, so its number alone could mean another place.
             args.Int();
             var places = session.Role.Table(Places);
             if (RowAt(places, args.Int(), args.Int()) is not { } place) return;
             places.Remove(place);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Removed);
+            session.Reply(BookmarkAnswers.SC_SUB_MSG_CANCEL_SUC);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, AskHolders, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION,
-            [Holders, .. session.Role.Table(Places).Rows.Select(place => new WideText(HolderOf(place.Int("x"), place.Int("y"))))]));
+        router.On(BookmarkOrders.CS_SUB_MSG_REGION_OWNER, (session, _) => session.Reply(BookmarkAnswers.SC_SUB_MSG_REGION_OWNER, [.. session.Role.Table(Places).Rows.Select(place => new WideText(HolderOf(place.Int("x"), place.Int("y"))))]));
     }
 
     string HolderOf(int x, int y) => server.Rules.Feature<TileFeature>().HolderOf(x, y) is var (player, alliance) && player.Length > 0 ? player : alliance;

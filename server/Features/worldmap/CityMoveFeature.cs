@@ -9,23 +9,22 @@ namespace Server.Features;
 /// </summary>
 sealed class CityMoveFeature(LocalServer server) : IFeature
 {
-    const int MakeMain = 1, ChooseRegion = 3, Change = 4, Move = 5, BeginAnew = 7, Wander = 8, Anywhere = 11;
     const int ToOutpost = 1, ToBranch = 2;
     const long PauseSeconds = 86_400;
     const string Price = "ImmediatelyMoveCity";
 
     public void Register(Router router)
     {
-        On(MakeMain, (session, args) => OnMakeMain(session, args.Text()));
-        On(ChooseRegion, (session, args) => OnChooseRegion(session, args.Int()));
-        On(Change, (session, args) => OnChange(session, args.Int(), args.Text()));
-        On(Move, (session, args) => OnMove(session, args.Int(), args.Int()));
-        On(Wander, static (session, _) => OnWander(session));
-        On(BeginAnew, (session, _) => OnBeginAnew(session));
-        On(Anywhere, (session, _) => OnAnywhere(session));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, (session, args) => OnMakeMain(session, args.Text()));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, (session, args) => OnChooseRegion(session, args.Int()));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (session, args) => OnChange(session, args.Int(), args.Text()));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, (session, args) => OnMove(session, args.Int(), args.Int()));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN, static (session, _) => OnWander(session));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION, (session, _) => OnBeginAnew(session));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY, (session, _) => OnAnywhere(session));
 
         // Who is away to fight comes home first.
-        void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, what, (session, args) =>
+        void On(Order what, Handler handler) => router.On(what, (session, args) =>
         {
             if (Away.Is(session.Me)) session.Refuse("Ruins_Inside");
             else handler(session, args);

@@ -9,7 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
-    const int Free = 1, Paid = 2, Where = 3;
     const int FreeLeft = 0, PaidLeft = 1;
     const string Renewed = "PlayerResCount", Orders = "AllianceOrder";
 
@@ -26,9 +25,9 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
             // Others may still have their part in the old one, but he would wait for them for ever.
             if (Cities.HomeOf(player) is not null && Treasures.GreatFor(player) is null) Treasures.FindGreat(player, static () => true);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, Free, (session, _) => Renew(session, Free, FreeLeft));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, Paid, (session, _) => Renew(session, Paid, PaidLeft));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, Where, (session, args) => Tell(session, args.Text()));
+        router.On(C2S_RESET.CS_SUB_MSG_FREE_RESET, (session, _) => Renew(session, S2C_RESET.SC_SUB_MSG_FREE_RESET, FreeLeft));
+        router.On(C2S_RESET.CS_SUB_MSG_RESET, (session, _) => Renew(session, S2C_RESET.SC_SUB_MSG_RESET, PaidLeft));
+        router.On(C2S_RESET.Where, (session, args) => Tell(session, args.Text()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, (session, _) =>
         {
             foreach (var kind in GameTables.Get("BigTreasureType").Rows)
@@ -42,22 +41,22 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     /// <param name="item">A row of the daily treasures; empty for any.</param>
     void Tell(Session session, string item)
     {
-        if (Treasures.ClosestTo(session.Me, item) is { } near) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES, Where, near.Int("x"), near.Int("y"));
+        if (Treasures.ClosestTo(session.Me, item) is { } near) session.Reply(S2C_RESET.Where, near.Int("x"), near.Int("y"));
         else session.Refuse("UI_DailyActivity_None");
     }
 
     static int KindOf(Row great) => TreasureFeature.RowOf(great)!.Int("TreasureType");
 
-    void Renew(Session session, int how, int left)
+    void Renew(Session session, S2C_RESET how, int left)
     {
         var today = (int)server.Clock.OnTheWall.TimeOfDay.TotalSeconds;
         var hours = Setting("TreasureActivityTime", ':');
         if (session.Role.Int(Renewed) != left || today < hours[0] || today > hours[1]) session.Refuse("UI_DailyActivity_07");
-        else if (how == Free || Costs.Pay(session, Price()))
+        else if (how == S2C_RESET.SC_SUB_MSG_FREE_RESET || Costs.Pay(session, Price()))
         {
             session.Role[Renewed] = left + 1;
             Treasures.Renew(session.Me);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES, how);
+            session.Reply(how);
         }
 
         static (string, long) Price() => Setting("TreasureAcivityCost", ',') is var price ? (Purse.MoneyIds[price[0] - 1], price[1]) : default;

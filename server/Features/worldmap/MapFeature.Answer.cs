@@ -13,8 +13,6 @@ partial class MapFeature
         const int Nobody = 0;
         const int SameAlliance = 2, Friends = 3, Enemies = 4, Stranger = 5, StrangeAlliance = 7;
         const long Never = 0;
-        /// <summary>Of the great cities in an answer: which of them are special, and which the player must leave in peace.</summary>
-        const int GreatCities = 21;
 
         /// <summary>Values of one kind, and of how many places they tell.</summary>
         sealed class Part
@@ -57,7 +55,7 @@ partial class MapFeature
                 .. great.SelectMany(static treasure => new object[] { TileOf(treasure), treasure.Int("kind"), Unhurt }),
                 .. cities.Values, .. buildings.Values, .. raised.Values, .. strange.SelectMany(StrangeRow),
             ]);
-            if (spared.Count > 0) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, [GreatCities, spared.Count, .. spared.Values]);
+            if (spared.Count > 0) session.Reply(MapAnswers.SC_SUB_MSG_UPDATE_CITIES_OPP, [spared.Count, .. spared.Values]);
         }
 
         IEnumerable<Row> Asked(string table) => Both(area => server.World.Tiles.Rows(table, area.Left, area.Top, area.Right, area.Bottom));

@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class PassageFeature(LocalServer server) : IFeature
 {
-    internal const int AskOffer = 44, Buy = 45, Offer = 58, Bought = 59, AskBases = 58, Bases = 73, NoBases = 74, AskPassages = 2, All = 2, Added = 3, Ended = 4;
+    internal const int Bases = 73, NoBases = 74, Added = 3, Ended = 4;
     /// <summary>How a province stands to the player's alliance, as clients read it.</summary>
     const int NotSold = 0, ForSale = 1, InPlaceOfAnother = 2, Held = 3;
 
@@ -31,17 +31,17 @@ sealed class PassageFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskOffer, (session, args) => TellOffer(session, Offer, args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Buy, (session, args) => OnBuy(session, args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskBases, (session, _) =>
+        router.On(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, (session, args) => TellOffer(session, AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, args.Int()));
+        router.On(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, (session, args) => OnBuy(session, args.Int()));
+        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, (session, _) =>
         {
             var bases = Passages.Of(server, Alliances.Of(session.Me)).Bases;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [Bases, bases.Count, .. bases.Cast<object>()]);
+            session.Reply(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, [bases.Count, .. bases.Cast<object>()]);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, AskPassages, (session, _) =>
+        router.On(MarchOrders.CS_MSG_GUILD_PASS_INFO, (session, _) =>
         {
             var won = Passages.Of(server, Alliances.Of(session.Me)).Won;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, [All, won.Count, .. won.Cast<object>()]);
+            session.Reply(MarchAnswers.SC_MSG_GUILD_PASS_INFO, [won.Count, .. won.Cast<object>()]);
         });
         server.Events.Listen(GameEvent.Left, (player, _, _) => told.Remove(player));
         router.EverySecond(_ =>
@@ -102,12 +102,12 @@ sealed class PassageFeature(LocalServer server) : IFeature
         return Passages.BoughtBy(server, alliance) is null ? ForSale : InPlaceOfAnother;
     }
 
-    void TellOffer(Session session, int answer, int province)
+    void TellOffer(Session session, Answer answer, int province)
     {
         var alliance = Alliances.Of(session.Me);
         var state = alliance is null ? NotSold : StateOf(alliance, province);
         var left = state == Held ? Passages.BoughtBy(server, alliance!)!.Long("until") - session.Clock.Now : 0L;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, answer, province, state,
+        session.Reply(answer, province, state,
             new WideText(Passages.SellerOf(server, province)?.Text("name") ?? ""), (long)Price, left);
     }
 
@@ -118,7 +118,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
         else if (Passages.SellerOf(server, province) is { } seller && Costs.Pay(session, ("Copper", Price)))
         {
             Passages.Buy(alliance, province, session.Clock.Now + GameTables.Setting("PassageHours") * 3600L);
-            TellOffer(session, Bought, province);
+            TellOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);
             Announce(alliance, seller, "UIAlliance_PassageBought", province);
         }
     }

@@ -7,17 +7,16 @@ namespace Server.Features;
 /// <summary>A new role, and one that has lost its place, chooses the province in which its main city rises.</summary>
 sealed class ProvinceFeature(LocalServer server) : IFeature
 {
-    const int States = 0, Chosen = 1, Country = 2, Versions = 7;
     public enum Result { Accepted = 1, UnknownProvince = 2, Full = 3, Closed = 7, HasMainCity = 14, NoCountry = 18 }
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, States, SendStates);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Chosen, (session, args) => Choose(session, args.Int()));
+        router.On(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO, SendStates);
+        router.On(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, (session, args) => Choose(session, args.Int()));
         // Areas, regions and tiles come from one world, so they share its version.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Versions, (session, _) =>
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Versions, "areas", Realm.Version, "regions", Realm.Version, "tiles", Realm.Version));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Country, (session, args) => Answer(session, () => Join(session.Me, args.Int())));
+        router.On(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION, (session, _) =>
+            session.Reply(MapAnswers.SC_SUB_MSG_BYTE_FILE_VERSION, "areas", Realm.Version, "regions", Realm.Version, "tiles", Realm.Version));
+        router.On(CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN, (session, args) => Answer(session, () => Join(session.Me, args.Int())));
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             if (player.Thing.Int("IsMainCityExist") == 0) Offer(player);
@@ -49,8 +48,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     void SendStates(Session session, Args args)
     {
         var provinces = server.Places.Provinces(Cities.Taken(server.World));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE,
-            [States, provinces.Count, .. provinces.SelectMany(province => new object[] { province.Id, (int)province.State })]);
+        session.Reply(SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO, [provinces.Count, .. provinces.SelectMany(province => new object[] { province.Id, (int)province.State })]);
     }
 
     internal void Choose(Session session, int province) =>
@@ -65,9 +63,9 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
             // Who moves has read it already.
             if (moves) return;
             var city = session.Role.Table("city_rec").Rows[^1];
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 2, new WideText(session.Me.Name), city.Int("x"), city.Int("y"));
+            session.Reply(MapAnswers.SC_SUB_MSG_MAIN_CITY, new WideText(session.Me.Name), city.Int("x"), city.Int("y"));
         }
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, Chosen, (int)result);
+        session.Reply(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA, (int)result);
     }
 
     /// <summary>Founds the main city, or lets the lost one stand there.</summary>

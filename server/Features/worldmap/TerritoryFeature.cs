@@ -11,7 +11,6 @@ namespace Server.Features;
 /// </summary>
 sealed class TerritoryFeature(LocalServer server) : IFeature
 {
-    const int AreaChanged = 2;
     /// <summary>While a crowd settles, everybody hears of it bit by bit.</summary>
     const int MostToldAtOnce = 10;
 
@@ -117,7 +116,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             foreach (var (player, session) in server.Sessions)
             {
                 TellVersion(player, changed.Province);
-                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, AreaChanged, changed.Area, uid, new WideText(alliance));
+                session.Reply(RegionAnswers.SC_SUB_MSG_UPDATE_REGION, changed.Area, uid, new WideText(alliance));
             }
         }
     }

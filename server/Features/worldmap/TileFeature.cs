@@ -7,14 +7,13 @@ namespace Server.Features;
 /// <summary>What a player learns who looks closer at a tile, and which armies of others stand round the place that he looks at.</summary>
 sealed class TileFeature(LocalServer server) : IFeature
 {
-    const int AskTile = 2, Tile = 3, AskArmies = 40, AskHolders = 17, Holders = 19, MostHolders = 1000;
+    const int MostHolders = 1000;
     /// <summary>Sizes come in pixels.</summary>
     const int PixelsOfTile = 170, FarthestSight = 64;
     /// <summary>What armies may do on a tile, and the bits that say so to clients.</summary>
     static readonly (int Purpose, int Bit)[] signs =
         [(March.Defend, 2), (March.Fight, 3), (March.Collect, 4), (March.Train, 5), (March.Search, 6), (March.Salvage, 7), (March.Defend, 9),
             (March.Study, 10), (March.Hunt, 11), (March.Secrets, 12), (March.Survey, 13), (March.Probe, 14)];
-    const int LandGoes = 8, LandStays = 9;
     const long Never = 0;
 
     readonly record struct View(int X, int Y, int Across, int Down)
@@ -33,9 +32,9 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, AskTile, (session, args) => SendTile(session, args.Int(), args.Int()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, AskHolders, SendHolders);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, AskArmies, (session, args) =>
+        router.On(MapOrders.CS_SUB_MSG_QUERY_GRID, (session, args) => SendTile(session, args.Int(), args.Int()));
+        router.On(MapOrders.CS_SUB_MSG_GRIDS_LIST, SendHolders);
+        router.On(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, (session, args) =>
         {
             var (width, height) = (args.Int(), args.Int());
             views[session.Me] = new(args.Int(), args.Int(), Half(width), Half(height));
@@ -60,7 +59,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// <summary>Who holds each of the places that a search found.</summary>
     void SendHolders(Session session, Args args)
     {
-        List<object> answer = [Holders, 0L];
+        List<object> answer = [0L];
         var count = 0L;
         for (; count < MostHolders && args.Left > 1; count++)
         {
@@ -68,8 +67,8 @@ sealed class TileFeature(LocalServer server) : IFeature
             var (holder, alliance) = HolderOf(x, y);
             answer.AddRange([x, y, new WideText(holder), new WideText(alliance)]);
         }
-        answer[1] = count;
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, [.. answer]);
+        answer[0] = count;
+        session.Reply(MapAnswers.SC_SUB_MSG_GRID_LIST, [.. answer]);
     }
 
     /// <summary>A player with his alliance, or an alliance alone.</summary>
@@ -103,9 +102,8 @@ sealed class TileFeature(LocalServer server) : IFeature
         var (truce, nextTruce) = city is { State: { } state } && (city.Owner is not null || city.Alliance is not null)
             ? (state.Long("truce until"), state.Long("next truce")) : (barrier == Targets.JustWon ? Fields.RestsUntil(server, x, y) : Never, Never);
         var rally = fort is null ? default : RallyFeature.Of(server, fort);
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
-        [
-            Tile, new WideText(owner), new WideText(alliance),
+        session.Reply(MapAnswers.SC_SUB_MSG_GRID_INFO, [
+            new WideText(owner), new WideText(alliance),
             // Walls that stand and all of them, and their protection
             fort is not null ? Forts.Standing(fort, now) : city is not null ? Cities.Standing(city, now) : building is not null
                 ? Estates.Standing(building, now) : 0,
@@ -125,7 +123,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         ]);
         // Members see what their officers give up.
         if (AllianceLand.At(server.World, x, y) is var (_, land))
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, land.Long("abandon time") > Never ? LandGoes : LandStays, x, y, land["abandon time"]);
+            session.Reply(land.Long("abandon time") > Never ? MapAnswers.SC_SUB_MSG_DROP_GRID : MapAnswers.SC_SUB_MSG_CANCEL_DROP, x, y, land["abandon time"]);
     }
 
     /// <summary>What keeps a player from land that he could take otherwise.</summary>

@@ -300,13 +300,12 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <param name="pupil">Who learned something there.</param>
     static void Tell(Session session, Thing? pupil, (int X, int Y) place, PlainRow row, IReadOnlyCollection<Drop> given, List<string>? finders)
     {
-        const int small = 1, great = 2, shown = 1, finderNews = 1;
+        const int small = 1, great = 2, shown = 1;
         if (given.Count > 0) Rewards.Show(session, given, finders is null ? small : great);
         if (finders is null)
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, shown, place.X, place.Y, row.Int("ResType"), row.Int("ResLevel"),
                 pupil?.Uid ?? "", pupil?.Text("Config") ?? "");
         else
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIG_TREASURE,
-                [finderNews, row.Int("ID"), row.Int("TreasureType"), finders.Count, finders.Count, .. finders.Select(static name => new Wire.WideText(name))]);
+            session.Reply(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, [row.Int("ID"), row.Int("TreasureType"), finders.Count, finders.Count, .. finders.Select(static name => new Wire.WideText(name))]);
     }
 }

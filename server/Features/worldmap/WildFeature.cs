@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class WildFeature(LocalServer server) : IFeature
 {
-    const int Ask = 29, Told = 28, Open = 1, Closed = 0;
+    const int Open = 1, Closed = 0;
     const int Reach = 1, Guarded = 60;
     /// <summary>Players: while a crowd settles, those who play are not kept waiting.</summary>
     const int MostASecond = 10;
@@ -25,12 +25,12 @@ sealed class WildFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Ask, (session, args) =>
+        router.On(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, (session, args) =>
         {
             if (At(args.Int(), args.Int()) is not { } place) return;
             var (now, rest) = (session.Clock.Now, RestOf(session.Me, place));
             var held = place.Long("held until") > now;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Told, held || rest > now ? Closed : Open, Math.Max(0, rest - now),
+            session.Reply(MapAnswers.SC_SUB_WILD_BUILG_INFO, held || rest > now ? Closed : Open, Math.Max(0, rest - now),
                 held ? place.Long("held until") : 0L);
         });
         router.EverySecond(now =>

@@ -5,14 +5,12 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    const int OfAlliance = CLIENT_CUSTOMMSG_GUILD;
-
     bool IsMember => Role.Text("GuildName") != "";
 
     /// <summary>Whoever is asked by nobody founds one himself.</summary>
     public void Found(string name, string brief)
     {
-        if (!IsMember && HasTime && Money(1) >= GameSetting("BuildGuildCoin")) Do(OfAlliance, 0, Wide(name), Wide(brief));
+        if (!IsMember && HasTime && Money(1) >= GameSetting("BuildGuildCoin")) Do(AllianceOrders.CS_GUILD_CREATE, Wide(name), Wide(brief));
     }
 
     /// <summary>Asks the first of the list that takes members.</summary>
@@ -22,10 +20,10 @@ public sealed partial class Lord
         if (!HasTime || asked == Diary.Day) return;
         asked = Diary.Day;
         // An office is work, and some give it back.
-        if (Role.Int("GuildPosition") > leader) Do(OfAlliance, 23);
+        if (Role.Int("GuildPosition") > leader) Do(AllianceOrders.CS_GUILD_LEAVE_POS);
         if (IsMember) return;
-        Ask(OfAlliance, 2, Wide(name));
-        if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 1) is [> 0, ..]) Do(OfAlliance, 3, Wide(name));
+        Ask(AllianceOrders.CS_GUILD_SEARCH, Wide(name));
+        if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 1) is [> 0, ..]) Do(AllianceOrders.CS_GUILD_APPLY_JOIN, Wide(name));
     }
     int asked;
 
@@ -35,10 +33,10 @@ public sealed partial class Lord
         const string own = "Loners";
         if (!HasTime || wandered == Diary.Day) return;
         wandered = Diary.Day;
-        if (Role.Text("GuildName") == own) Do(OfAlliance, 12);
-        else if (IsMember && Diary.Day % 12 == 0) Do(OfAlliance, 10);
+        if (Role.Text("GuildName") == own) Do(AllianceOrders.CS_GUILD_DISMISS);
+        else if (IsMember && Diary.Day % 12 == 0) Do(AllianceOrders.CS_GUILD_QUIT);
         else if (!IsMember && Diary.Day % 12 is > 0 and < 4) Found(own, "LONE");
-        else if (!IsMember && Do(OfAlliance, 3, Wide(name)) && Diary.Day % 2 == 0) Do(OfAlliance, 4, Wide(name));
+        else if (!IsMember && Do(AllianceOrders.CS_GUILD_APPLY_JOIN, Wide(name)) && Diary.Day % 2 == 0) Do(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, Wide(name));
     }
     int wandered;
 
@@ -47,9 +45,9 @@ public sealed partial class Lord
     {
         const string orders = "AllianceOrder";
         if (!IsMember || !HasTime) return;
-        if (Told.CardCount(orders) > 0) Do(CLIENT_CUSTOMMSG_ITEM_CONTAINER, 1, orders, Told.CardCount(orders), "");
+        if (Told.CardCount(orders) > 0) Do(CS_ITEM.CS_SUB_MSG_USE_ITEM, orders, Told.CardCount(orders), "");
         foreach (var medal in Table("DonateAward").Rows.Select(static row => row["ConfigID"]).Where(medal => Told.CardCount(medal) > 1))
-            Do(CLIENT_CUSTOMMSG_ITEM_CONTAINER, 3, medal, Told.CardCount(medal) - 1);
+            Do(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, medal, Told.CardCount(medal) - 1);
     }
 
     int ledOn;
@@ -58,41 +56,41 @@ public sealed partial class Lord
     public void Lead(string other)
     {
         if (!IsMember || !HasTime) return;
-        Ask(OfAlliance, 9);
+        Ask(AllianceOrders.CS_GUILD_APPLY_LIST);
         foreach (var request in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 8, 0, 5))
-            Do(OfAlliance, Diary.Day % 3 == 2 ? 6 : 5, Told.Plain(request[0]) is string name ? Wide(name) : request[0]);
+            Do(Diary.Day % 3 == 2 ? AllianceOrders.CS_GUILD_REFUSE_APPLY : AllianceOrders.CS_GUILD_ACCEPT_APPLY, Told.Plain(request[0]) is string name ? Wide(name) : request[0]);
         if (ledOn == Diary.Day) return;
         ledOn = Diary.Day;
-        Ask(OfAlliance, 14);
+        Ask(AllianceOrders.CS_GUILD_MEMBER_NAME);
         var members = Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 39, 0, 3).Select(static member => (string)Told.Plain(member[0]))
             .Where(member => member != Name).ToList();
         var (member, second) = (members.FirstOrDefault(), members.ElementAtOrDefault(1));
         const int marshal = 2, steward = 3;
         Action[] agenda =
         [
-            () => Do(OfAlliance, 13, Wide("Nobody marches alone.")),
-            () => Do(OfAlliance, 66, 1, 0),
-            () => { if (member is not null) Do(OfAlliance, 15, Wide(member), marshal); },
+            () => Do(AllianceOrders.CS_GUILD_NOTICE, Wide("Nobody marches alone.")),
+            () => Do(AllianceOrders.CS_GUILD_REQUEST_SETTING, 1, 0),
+            () => { if (member is not null) Do(AllianceOrders.CS_GUILD_ASSIGN_POS, Wide(member), marshal); },
             () =>
             {
                 if (second is not null)
                 {
-                    Do(OfAlliance, 15, Wide(member!), marshal);
-                    Do(OfAlliance, 19, Wide(member!), Wide(second), marshal);
-                    Do(OfAlliance, 24, Wide(second));
+                    Do(AllianceOrders.CS_GUILD_ASSIGN_POS, Wide(member!), marshal);
+                    Do(AllianceOrders.CS_GUILD_REPLACE_POS, Wide(member!), Wide(second), marshal);
+                    Do(AllianceOrders.CS_GUILD_EXPEL_POS, Wide(second));
                 }
             },
-            () => { if (member is not null) { Do(OfAlliance, 18, Wide(member)); Do(OfAlliance, 20, Wide(member)); Do(OfAlliance, 21, Wide("")); } },
-            () => Do(OfAlliance, 16, steward, 1, 3),
-            () => { Do(OfAlliance, 17, Wide("Baker")); Do(OfAlliance, 25, 100); },
-            () => { if (member is not null) { Do(OfAlliance, 31, Wide(member)); Do(OfAlliance, 32); } },
-            () => Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 6, 1, Wide("Market day tomorrow."), 40),
-            () => { Do(OfAlliance, 35, Wide(other), 1); Do(OfAlliance, 36, Wide(other)); },
-            () => Do(OfAlliance, 35, Wide(other), 1),
-            () => Do(OfAlliance, 39, Wide(other)),
-            () => Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 7, 1, Wide("To the officers."), 42),
-            () => Do(OfAlliance, 35, Wide(other), 2),
-            () => { if (second is not null) Do(OfAlliance, 11, Wide(second)); },
+            () => { if (member is not null) { Do(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, Wide(member)); Do(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, Wide(member)); Do(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, Wide("")); } },
+            () => Do(AllianceOrders.CS_GUILD_MODIFY_PRIV, steward, 1, 3),
+            () => { Do(AllianceOrders.CS_GUILD_CREATE_POS, Wide("Baker")); Do(AllianceOrders.CS_GUILD_DELETE_POS, 100); },
+            () => { if (member is not null) { Do(AllianceOrders.CS_GUILD_DO_DEMISE, Wide(member)); Do(AllianceOrders.CS_GUILD_CANCEL_DEMISE); } },
+            () => Do(SystemMailSubMsg.MAIL_SUB_MSG_MASS, 1, Wide("Market day tomorrow."), 40),
+            () => { Do(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, Wide(other), 1); Do(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, Wide(other)); },
+            () => Do(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, Wide(other), 1),
+            () => Do(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, Wide(other)),
+            () => Do(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, 1, Wide("To the officers."), 42),
+            () => Do(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, Wide(other), 2),
+            () => { if (second is not null) Do(AllianceOrders.CS_GUILD_FIRE, Wide(second)); },
             () => Do(CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, 1),
         ];
         // Leaders do the same things, though not on the same day.
@@ -104,8 +102,8 @@ public sealed partial class Lord
     void AnswerAlliances()
     {
         const int friendship = 1, kind = 5, mine = 6;
-        Ask(OfAlliance, 42);
+        Ask(AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO);
         foreach (var offer in Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 54, 0, 8))
-            if ((int)offer[mine] == 0) Do(OfAlliance, (int)offer[kind] == friendship && Diary.Day % 3 == 0 ? 38 : 37, offer[0]);
+            if ((int)offer[mine] == 0) Do((int)offer[kind] == friendship && Diary.Day % 3 == 0 ? AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP : AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, offer[0]);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class Lord
         if (army.Int("TotalCount") >= army.Int("SoldierCountMax")) return;
         var wishes = HeroesOf(army).Where(hero => hero.Int("SoldierCount") < hero.Int("SoldierCountMax") && Reserve(hero.Int("SoldierType")) > 0)
             .SelectMany(static hero => new object[] { hero.Text("UniqueID"), hero.Int("SoldierCountMax") - hero.Int("SoldierCount") }).ToArray();
-        if (wishes.Length > 0) Do(CLIENT_CUSTOMMSG_ARMY_MGT, [4, army.Text("UniqueID"), 0, .. wishes]);
+        if (wishes.Length > 0) Do(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, [army.Text("UniqueID"), 0, .. wishes]);
         else Diary.Stopped("too few recruits");
     }
 
@@ -57,7 +57,7 @@ public sealed partial class Lord
             var count = (int)Math.Min(Math.Min(most, ReserveRoom(soldiers)), wanted - Reserve(soldiers));
             foreach (var (kind, each) in Table("CorpsCost").Find("SoldierLvType", Recruits.ReserveOf(soldiers))!.Pairs("CostRes"))
                 count = (int)Math.Min(count, Stock(int.Parse(kind)) / Math.Max(1, each) / 2);
-            if (count > 0) Do(CLIENT_CUSTOMMSG_REDIF, 1, type, MainCity, count);
+            if (count > 0) Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, type, MainCity, count);
         }
     }
 
@@ -67,10 +67,10 @@ public sealed partial class Lord
         foreach (var army in LedArmies.Where(IsIdle).ToList())
             for (var place = 1; place <= LastPlace && HasTime; place++)
                 if (HeroesOf(army).All(hero => hero.Int("ArmyPos") != place) && BestAtHome() is { } hero)
-                    Do(CLIENT_CUSTOMMSG_ARMY_MGT, 1, MainCity, army.Text("UniqueID"), place, hero.Text("UniqueID"));
+                    Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, MainCity, army.Text("UniqueID"), place, hero.Text("UniqueID"));
         if (HasTime && LedArmies.Count() < Role.Int("CreateArmyMaxCounts")
             && Told.ArmiesOwned.FirstOrDefault(static army => army.Text("ChiefUID") == "") is { } free && BestAtHome() is { } chief)
-            Do(CLIENT_CUSTOMMSG_ARMY_MGT, 1, MainCity, free.Text("UniqueID"), 1, chief.Text("UniqueID"));
+            Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, MainCity, free.Text("UniqueID"), 1, chief.Text("UniqueID"));
 
         KnownThing? BestAtHome() => Told.HeroesOwned.Where(static hero => hero.Text("ArmyUID") == "" && hero.Int("SumState") == 0)
             .OrderByDescending(static hero => hero.Int("Color")).ThenByDescending(static hero => hero.Int("Level")).FirstOrDefault();
@@ -116,12 +116,12 @@ public sealed partial class Lord
                 .OrderBy(field => field.Kind == lacking ? 0 : 1).Take(6);
             foreach (var (x, y, _, _) in choice)
             {
-                Ask(CLIENT_CUSTOMMSG_MAP, 2, x, y);
+                Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, x, y);
                 const int mayFight = 1 << 3, bits = 17;
                 if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 3) is not { Count: > bits } tile || ((int)tile[bits] & mayFight) == 0) continue;
                 if (ReadyArmy() is not { } army) return;
                 landBefore = Role.Table("player_grid_rec").Count;
-                if (Do(CLIENT_CUSTOMMSG_MAP, 3, army.Text("UniqueID"), fight, 0, 2, x, y)) goal = (x, y);
+                if (Do(MapOrders.CS_SUB_MSG_MARCH, army.Text("UniqueID"), fight, 0, 2, x, y)) goal = (x, y);
                 return;
             }
         }
@@ -138,13 +138,13 @@ public sealed partial class Lord
             && LedArmies.FirstOrDefault(army => Uid(army) == state.Text("own army uid")) is { } winner)
         {
             challengeLost = (state.Int("current index"), Strength);
-            Do(CLIENT_CUSTOMMSG_DELAY_BT_REWARD, 1, "");
-            Do(CLIENT_CUSTOMMSG_CHALLENGE, 3, heroes, Uid(winner), MainCity);
+            Do(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, "");
+            Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO, heroes, Uid(winner), MainCity);
             return;
         }
         if (state.Int("state") != 0 || state.Int("current index") > Role.Int("GeneralFinalRound")) return;
         if (challengeLost == (state.Int("current index"), Strength)) return;
-        if (ReadyArmy() is { } army && Do(CLIENT_CUSTOMMSG_CHALLENGE, 1, heroes, army.Text("UniqueID"), MainCity))
+        if (ReadyArmy() is { } army && Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, heroes, army.Text("UniqueID"), MainCity))
             challengeLost = (state.Int("current index"), Strength);
     }
     (int Stage, int Strength) challengeLost;
@@ -160,8 +160,8 @@ public sealed partial class Lord
                 .By("type", kind) ?? Role.Table("challenge_rec_rank").By("type", kind);
             if (!HasTime || state is null || state.Int("state") != 0 || drilled.GetValueOrDefault(kind) == Diary.Day) continue;
             drilled[kind] = Diary.Day;
-            if (kind == ranked) Do(CLIENT_CUSTOMMSG_CHALLENGE, 2, kind);
-            if (ReadyArmy() is { } army) Do(CLIENT_CUSTOMMSG_CHALLENGE, 1, kind, Uid(army), MainCity);
+            if (kind == ranked) Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind);
+            if (ReadyArmy() is { } army) Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, kind, Uid(army), MainCity);
         }
     }
     readonly Dictionary<int, int> drilled = [];

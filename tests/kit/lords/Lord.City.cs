@@ -66,7 +66,7 @@ public sealed partial class Lord
             lacking = Array.IndexOf(resources, missing.Id) + 1;
             OpenCarts(lacking, missing.Count - Held(missing.Id));
         }
-        return CanPay(price) && Do(CLIENT_CUSTOMMSG_BUILDING, 1, type, plot, MainCity);
+        return CanPay(price) && Do(BuildOperteType.Build, type, plot, MainCity);
     }
 
     IEnumerable<int> FreePlots(int type) => Table("InnerCityChunk").Rows
@@ -109,10 +109,10 @@ public sealed partial class Lord
         {
             if (!HasTime) return;
             var (type, plot, left) = (building.Int("building type"), building.Int("chunk id"), building.Long("end time") - Now);
-            if (left <= GameSetting("FreeTime")) Do(CLIENT_CUSTOMMSG_BUILDING, 3, type, plot, forFree, MainCity);
+            if (left <= GameSetting("FreeTime")) Do(BuildOperteType.CS_BUILD_QUICK, type, plot, forFree, MainCity);
             else if (Table("BuildSpeedUp").Rows.LastOrDefault(card => card["ConfigID"] != "" && Told.CardCount(card["ConfigID"]) > 0
                 && card.Int("Time") <= left + minute) is { } card)
-                Do(CLIENT_CUSTOMMSG_BUILDING, 4, type, plot, MainCity, card["ConfigID"], 1);
+                Do(BuildOperteType.UseCard, type, plot, MainCity, card["ConfigID"], 1);
         }
     }
 
@@ -126,7 +126,7 @@ public sealed partial class Lord
             var (type, level) = (building.Int("building type"), building.Int("level"));
             var taken = Role.Table("build_update_get_reward_rec").By("building type", type)?.Int("level obtained") ?? 0;
             if (Table("BuildLevelReward").Rows.Any(row => row.Int("BuildType") == type && row.Int("StartLevel") <= level && row.Int("EndLevel") > taken))
-                Do(CLIENT_CUSTOMMSG_BUILDING, 5, type, building.Int("chunk id"), MainCity);
+                Do(BuildOperteType.CS_BUILD_UPDATE_REWARD, type, building.Int("chunk id"), MainCity);
         }
     }
 
@@ -136,7 +136,7 @@ public sealed partial class Lord
     {
         const int free = 1;
         if (LevelOf(TaxOffice) == 0 || Now < Role.Long("NextTaxationTime") || Role.Table("TaxationGetRec").Count >= GameSetting("MaxFreeCount")) return;
-        Do(CLIENT_CUSTOMMSG_TAXATION, 1, free);
+        Do(TaxationOrders.C2S_SUB_MSG_TAXATION, free);
     }
 
     /// <summary>Hours of production at once, of what he lacks.</summary>
@@ -144,7 +144,7 @@ public sealed partial class Lord
     {
         if (Role.Int("ForceCollectCount") >= GameSetting("ForceCollectFree") || Now < Role.Long("NextForceCollectTime")) return;
         var kind = lacking > 0 ? lacking : Enumerable.Range(1, resources.Length).MinBy(Stock);
-        if (Stock(kind) < Room(kind) && Hourly(kind) > 0) Do(CLIENT_CUSTOMMSG_AREA_UNLOCK, 2, kind);
+        if (Stock(kind) < Room(kind) && Hourly(kind) > 0) Do(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind);
     }
 
     /// <summary>Regions that their guards hold are worth a fight.</summary>
@@ -152,6 +152,6 @@ public sealed partial class Lord
     {
         foreach (var region in City.Table("UnlockAreaRec").Where(static region => region.Int("region state") == GuardedRegion).ToList())
             if (HasTime && City.Table("UnlockLineRec").By("region id", region.Int("region id")) is null && ReadyArmy() is { } army)
-                Do(CLIENT_CUSTOMMSG_AREA_UNLOCK, 1, region.Int("region id"), army.Text("UniqueID"), MainCity);
+                Do(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region.Int("region id"), army.Text("UniqueID"), MainCity);
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class Lord
             || next.Int("Color") <= weak && next.Int("Level") > weak) return;
         if (hero.Int("Level") < Table("SoldierHeroLv").Find("SoldierLv", next.Int("Level"))!.Int("HeroLv")) return;
         if (CanPay([.. next.Pairs("ConsumeItems"), PriceFor(next.Int("ConsumeMoney"), hero.Int("Color"))])
-            && Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 5, Uid(hero), now))
+            && Do(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, Uid(hero), now))
             Step("soldiers");
     }
 
@@ -46,7 +46,7 @@ public sealed partial class Lord
                 || hero.Int("TalentPoint") < step.Int("ConsumePoint")) continue;
             if (!TalentRules.IsOpen(place.Int("Either") == 1,
                 [.. place.Pairs("ConditonPointID").Select(need => Level(int.Parse(need.Name)) >= need.Value)])) continue;
-            if (CanPay([PriceFor(step.Int("ConsumeCapital"), hero.Int("Color"))]) && Do(CLIENT_CUSTOMMSG_TALENT_TREE, 0, Uid(hero), place.Int("TreeID"), point))
+            if (CanPay([PriceFor(step.Int("ConsumeCapital"), hero.Int("Color"))]) && Do(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, Uid(hero), place.Int("TreeID"), point))
                 Step("talents");
             return;
         }
@@ -60,17 +60,17 @@ public sealed partial class Lord
             if (Table("EquItemComprise").Rows.FirstOrDefault(recipe => recipe["Item1"] == old && recipe.Int("Era") == 0) is { } better
                 && hero.Int("Level") >= Table("EquipmentEffect").Find("ID", better["GetItem"])!.Int("WearLevel")
                 && Held(steel) >= better.Int("Num2") && Money(1) >= better.Long("Copper")
-                    && Do(CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, 1, better.Int("ID"), better["GetItem"], Uid(hero), old)) Step("equipment");
+                    && Do(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, better.Int("ID"), better["GetItem"], Uid(hero), old)) Step("equipment");
             return;
         }
         if (Table("EquipmentEffect").Rows.LastOrDefault(piece => Told.CardCount(piece["ID"]) > 0 && piece.Int("WearLevel") <= hero.Int("Level")) is { } piece)
         {
-            if (Do(CLIENT_CUSTOMMSG_HERO_EQUIPMENT, 0, Uid(hero), piece["ID"])) Step("equipment");
+            if (Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, Uid(hero), piece["ID"])) Step("equipment");
         }
         // The steel of the others goes into better pieces for the first five.
         else if (Fighters.Take(LastPlace).Contains(hero) && Table("EquItemComprise").Rows[0] is var recipe && Held(recipe["Item1"]) >= recipe.Int("Num1")
             && Money(1) >= recipe.Long("Copper"))
-            Do(CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, 0, recipe.Int("ID"), recipe["GetItem"]);
+            Do(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, recipe.Int("ID"), recipe["GetItem"]);
     }
 
     void Bind(KnownThing hero)
@@ -81,17 +81,17 @@ public sealed partial class Lord
             var asked = row.Pairs("HeroInfo").Select(static part => (part.Name, (int)part.Value));
             if (BondRules.IsMet(asked, id => Told.HeroesOwned.FirstOrDefault(other => other.Text("Config") == id) is { } held
                 ? (held.Int("Color"), held.Int("Stage")) : null, hero.Int("Color"), next: true)
-                && Do(CLIENT_CUSTOMMSG_BOND, 0, Uid(hero), row.Int("BindID"), row.Int("Level"))) Step("bonds");
+                && Do(HeroBondC2S.CS_SUB_BOND_ACTIVATION, Uid(hero), row.Int("BindID"), row.Int("Level"))) Step("bonds");
         }
     }
 
     void Evolve(KnownThing hero)
     {
-        string[] tables = ["HeroEvolution", "HeroEvolution2"];
-        foreach (var (which, table) in tables.Index())
+        foreach (var (which, table) in ((HeroEvolutionOrders, string)[])[(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "HeroEvolution"),
+            (HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "HeroEvolution2")])
             if (Table(table).Find("HeroID", hero.Text("Config")) is { } row && hero.Int("Stage") >= hero.Int("Color")
                 && CanPay([(row["ConsumeCardID"], 1), (money[row.Int("MoneyType") - 1], row.Long("MoneyNum"))])
-                && Do(CLIENT_CUSTOMMSG_HERO_EVOLUTION, which, hero.Text("Config"))) Step("another self");
+                && Do(which, hero.Text("Config"))) Step("another self");
     }
 
     int lessonsOfDay;
@@ -103,7 +103,7 @@ public sealed partial class Lord
         if (lessonsOfDay == Diary.Day || Role.Int("HeroTrainCount") >= free || !HasTime || Stock(1) < Room(1) / 2) return;
         lessonsOfDay = Diary.Day;
         if (Fighters.FirstOrDefault(static hero => hero.Int("Level") < hero.Int("BreachLevel")) is { } hero)
-            Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 7, Uid(hero), onward);
+            Do(HeroOrders.CS_SUB_MSG_HERO_TRAIN, Uid(hero), onward);
     }
 
     /// <summary>A step of a hero that his lord sees and is glad about.</summary>

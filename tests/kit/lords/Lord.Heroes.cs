@@ -25,7 +25,7 @@ public sealed partial class Lord
         if (Role.Table("PubRecruitRec").All(static guest => guest.Int("state") != atTable))
         {
             if (Role.Table("pub_cardpack_refresh_rec").Find(static letter => letter.Int("state") == free) is not { } letter) return;
-            Do(CLIENT_CUSTOMMSG_PUB, 1, letter.Int("source slot"), letter.Int("pack id"));
+            Do(PubOrders.C2S_SUB_MSG_REFRESH, letter.Int("source slot"), letter.Int("pack id"));
         }
         foreach (var guest in Role.Table("PubRecruitRec").Where(static guest => guest.Int("state") == atTable).ToList()) Talk(guest);
     }
@@ -40,16 +40,16 @@ public sealed partial class Lord
                 && topic.Pairs("Consume").All(price => int.Parse(price.Name) == copper && Money(copper) > 4 * price.Value)).ToList();
         const int errand = 8, promised = 2;
         if (HasTime && guest.Text("interaction").Split(';').Contains($"{errand}") && !guest.Text("dialogue").Contains($"{errand}:")
-            && Do(CLIENT_CUSTOMMSG_PUB, 0, guest.Int("pool position"), errand))
-            Do(CLIENT_CUSTOMMSG_PUB, 3, guest.Int("pool position"), errand, promised);
+            && Do(PubOrders.C2S_SUB_MSG_INTERACT, guest.Int("pool position"), errand))
+            Do(PubOrders.C2S_SUB_MSG_HANDLE_TASK, guest.Int("pool position"), errand, promised);
         const int dice = 7, smallStake = 71;
         if (Diary.Day % 6 == 0 && HasTime && guest.Text("interaction").Split(';').Contains($"{dice}") && Money(copper) > 3000)
         {
-            Do(CLIENT_CUSTOMMSG_PUB, 0, guest.Int("pool position"), dice);
-            Do(CLIENT_CUSTOMMSG_PUB, 4, guest.Int("pool position"), dice, smallStake);
+            Do(PubOrders.C2S_SUB_MSG_INTERACT, guest.Int("pool position"), dice);
+            Do(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, guest.Int("pool position"), dice, smallStake);
         }
         if (HasTime && (topics.Find(static topic => topic.Int("InterActOpType") == asks) ?? topics.LastOrDefault()) is { } best)
-            Do(CLIENT_CUSTOMMSG_PUB, 0, guest.Int("pool position"), best.Int("InteractiveType"));
+            Do(PubOrders.C2S_SUB_MSG_INTERACT, guest.Int("pool position"), best.Int("InteractiveType"));
     }
 
     // ---------- growth
@@ -77,7 +77,7 @@ public sealed partial class Lord
                 new[] { (row.Int("HeroLevelLimit"), row.Pairs("BreachConsumeItem1")), (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem2")) })
                 .FirstOrDefault(step => step.Item1 == hero.Int("BreachLevel")).Item2 is { } price && hero.Int("BreachLevel") < LevelLimit
                     && (price.All(part => Held(part.Name) >= part.Value) || Missing(book)))
-                if (Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 15, hero.Text("UniqueID"))) Step("higher caps");
+                if (Do(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, hero.Text("UniqueID"))) Step("higher caps");
             return;
         }
         foreach (var card in Table("CardExp").Rows)
@@ -86,7 +86,7 @@ public sealed partial class Lord
             var count = (int)Math.Min(Math.Min(Told.CardCount(card["ExpCard"]), (need + card.Int("Exp") - 1) / card.Int("Exp")),
                 Stock(1) / 2 / card.Int("CapitalNum"));
             if (count <= 0) continue;
-            Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 1, hero.Text("UniqueID"), 1, card["ExpCard"], count);
+            Do(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, hero.Text("UniqueID"), 1, card["ExpCard"], count);
             return;
         }
 
@@ -102,7 +102,7 @@ public sealed partial class Lord
     {
         get
         {
-            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1).Count == 0) Ask(CLIENT_CUSTOMMSG_WORLD_TREND, 1);
+            if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1).Count == 0) Ask(CS_Award.CS_SUB_MSG_QUERY_DATA);
             return (int)Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1)[3];
         }
     }
@@ -113,7 +113,7 @@ public sealed partial class Lord
         if (stage > hero.Int("Color") || Server.Holdings.Heroes.StarCard(hero.Text("Config")) is not { } card || Told.CardCount(card) == 0) return;
         if (Table("HeroStage").Rows.FirstOrDefault(row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage) is { } row
             && CanPay([PriceFor(row.Int("ConsumeMoney"), hero.Int("Color"))]))
-            if (Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 0, hero.Text("UniqueID"), card, 1)) Step("stars");
+            if (Do(HeroOrders.CS_SUB_MSG_STAGE_UP, hero.Text("UniqueID"), card, 1)) Step("stars");
     }
 
     void Practise(KnownThing hero)
@@ -123,6 +123,6 @@ public sealed partial class Lord
             || int.Parse(level) >= Table("HeroSkillUpgrade").Rows.Count) return;
         var card = Table("Hero").Rows.First(card => card.Int("ItemType") == cards && card.Int("Color") == Math.Min(hero.Int("Color"), best))["ID"];
         if (Told.CardCount(card) >= row.Int("ConsumeNum") && CanPay([PriceFor(row.Int("ConsumeMoneyID"), hero.Int("Color"))]))
-            if (Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 2, hero.Text("UniqueID"), int.Parse(skill), card, row.Int("ConsumeNum"))) Step("skills");
+            if (Do(HeroOrders.CS_SUB_MSG_SKILL_UP, hero.Text("UniqueID"), int.Parse(skill), card, row.Int("ConsumeNum"))) Step("skills");
     }
 }

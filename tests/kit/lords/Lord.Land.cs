@@ -17,8 +17,8 @@ public sealed partial class Lord
             .Where(static building => building.Int("state") == stands && building.Long("occupation end") == 0).Take(2).ToList())
         {
             var (x, y) = (building.Int("packed tile") >>> 16, building.Int("packed tile") & 0xFFFF);
-            if (Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 1, x, y) && Diary.Day % 7 == 0) Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 2, x, y);
-            else if (Diary.Day % 7 == 1) foreach (var givesUpAndKeeps in (int[])[3, 6]) Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, givesUpAndKeeps, x, y);
+            if (Do(EstateOrders.CS_PSBUILDING_LEVEL_UP, x, y) && Diary.Day % 7 == 0) Do(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, x, y);
+            else if (Diary.Day % 7 == 1) foreach (var givesUpAndKeeps in (EstateOrders[])[EstateOrders.CS_PSBUILDING_DISTORY, EstateOrders.CS_PSBUILDING_CANCEL_DESTORY]) Do(givesUpAndKeeps, x, y);
         }
         foreach (var field in Role.Table("player_grid_rec").ToList())
         {
@@ -28,7 +28,7 @@ public sealed partial class Lord
             if (Table("PersonalBuild").Rows.FirstOrDefault(kind => kind.Int("BuildGridType") == resource && kind.Int("DontShowInTheList") == 0
                 && EstateRules.IsSite(resource, level)
                 && Role.Table("PersonalBuildingRec").By("type", kind.Int("CityType")) is null) is not { } kind) continue;
-            if (Do(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 0, x, y, Wide(kind["Name"]), kind.Int("CityType"))) return;
+            if (Do(EstateOrders.CS_PSBUILDING_BUILD, x, y, Wide(kind["Name"]), kind.Int("CityType"))) return;
         }
         TakeOpenGround();
     }
@@ -54,25 +54,25 @@ public sealed partial class Lord
     /// <summary>His alliance's fort, near his own city.</summary>
     public void BuildFort()
     {
-        const int fort = 121, kind = 0;
+        const int fort = 121;
         if (!IsMember || !HasTime || fortDay == Diary.Day) return;
         fortDay = Diary.Day;
-        Ask(CLIENT_CUSTOMMSG_GUILD, 55);
+        Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO);
         if (Listed(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, 70, 0, 4).FirstOrDefault() is [_, int fortX, int fortY, _])
         {
-            foreach (var ofFort in (int[])[4, 5, 7]) Ask(CLIENT_CUSTOMMSG_UNION, ofFort, fortX, fortY);
-            Ask(CLIENT_CUSTOMMSG_FORT, 6, fortX, fortY);
-            if (Do(CLIENT_CUSTOMMSG_FORT, 5, fortX, fortY) && Diary.Day % 2 == 0) Do(CLIENT_CUSTOMMSG_FORT, 7, fortX, fortY);
+            foreach (var ofFort in Enum.GetValues<CS_SUB_MSG_UNION>()) Ask(ofFort, fortX, fortY);
+            Ask(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, fortX, fortY);
+            if (Do(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, fortX, fortY) && Diary.Day % 2 == 0) Do(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, fortX, fortY);
             var province = server.Places.AreaAt(fortX, fortY).Province;
-            if (Do(CLIENT_CUSTOMMSG_GUILD, 59, province) && Diary.Day % 5 == 0) Do(CLIENT_CUSTOMMSG_GUILD, 60, province);
-            if (Diary.Day % 30 == 29) Do(CLIENT_CUSTOMMSG_FORT, 1, fortX, fortY);
+            if (Do(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province) && Diary.Day % 5 == 0) Do(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province);
+            if (Diary.Day % 30 == 29) Do(FortOrders.CS_SUB_MSG_DISTORY_FORT, fortX, fortY);
             if (ReadyArmy() is { } army) SendToFort(army, fortX, fortY);
             return;
         }
         var name = PlaceNames.Building(server.Places.AreaAt(Home.X, Home.Y).Province, Table("AllianceBuild").Find("Type", fort)!["Name"]);
         for (var away = 3; away < 12 && HasTime; away++)
             if (server.Places.ResourceAt(Home.X - away, Home.Y + 1).Kind == 0
-                && Do(CLIENT_CUSTOMMSG_FORT, kind, Wide(name), fort, Home.X - away, Home.Y + 1)) return;
+                && Do(FortOrders.CS_SUB_MSG_BUILD_FORT, Wide(name), fort, Home.X - away, Home.Y + 1)) return;
     }
     int fortDay;
 
@@ -83,17 +83,17 @@ public sealed partial class Lord
         {
             case 0: March(army, build, x, y); break;
             case 1:
-                Ask(CLIENT_CUSTOMMSG_TRANSPORT, 0, Uid(army));
+                Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, Uid(army));
                 var room = Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT, 0) is [_, long most] ? most : 0;
                 // What he has most of, as far as he can spare it.
                 var goods = Enumerable.Range(1, resources.Length).MaxBy(Stock);
-                Do(CLIENT_CUSTOMMSG_TRANSPORT, 1, Uid(army), 2, (long)goods, Math.Min(room, Stock(goods) / 2), 2, x, y);
+                Do(TransportOrders.CS_SUB_START_TRANSPORT, Uid(army), 2, (long)goods, Math.Min(room, Stock(goods) / 2), 2, x, y);
                 break;
             case 2: March(army, move, x, y); break;
             case 3:
-                Ask(CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, 1, x, y);
-                Ask(CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, 3, x, y);
-                Do(CLIENT_CUSTOMMSG_ARMY_MGT, 16, x, y);
+                Ask(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y);
+                Ask(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, x, y);
+                Do(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, x, y);
                 break;
         }
     }

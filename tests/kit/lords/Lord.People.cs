@@ -21,59 +21,57 @@ public sealed partial class Lord
         var friend = Friends.Count > 0 ? Friends[Diary.Day % Friends.Count] : Name;
         Action[] ideas =
         [
-            () => { Do(CLIENT_CUSTOMMSG_GUIDE, 0, Role.Int("GuideID"), 1); Do(CLIENT_CUSTOMMSG_GUIDE, 1); },
-            () => Do(CLIENT_CUSTOMMSG_PLAYER, 1, Wide("Bread first, walls second.")),
-            () => Do(CLIENT_CUSTOMMSG_SET_PHOTO, 1, Table("RoleHeadInfo").Rows.First(static head => head.Int("HeadType") == 0).Int("HeadID")),
-            () => { Do(CLIENT_CUSTOMMSG_HEAD_FRAME, 0, 1); Do(CLIENT_CUSTOMMSG_HEAD_FRAME, 2, 1); },
-            () => Do(CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE, 1, MainCity, Wide(Name + "burg")),
-            () => { Do(CLIENT_CUSTOMMSG_REGION, 2, x, y, Wide("Home"), Wide("Home")); Do(CLIENT_CUSTOMMSG_REGION, 3, 0, x, y); },
-            () => Do(CLIENT_CUSTOMMSG_FRIEND, 2, Wide(friend), Wide("It is me.")),
-            () => { Do(CLIENT_CUSTOMMSG_FRIEND, 6, Wide(friend)); Do(CLIENT_CUSTOMMSG_FRIEND, 7, Wide(friend)); },
-            () => { Do(CLIENT_CUSTOMMSG_FRIEND, 11, Wide(friend)); Do(CLIENT_CUSTOMMSG_FRIEND, 12, Wide(friend)); },
+            () => { Do(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, Role.Int("GuideID"), 1); Do(GuideOrders.CS_MSG_GUIDE_FINISH); },
+            () => Do(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, Wide("Bread first, walls second.")),
+            () => Do(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, Table("RoleHeadInfo").Rows.First(static head => head.Int("HeadType") == 0).Int("HeadID")),
+            () => { Do(HeadFrameMsgEnum.Buy, 1); Do(HeadFrameMsgEnum.Use, 1); },
+            () => Do(CS_CHANGENAME.CS_NAME_CHANGE, MainCity, Wide(Name + "burg")),
+            () => { Do(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, x, y, Wide("Home"), Wide("Home")); Do(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS, 0, x, y); },
+            () => Do(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, Wide(friend), Wide("It is me.")),
+            () => { Do(FriendOrders.CS_FRIEND_ADD_BLACKLIST, Wide(friend)); Do(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, Wide(friend)); },
+            () => { Do(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, Wide(friend)); Do(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, Wide(friend)); },
             ComeHomeAtOnce,
-            () => Do(CLIENT_CUSTOMMSG_CHAT_ROOM, 3),
-            () => Do(CLIENT_CUSTOMMSG_CHAT_ROOM, 4),
-            () => Do(CLIENT_CUSTOMMSG_CHAT_ROOM, 10),
+            () => Do(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC),
+            () => Do(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC),
+            () => Do(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT),
             TryArmies,
             TryLooks,
-            () => { Do(CLIENT_CUSTOMMSG_MAP, 13, x, y); Do(CLIENT_CUSTOMMSG_MAP, 14, x, y); },
-            () => { Do(CLIENT_CUSTOMMSG_BATTLE_QUEUE, 2, 1); Do(CLIENT_CUSTOMMSG_BATTLE_QUEUE, 2, 0); },
-            () => { if (Role.Table("player_grid_rec") is [var field, ..]) { Do(CLIENT_CUSTOMMSG_MAP, 8, field.Int("x"),
-                field.Int("y")); Do(CLIENT_CUSTOMMSG_MAP, 9, field.Int("x"), field.Int("y")); } },
+            () => { Do(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y); Do(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y); },
+            () => { Do(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, 1); Do(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, 0); },
+            () => { if (Role.Table("player_grid_rec") is [var field, ..]) { Do(MapOrders.CS_SUB_MSG_DROP_GRID, field.Int("x"),
+                field.Int("y")); Do(MapOrders.CS_SUB_MSG_CANCEL_DROP, field.Int("x"), field.Int("y")); } },
             ChangeHisMind,
             TryLetters,
-            () => Do(CLIENT_CUSTOMMSG_PAY, 10, Wide(Table("GiftCode").Rows[0]["Code"])),
-            () => Do(CLIENT_CUSTOMMSG_TAXATION, 2, 1),
-            () => Do(CLIENT_CUSTOMMSG_LOTTERY, 0, Table("DrawRollsKind").Rows[0]["ItemID"]),
+            () => Do(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, Wide(Table("GiftCode").Rows[0]["Code"])),
+            () => Do(TaxationOrders.C2S_SUB_MSG_DECREE, 1),
+            () => Do(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, Table("DrawRollsKind").Rows[0]["ItemID"]),
             () => { for (var row = 0; row < Role.Table("ExChangeRec").Count; row++) Do(CLIENT_CUSTOMMSG_ASK_EXCHANGE, row); },
-            () => { Do(CLIENT_CUSTOMMSG_MARKET, 2, MainCity); Do(CLIENT_CUSTOMMSG_PLAYER_RES, 1); Do(CLIENT_CUSTOMMSG_PLAYER_RES,
-                2); Do(CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH); },
+            () => { Do(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, MainCity); Do(C2S_RESET.CS_SUB_MSG_FREE_RESET); Do(C2S_RESET.CS_SUB_MSG_RESET); Do(CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH); },
             () => { if (Do(CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, MainCity) && Diary.Day % 2 == 0) Do(CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, MainCity); },
-            () => Do(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, 1, Wide(friend), 1, Wide("He laughs too loudly."), Wide("In the chat.")),
+            () => Do(ComplaintOrders.GMCC_ACCUSE, Wide(friend), 1, Wide("He laughs too loudly."), Wide("In the chat.")),
             () => { if (LedArmies.LastOrDefault(IsIdle) is { } army && Role.Table("player_grid_rec") is [var land, ..]
-                && March(army, 10, land.Int("x"), land.Int("y"))) Do(CLIENT_CUSTOMMSG_MAP, 50, Uid(army)); },
-            () => { if (Role.Int("GuildPosition") > 1) Do(CLIENT_CUSTOMMSG_GUILD, 23); },
+                && March(army, 10, land.Int("x"), land.Int("y"))) Do(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, Uid(army)); },
+            () => { if (Role.Int("GuildPosition") > 1) Do(AllianceOrders.CS_GUILD_LEAVE_POS); },
             () => { if (Fighters.FirstOrDefault() is { } hero
-                && hero.Text("FormationID").Split(',') is [var first, ..]) { Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 16, Uid(hero),
-                int.Parse(first) * 10 + 2); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 17, Uid(hero), int.Parse(first)); } },
+                && hero.Text("FormationID").Split(',') is [var first, ..]) { Do(HeroOrders.CS_SUB_MSG_FORMATION_UP, Uid(hero),
+                int.Parse(first) * 10 + 2); Do(HeroOrders.CS_SUB_MSG_FORMATION_RESET, Uid(hero), int.Parse(first)); } },
             OpenGiftsOfTheHall,
             TrySoldiers,
             TryMedals,
-            () => { Do(CLIENT_CUSTOMMSG_MAP, 21, x, y); Do(CLIENT_CUSTOMMSG_MAP, 14, x, y); },
-            () => Do(CLIENT_CUSTOMMSG_SHOP, 2, 1),
-            () => Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Bought), () => Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Buy, "stores1"),
-            () => { Do(CLIENT_CUSTOMMSG_PAY, 14, "1"); Do(CLIENT_CUSTOMMSG_PAY, 13, "1", Table("LimitShop").Rows[0].Int("ID"), 1); },
-            () => { Do(CLIENT_CUSTOMMSG_PUSH, 0, 1, 0, 0, 0, ""); Do(CLIENT_CUSTOMMSG_PUSH, 2,
+            () => { Do(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, x, y); Do(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y); },
+            () => Do(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1),
+            () => Do(ShopOrders.AskStore), () => Do(ShopOrders.BuyInStore, "stores1"),
+            () => { Do(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, "1"); Do(ChargeNetStateType.CS_BUY_PLUS_ITEM, "1", Table("LimitShop").Rows[0].Int("ID"), 1); },
+            () => { Do(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, 1, 0, 0, 0, ""); Do(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE,
                 Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1, 1); },
             () => { if (Role.Table("PubFavorRec").OrderByDescending(static favor => favor.Int("favour"))
-                .FirstOrDefault() is { } guest) Do(CLIENT_CUSTOMMSG_PUB, 6, guest.Text("hero config id")); },
-            () => { Do(CLIENT_CUSTOMMSG_MAP, 16, 1, 1); Do(CLIENT_CUSTOMMSG_MAP, 16, 0, 0); },
-            () => { Do(CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, 1); Do(CLIENT_CUSTOMMSG_RUINS, 2); },
-            () => { if (Role.Table("DynamicActivityRec") is [var contest, ..]) Do(CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY, 1, contest.Int("activity id")); },
+                .FirstOrDefault() is { } guest) Do(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, guest.Text("hero config id")); },
+            () => { Do(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1); Do(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 0, 0); },
+            () => { Do(CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, 1); Do(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT); },
+            () => { if (Role.Table("DynamicActivityRec") is [var contest, ..]) Do(NoticeSeenOrders.Contest, contest.Int("activity id")); },
             MoveCity,
             () => { Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_WW); Do(CLIENT_CUSTOMMSG_ASK_TRANSFER_TP); },
-            () => { if (Told.HeroesOwned.LastOrDefault() is { } last) { Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 10, Uid(last)); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE,
-                10, Uid(last)); Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 8, Uid(last), 3); } },
+            () => { if (Told.HeroesOwned.LastOrDefault() is { } last) { Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last)); Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last)); Do(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, Uid(last), 3); } },
             () => Do(CLIENT_CUSTOMMSG_CHANGE_NAME, Wide(Name + "a")),
         ];
         ideas[tried++ % ideas.Length]();
@@ -82,27 +80,28 @@ public sealed partial class Lord
     void TryArmies()
     {
         if (LedArmies.FirstOrDefault(IsIdle) is not { } army) return;
-        Do(CLIENT_CUSTOMMSG_FORMATION_ARYM, 1, Wide("Best"), Uid(army));
+        Do(SavedArmyOrders.Save, Wide("Best"), Uid(army));
         if (Role.Table("CustomFormationRec") is [var saved, ..])
         {
-            Do(CLIENT_CUSTOMMSG_ARMY_MGT, 2, MainCity, Uid(army), 1);
-            Do(CLIENT_CUSTOMMSG_FORMATION_ARYM, 3, saved.Text("formation uid"), MainCity, Uid(army));
-            Do(CLIENT_CUSTOMMSG_FORMATION_ARYM, 2, saved.Text("formation uid"));
+            Do(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, MainCity, Uid(army), 1);
+            Do(SavedArmyOrders.Load, saved.Text("formation uid"), MainCity, Uid(army));
+            Do(SavedArmyOrders.Delete, saved.Text("formation uid"));
         }
         if (HeroesOf(army).FirstOrDefault() is { } chief && chief.Text("FormationID").Split(',') is [.., var last])
-            Do(CLIENT_CUSTOMMSG_ARMY_MGT, 8, MainCity, Uid(army), int.Parse(last));
+            Do(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, MainCity, Uid(army), int.Parse(last));
     }
 
     void TryLooks()
     {
         const int towns = 2, palms = 2;
-        Do(CLIENT_CUSTOMMSG_STYLE, 2, palms);
-        Do(CLIENT_CUSTOMMSG_STYLE, 1, towns, palms);
-        Do(CLIENT_CUSTOMMSG_STYLE, 4, palms, towns);
-        Do(CLIENT_CUSTOMMSG_STYLE, 7, palms, towns);
-        foreach (var (shop, kind) in ((int, int)[])[(3, 3), (5, 4), (6, 5)])
+        Do(StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, palms);
+        Do(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, towns, palms);
+        Do(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, palms, towns);
+        Do(StyleOrders.CS_SUB_MSG_STYLE_RESET, palms, towns);
+        foreach (var (buy, kind) in ((StyleOrders, int)[])[(StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, 3), (StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE, 4),
+            (StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE, 5)])
             if (Table("StyleConf").Rows.FirstOrDefault(look => look.Int("Type") == kind && look.Int("ObtainMode") == 0) is { } look)
-                Do(CLIENT_CUSTOMMSG_STYLE, shop, look.Int("ID"));
+                Do(buy, look.Int("ID"));
     }
 
     /// <summary>To the next town that is free, or wherever the winds blow.</summary>
@@ -118,9 +117,9 @@ public sealed partial class Lord
         var beside = new List<int>();
         realm.Neighbours(realm.AreaAt(Home.X, Home.Y), beside);
         if (beside.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2) is { X: > 0 } free
-            && !Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 5, free.X, free.Y))
-            Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 8);
-        Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 3, server.Places.AreaAt(Home.X, Home.Y).Province);
+            && !Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, free.X, free.Y))
+            Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
+        Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, server.Places.AreaAt(Home.X, Home.Y).Province);
         // The land around is another now.
         near = null;
     }
@@ -140,30 +139,30 @@ public sealed partial class Lord
         {
             foreach (var other in Table("Hero").Find("ID", hero.Text("Config"))!.List("ChangeType").Select(int.Parse))
                 if (!hero.Table("soldier_type_rec").Exists(known => known.Int("level type") / 100 == other / 100))
-                    Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 3, Uid(hero), other);
-            if (hero.Table("soldier_type_rec") is [.., var last]) Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 4, Uid(hero), last.Int("level type"));
-            Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 12, Uid(hero));
-            Do(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 13, Uid(hero), hero.Int("SoldierLvType"));
+                    Do(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Uid(hero), other);
+            if (hero.Table("soldier_type_rec") is [.., var last]) Do(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Uid(hero), last.Int("level type"));
+            Do(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, Uid(hero));
+            Do(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Uid(hero), hero.Int("SoldierLvType"));
         }
     }
 
     void TryMedals()
     {
         if (Role.Table("player_medal_rec") is not [var medal, ..]) return;
-        Do(CLIENT_CUSTOMMSG_MEDAL, 0, medal.Text("config id"));
-        Do(CLIENT_CUSTOMMSG_MEDAL, 1, medal.Text("config id"));
-        if (Role.Table("friend_rec") is [var friend, ..]) Do(CLIENT_CUSTOMMSG_MEDAL, 2, medal.Text("config id"), friend.Text("player uid"), 1);
+        Do(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medal.Text("config id"));
+        Do(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, medal.Text("config id"));
+        if (Role.Table("friend_rec") is [var friend, ..]) Do(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, medal.Text("config id"), friend.Text("player uid"), 1);
     }
 
     /// <summary>What an army pays with men for.</summary>
     void ComeHomeAtOnce()
     {
-        if (LedArmies.FirstOrDefault(static army => army.Int("MoveStatus") != Idle) is { } away) Do(CLIENT_CUSTOMMSG_MAP, 6, Uid(away));
+        if (LedArmies.FirstOrDefault(static army => army.Int("MoveStatus") != Idle) is { } away) Do(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, Uid(away));
         if (LedArmies.Count() > 1)
         {
-            Do(CLIENT_CUSTOMMSG_ARMY_MGT, 15, Uid(LedArmies.Last()));
+            Do(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, Uid(LedArmies.Last()));
             // To call back thousands costs more than stores hold.
-            if (Soldiers < 3000) Do(CLIENT_CUSTOMMSG_ARMY_MGT, 17);
+            if (Soldiers < 3000) Do(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
         }
     }
 
@@ -171,33 +170,33 @@ public sealed partial class Lord
     void ChangeHisMind()
     {
         if (Buildings.Find(static building => building.Long("end time") > 0) is { } building)
-            Do(CLIENT_CUSTOMMSG_BUILDING, 2, building.Int("building type"), building.Int("chunk id"), MainCity);
+            Do(BuildOperteType.Cancel, building.Int("building type"), building.Int("chunk id"), MainCity);
         if (City.Table("BuildingRecruitRec").Find(static order => order.Long("end time") > 0) is { } recruits)
-            Do(CLIENT_CUSTOMMSG_REDIF, 2, recruits.Int("building type"), MainCity);
+            Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, recruits.Int("building type"), MainCity);
         foreach (var (slot, hero) in Told.HeroSlots.Where(static item => item.Hero.Int("CurOfficer") > 0).Take(1).ToList())
         {
             Do(CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, hero.Int("CurOfficer"));
             Do(CLIENT_CUSTOMMSG_CHANGE_JOB, slot, 2);
         }
-        if (Fighters.FirstOrDefault(static hero => hero.Table("TalentTreeRec").Count > 0) is { } learned) Do(CLIENT_CUSTOMMSG_TALENT_TREE, 1, Uid(learned));
+        if (Fighters.FirstOrDefault(static hero => hero.Table("TalentTreeRec").Count > 0) is { } learned) Do(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, Uid(learned));
         if (Fighters.FirstOrDefault(static hero => hero.Table("equipment_rec").Count > 0) is { } worn)
-            Do(CLIENT_CUSTOMMSG_HERO_EQUIPMENT, 1, Uid(worn), worn.Table("equipment_rec")[0].Text("equipment id"));
+            Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, Uid(worn), worn.Table("equipment_rec")[0].Text("equipment id"));
     }
 
     void TryLetters()
     {
         if (Role.Table("system_mail_rec") is not [var letter, ..]) return;
-        Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 5, letter.Text("mail id"));
-        Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 3, letter.Text("mail id"));
-        Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 1, letter.Text("mail id"));
-        Do(CLIENT_CUSTOMMSG_SYSTEM_MAIL, 2);
+        Do(SystemMailSubMsg.MAIL_SUB_MSG_READ, letter.Text("mail id"));
+        Do(SystemMailSubMsg.MAIL_SUB_MSG_PICK, letter.Text("mail id"));
+        Do(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, letter.Text("mail id"));
+        Do(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL);
     }
 
     /// <summary>Whoever asks to be a friend is one.</summary>
     public void AnswerFriends()
     {
         foreach (var asking in Role.Table("friend_apply_rec").ToList())
-            if (HasTime) Do(CLIENT_CUSTOMMSG_FRIEND, Diary.Day % 2 == 0 ? 4 : 3, Wide(asking.Text("player name")));
-        if (HasTime && Role.Table("friend_rec") is [_, var second, ..]) Do(CLIENT_CUSTOMMSG_FRIEND, 5, Wide(second.Text("player name")));
+            if (HasTime) Do(Diary.Day % 2 == 0 ? FriendOrders.CS_FRIEND_DELETE_APPLY : FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, Wide(asking.Text("player name")));
+        if (HasTime && Role.Table("friend_rec") is [_, var second, ..]) Do(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, Wide(second.Text("player name")));
     }
 }

@@ -6,8 +6,6 @@ namespace TestKit.Lords;
 /// <summary>Fleets: out to a trade house, from there to where its goods are cheap, and back with them.</summary>
 public sealed partial class Lord
 {
-    const int House = CLIENT_CUSTOMMSG_TRADE_HOUSE;
-
     public void Trade()
     {
         const int toHouse = 17;
@@ -34,7 +32,7 @@ public sealed partial class Lord
             .OrderByDescending(item => item.Hero.Text("ArmyUID") == Uid(fleet)).ThenBy(static item => item.Hero.Text("ArmyUID")).FirstOrDefault();
         if (clever is null) return null;
         if (clever.Int("AssistJob") != SeaTrade.MerchantJob) Do(CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, SeaTrade.MerchantJob);
-        if (clever.Text("ArmyUID") == "") Do(CLIENT_CUSTOMMSG_ARMY_MGT, 1, MainCity, Uid(fleet), LastPlace, Uid(clever));
+        if (clever.Text("ArmyUID") == "") Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, MainCity, Uid(fleet), LastPlace, Uid(clever));
         Fill(fleet);
         return clever.Text("ArmyUID") == Uid(fleet) ? fleet : null;
     }
@@ -44,17 +42,17 @@ public sealed partial class Lord
     {
         const int firstOffer = 5;
         if (Role.Table("trade_house_task_rec").Exists(trade => trade.Text("army uid") == Uid(fleet))) return;
-        Ask(House, 20, house);
-        Do(House, 21, house, 0);
-        Ask(House, 10, house);
+        Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, house);
+        Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, 0);
+        Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);
         if (Diary.Day % 2 == 0 && Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, 10) is [0, _, int errand])
         {
-            Do(House, 11, house, errand, Uid(fleet));
-            Do(House, 12, house, errand);
+            Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, errand, Uid(fleet));
+            Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, errand);
         }
-        Ask(House, 0, house);
+        Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, house);
         if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRADE_HOUSE, 0) is { Count: > firstOffer } offers && offers[firstOffer] is string offer)
-            Do(House, 1, house, offer, Uid(fleet));
+            Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, house, offer, Uid(fleet));
     }
 
     void GoOn(KnownRow trade)
@@ -63,10 +61,10 @@ public sealed partial class Lord
         var (source, target, task) = (trade.Int("source trade"), trade.Int("target trade"), trade.Text("task uid"));
         switch (trade.Int("state"))
         {
-            case needsMoney: if (!Do(House, 3, target)) Do(House, 4, target); break;
-            case isBack: Do(House, 2, source); break;
-            case opens: if (!Do(House, 5, source, task, 3)) Do(House, 6, source, task); break;
-            case opened: Do(House, 6, source, task); break;
+            case needsMoney: if (!Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, target)) Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, target); break;
+            case isBack: Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, source); break;
+            case opens: if (!Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, source, task, 3)) Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, source, task); break;
+            case opened: Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, source, task); break;
         }
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class Lord
             var place = City.Table("MarketRec")[row];
             if (place.Int("state") != 0 || Table("MarketGoods").Find("ID", place.Int("index")) is not { } offer) continue;
             var cost = offer["CostRes"].Split(':');
-            if (Held(cost[1]) > 3 * long.Parse(cost[2])) Do(CLIENT_CUSTOMMSG_MARKET, 1, MainCity, row);
+            if (Held(cost[1]) > 3 * long.Parse(cost[2])) Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, MainCity, row);
         }
     }
 
@@ -26,13 +26,13 @@ public sealed partial class Lord
         const string seal = "GradeBreakthrough1";
         if (!HasTime || shopped == Diary.Day) return;
         shopped = Diary.Day;
-        Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Bought);
+        Do(ShopOrders.AskStore);
         string[] wishes = [seal, $"Resources{(lacking > 0 ? resources[lacking - 1][3..] : "")}1", "Exp1003"];
         foreach (var wish in wishes)
             if (server.Mall.FirstOrDefault(good => good["ConfigID"] == wish) is { } good)
                 foreach (var price in good["PriceRule"].Split(',').Take(int.Parse(good["LimitNum"])))
                     if (HasTime && Held(MallRules.CurrencyOf(int.Parse(good["CapitalType"]))) > long.Parse(price) * (wish == seal ? 1 : 3))
-                        Do(CLIENT_CUSTOMMSG_SHOP, MallRules.Buy, good["ID"]);
+                        Do(ShopOrders.BuyInStore, good["ID"]);
     }
     int shopped;
 
@@ -42,7 +42,7 @@ public sealed partial class Lord
         const int realm = 3, letter = 120, kept = 300, silver = 2;
         while (HasTime && Money(silver) > kept + letter && Role.Table("pub_cardpack_refresh_rec").By("source slot", realm) is { } pack)
         {
-            if (!Do(CLIENT_CUSTOMMSG_PUB, 1, realm, pack.Int("pack id"))) return;
+            if (!Do(PubOrders.C2S_SUB_MSG_REFRESH, realm, pack.Int("pack id"))) return;
             Invite();
         }
     }
@@ -53,6 +53,6 @@ public sealed partial class Lord
         if (LevelOf(Market) == 0 || lacking == 0 || !HasTime) return;
         var most = Enumerable.Range(1, resources.Length).MaxBy(Stock);
         if (most != lacking && Stock(most) > Room(most) * 3 / 4 && Stock(lacking) < Room(lacking) / 2)
-            Do(CLIENT_CUSTOMMSG_MARKET, 3, most, Stock(most) / 4, lacking);
+            Do(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, most, Stock(most) / 4, lacking);
     }
 }

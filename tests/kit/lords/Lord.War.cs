@@ -11,11 +11,11 @@ public sealed partial class Lord
     int SignsAt(int x, int y)
     {
         const int signs = 17;
-        Ask(CLIENT_CUSTOMMSG_MAP, 2, x, y);
+        Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, x, y);
         return Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 3) is { Count: > signs } tile ? (int)tile[signs] : 0;
     }
 
-    bool March(KnownThing army, int purpose, int x, int y, params object[] rounds) => Do(CLIENT_CUSTOMMSG_MAP, [3, Uid(army), purpose, 0, .. rounds, 2, x, y]);
+    bool March(KnownThing army, int purpose, int x, int y, params object[] rounds) => Do(MapOrders.CS_SUB_MSG_MARCH, [Uid(army), purpose, 0, .. rounds, 2, x, y]);
 
     /// <summary>Another lord's city, if his land reaches so far: with soldiers who are not at work elsewhere.</summary>
     public void Raid()
@@ -25,7 +25,7 @@ public sealed partial class Lord
         raided = Diary.Day;
         foreach (var friend in Friends)
         {
-            Ask(CLIENT_CUSTOMMSG_PLAYER, 2, Wide(friend));
+            Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, Wide(friend));
             if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, 2) is not { Count: > y } about) continue;
             if ((SignsAt((int)about[x], (int)about[y]) & MayFight) == 0 || ReadyArmy() is not { } army) continue;
             March(army, 0, (int)about[x], (int)about[y]);
@@ -76,7 +76,7 @@ public sealed partial class Lord
             var (atX, atY) = (shown[at] >>> 16, shown[at] & 0xFFFF);
             if (Math.Abs(atX - x) > sight || Math.Abs(atY - y) > sight
                 || !finds.Contains(shown[at + 1]) && !robbers.Contains(shown[at + 1]) && !robbers.Contains(shown[at + 2])) continue;
-            if (!finds.Contains(shown[at + 1])) Ask(CLIENT_CUSTOMMSG_MAP, 29, atX, atY);
+            if (!finds.Contains(shown[at + 1])) Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, atX, atY);
             if ((SignsAt(atX, atY) & MayFight) == 0) continue;
             if (ReadyArmy() is not { } army) return;
             March(army, 0, atX, atY);
@@ -95,17 +95,17 @@ public sealed partial class Lord
             if (arenaDay == Diary.Day || LedArmies.FirstOrDefault(static army => army.Int("TotalCount") >= army.Int("SoldierCountMax")
                 && army.Int("TotalCount") > 0) is not { } army) return;
             arenaDay = Diary.Day;
-            Do(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 0, 1, Uid(army));
+            Do(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Uid(army));
             return;
         }
-        Ask(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 1);
+        Ask(ArenaOrders.CS_ARENA_USER_JOIN);
         if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE, 1) is not [open, int count, ..] answer || count == 0) return;
         var entries = 2 + count * columns + columns;
-        if (answer.Count > entries + 1 && (int)answer[entries] > 0 && Do(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 2, answer[2], answer[entries + 1]))
+        if (answer.Count > entries + 1 && (int)answer[entries] > 0 && Do(ArenaOrders.CS_ARENA_USER_CHALLENGE, answer[2], answer[entries + 1]))
         {
-            Ask(CLIENT_CUSTOMMSG_ARENA_REPORT, 1, 0, 0, 0, 10);
+            Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, 0, 0, 0, 10);
             if (Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT, 1).OfType<string>().FirstOrDefault(static text => text.Length > 0) is { } report)
-                Ask(CLIENT_CUSTOMMSG_ARENA_REPORT, 2, 0, report, Role.Text("Uid"));
+                Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, 0, report, Role.Text("Uid"));
         }
     }
     int arenaDay;
@@ -116,17 +116,16 @@ public sealed partial class Lord
         const int arena = 2, exploits = 1;
         if (!HasTime || gloryDay == Diary.Day) return;
         gloryDay = Diary.Day;
-        Do(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 4);
-        Do(CLIENT_CUSTOMMSG_RUINS, 5);
+        Do(ArenaOrders.CS_ARENA_GET_REWARD);
+        Do(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
         foreach (var (shop, goods, places) in ((int, string, string)[])[(exploits, "ShopExploit", "ExploitShopRec"), (arena, "ShopArena", "ArenaShopRec")])
             foreach (var place in Role.Table(places).Where(static place => place.Int("state") == 0).ToList())
                 if (Table(goods).Find("ID", place.Int("index")) is { } offer && offer["CostRes"].Split(':') is var cost && Held(cost[1]) >= long.Parse(cost[2]))
-                    Do(CLIENT_CUSTOMMSG_SHOP, 1, shop, offer.Int("Index"));
+                    Do(ShopOrders.C2S_SUB_MSG_SHOP_BUY, shop, offer.Int("Index"));
         if (Table("ConquerShop").Rows.LastOrDefault(offer => offer.Int("CSType") == 0 && Role.Int("CurAtkCityValue") >= offer.Int("NeedAmount")) is { } won)
             Do(CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, won.Int("ID"));
-        const int rank = 1;
-        Do(CLIENT_CUSTOMMSG_NOBILITY, rank, Math.Max(4, Math.Max(Role.Int("PlayerNobility"), Role.Int("HonourNobility")) + 1));
-        Do(CLIENT_CUSTOMMSG_NOBILITY, 0, Math.Max((int)GameSetting("MinAvaNobility"), Role.Int("PlayerNobility") + 1));
+        Do(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, Math.Max(4, Math.Max(Role.Int("PlayerNobility"), Role.Int("HonourNobility")) + 1));
+        Do(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, Math.Max((int)GameSetting("MinAvaNobility"), Role.Int("PlayerNobility") + 1));
     }
     int gloryDay;
 
@@ -164,10 +163,11 @@ public sealed partial class Lord
         const int toOutpost = 1, toBranch = 2;
         var outpost = Role.Table("city_rec_extra")[0];
         var (x, y, uid) = (outpost.Int("x"), outpost.Int("y"), outpost.Text("city uid"));
-        foreach (var ofOutpost in (int[])[25, 10, 11]) Do(CLIENT_CUSTOMMSG_MAP, ofOutpost, x, y);
-        Do(CLIENT_CUSTOMMSG_REDIF, 4, uid);
-        if (!Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 4, toBranch, uid)) return;
-        Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 4, toOutpost, uid);
+        foreach (var ofOutpost in (MapOrders[])[MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY,
+            MapOrders.CS_SUB_MSG_DROP_CITY, MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY]) Do(ofOutpost, x, y);
+        Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, uid);
+        if (!Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, toBranch, uid)) return;
+        Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, toOutpost, uid);
     }
 
     /// <summary>A city moves with everybody who lives there.</summary>
@@ -180,13 +180,13 @@ public sealed partial class Lord
         var hour = DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().TimeOfDay.TotalSeconds;
         if (!HasTime || Role.Int("IsInRuins") == 1 || !AllAreHome
             || RuinsHours.At(Table("GameConfig").Find("ID", RuinsHours.Setting)!["Value"], (long)hour, out _) != RuinsPhase.Open) return;
-        Ask(CLIENT_CUSTOMMSG_WORLD_TREND, 1);
+        Ask(CS_Award.CS_SUB_MSG_QUERY_DATA);
         if (Table("EraRegion").Find("Era",
             (int)Told.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, 1)[0])?.List("Region") is not { Length: > 0 } provinces
                 || server.Places.Realm is not { } realm) return;
         var towns = Enumerable.Range(1, AreaGrid.Count)
             .Where(area => AreaGrid.Exists(area) && realm.KindOf(area) is >= smallest and <= largest && provinces.Contains($"{realm.ProvinceOf(area)}"));
-        foreach (var area in towns.Skip(Diary.Day).Take(1)) Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 6, realm.CentreOf(area).X, realm.CentreOf(area).Y);
+        foreach (var area in towns.Skip(Diary.Day).Take(1)) Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, realm.CentreOf(area).X, realm.CentreOf(area).Y);
     }
 
     /// <summary>Once a week ships sail to the island. After a look round some go home again.</summary>
@@ -195,8 +195,8 @@ public sealed partial class Lord
         const ServerMsgDefine.ISLAND_MSG.IsLandSurviveState sails = ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_ENTER;
         var wall = DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
         if (!HasTime || IslandHours.At(Table("GameConfig").Find("ID", IslandHours.Setting)!["Value"], wall, out _) != sails) return;
-        if (island == Diary.Day) Do(ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, 1);
-        else if (AllAreHome && Do(CLIENT_CUSTOMMSG_CITY_MIGRATION, 10)) island = Diary.Day;
+        if (island == Diary.Day) Do(IslandOrders.CS_IS_SUB_MSG_GIVE_UP);
+        else if (AllAreHome && Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE)) island = Diary.Day;
     }
     int island;
 }

@@ -1,5 +1,6 @@
 using Common;
 using Server.Wire;
+using static Common.AllianceOrders;
 using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
@@ -31,45 +32,46 @@ public sealed partial class Lord
         const int screen = 2000, province = 7009;
         Ask(CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - 30 << 16 | y - 30, x + 30 << 16 | y + 30, 0, 0);
         Ask(CLIENT_CUSTOMMSG_NEW_REGION, province);
-        Ask(CLIENT_CUSTOMMSG_CREATE_ROLE, 0);
-        Ask(CLIENT_CUSTOMMSG_MAP, 7);
-        foreach (var ofTile in (int[])[2, 5, 12, 25, 29]) Ask(CLIENT_CUSTOMMSG_MAP, ofTile, x, y);
-        Ask(CLIENT_CUSTOMMSG_MAP, 17, x, y);
-        Ask(CLIENT_CUSTOMMSG_MAP, 40, screen, screen, x, y);
-        Ask(CLIENT_CUSTOMMSG_REGION, 4);
-        foreach (var march in Role.Table("march_rec")) Ask(CLIENT_CUSTOMMSG_MARCH, 1, march.Text("army uid"), march.Text("owner uid"));
-        Ask(CLIENT_CUSTOMMSG_MARCH, 2);
-        Ask(CLIENT_CUSTOMMSG_SINGULARITY, 0, x, y);
-        Ask(CLIENT_CUSTOMMSG_PERSONAL_BUILDING, 7);
+        Ask(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
+        Ask(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION);
+        foreach (var ofTile in (MapOrders[])[MapOrders.CS_SUB_MSG_QUERY_GRID, MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT,
+            MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, MapOrders.CS_SUB_MSG_WILD_OCCUPATION]) Ask(ofTile, x, y);
+        Ask(MapOrders.CS_SUB_MSG_GRIDS_LIST, x, y);
+        Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, screen, screen, x, y);
+        Ask(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
+        foreach (var march in Role.Table("march_rec")) Ask(MarchOrders.AskWay, march.Text("army uid"), march.Text("owner uid"));
+        Ask(MarchOrders.CS_MSG_GUILD_PASS_INFO);
+        Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, x, y);
+        Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
         Ask(CLIENT_CUSTOMMSG_ASK_BIGT_COUNT);
-        Ask(CLIENT_CUSTOMMSG_PLAYER_RES, 3, "");
-        Ask(CLIENT_CUSTOMMSG_TRADE_HOUSE, 8);
+        Ask(C2S_RESET.Where, "");
+        Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY);
     }
 
     void LookAtCity()
     {
-        Ask(CLIENT_CUSTOMMSG_TAXATION, 3);
-        Ask(CLIENT_CUSTOMMSG_REDIF, 3);
-        Ask(CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE, 0, MainCity);
+        Ask(TaxationOrders.C2S_SUB_MSG_GET_TAXTION);
+        Ask(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT);
+        Ask(CS_CHANGENAME.CS_NAME_CAN_CHANGE, MainCity);
         Ask(CLIENT_CUSTOMMSG_CCG_ASK_INFO, MainCity);
-        Ask(CLIENT_CUSTOMMSG_BUFFER, 1, Role.Text("Uid"), 0, 0);
-        Ask(CLIENT_CUSTOMMSG_ARMY_MGT, 14);
+        Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, Role.Text("Uid"), 0, 0);
+        Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
         foreach (var army in LedArmies.Take(1).ToList())
         {
-            Ask(CLIENT_CUSTOMMSG_ARMY_MGT, 3, Uid(army));
-            Ask(CLIENT_CUSTOMMSG_ARMY_MGT, 7, Uid(army));
-            Ask(CLIENT_CUSTOMMSG_TRANSPORT, 0, Uid(army));
-            Ask(CLIENT_CUSTOMMSG_BATTLE_QUEUE, 0, Uid(army));
+            Ask(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, Uid(army));
+            Ask(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, Uid(army));
+            Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, Uid(army));
+            Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, Uid(army));
         }
     }
 
     void LookAtPeople()
     {
-        Ask(CLIENT_CUSTOMMSG_PLAYER, 2, Wide(Name));
-        foreach (var friend in Friends.Take(1)) Ask(CLIENT_CUSTOMMSG_FRIEND, 13, Wide(friend), "");
-        Ask(CLIENT_CUSTOMMSG_CHAT_ROOM, 1, Wide(Name), 0);
-        Ask(CLIENT_CUSTOMMSG_CHAT_ROOM, 2);
-        Ask(CLIENT_CUSTOMMSG_CHAT_ROOM, 0, Name);
+        Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, Wide(Name));
+        foreach (var friend in Friends.Take(1)) Ask(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, Wide(friend), "");
+        Ask(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, Wide(Name), 0);
+        Ask(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
+        Ask(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, Name);
     }
 
     void LookAtHeroes()
@@ -77,65 +79,76 @@ public sealed partial class Lord
         const int firstTree = 1;
         foreach (var hero in Fighters.Take(1).ToList())
         {
-            Ask(CLIENT_CUSTOMMSG_TALENT_TREE, 2, Uid(hero), firstTree);
-            Ask(CLIENT_CUSTOMMSG_TALENT_BOOK, 1, Uid(hero));
-            Ask(CLIENT_CUSTOMMSG_TALENT_BOOK, 5, Uid(hero));
-            Ask(CLIENT_CUSTOMMSG_HERO_CULTIVATE, 6, Uid(hero));
+            Ask(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, Uid(hero), firstTree);
+            Ask(TalentBookOrders.CS_TALENT_BOOK_QUERY, Uid(hero));
+            Ask(TalentBookOrders.CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY, Uid(hero));
+            Ask(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, Uid(hero));
         }
-        Ask(CLIENT_CUSTOMMSG_TALENT_BOOK, 3);
-        Ask(CLIENT_CUSTOMMSG_TALENT_BOOK, 4, "TalentBook301");
-        Ask(CLIENT_CUSTOMMSG_TALENT_BOOK, 6);
-        Ask(CLIENT_CUSTOMMSG_HERO_WELFARE, 0);
+        Ask(TalentBookOrders.CS_TALENT_BOOK_LEARNT_QUERY);
+        Ask(TalentBookOrders.CS_TALENT_BOOK_HERO_QUERY, "TalentBook301");
+        Ask(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
+        Ask(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_OPEN_FORM);
     }
+
+    static readonly AllianceOrders[] ownAlliance =
+    [
+        CS_GUILD_GUILD_INFO, CS_GUILD_MEMBER_LIST, CS_GUILD_APPLY_LIST, CS_GUILD_MEMBER_NAME, CS_GUILD_REQUEST_POS_INFO,
+        CS_GUILD_REQUEST_GROUP_NUM, CS_GUILD_REQUEST_POS_ASSIGN_INFO, CS_GUILD_DEMISE_INFO, CS_GUILD_REQUEST_GUILD_LOG,
+        CS_GUILD_REQUEST_GUILD_CITY_INFO, CS_GUILD_REQUEST_GUILD_RELATION_INFO, CS_GUILD_REQUEST_RELATION_APPLY_INFO,
+        CS_GUILD_ESTABLISH_STATE_COND, CS_GUILD_ESTABLISH_STATE_UPGRADE_COND, CS_GUILD_STATE_CHOOSED_COLOUR, CS_GUILD_STATE_REGION_COLOUR,
+        CS_GUILD_QUERY_GUILD_GRID, CS_GUILD_REQUEST_GUILD_BUILD_INFO, CS_GUILD_QUERY_GUILD_LITMI_INFO, CS_GUILD_QUERY_GUILD_ACTIVITY_INFO,
+        CS_GUILD_QUERY_INIT_RELATION_INFO, CS_GUILD_QUERY_SHOP_WARES,
+    ];
 
     void LookAtAlliances(int x, int y)
     {
-        Ask(CLIENT_CUSTOMMSG_GUILD, 1, 0);
-        Ask(CLIENT_CUSTOMMSG_GUILD, 2, Wide("O"));
-        foreach (var own in (int[])[7, 8, 9, 14, 26, 28, 30, 33, 34, 40, 41, 42, 46, 48, 52, 53, 54, 55, 56, 57, 62, 70]) Ask(CLIENT_CUSTOMMSG_GUILD, own);
-        Ask(CLIENT_CUSTOMMSG_GUILD, 27, 2);
-        Ask(CLIENT_CUSTOMMSG_GUILD, 29, Wide(""));
-        Ask(CLIENT_CUSTOMMSG_GUILD, 43, Wide(Role.Text("GuildName")));
-        Ask(CLIENT_CUSTOMMSG_GUILD, 58, Wide(Role.Text("GuildName")));
-        Ask(CLIENT_CUSTOMMSG_GUILD, 64, 0, 50);
-        Ask(CLIENT_CUSTOMMSG_GUILD, 44, server.Places.AreaAt(x, y).Province);
-        Ask(CLIENT_CUSTOMMSG_GUILD, 67, x, y);
-        Ask(CLIENT_CUSTOMMSG_HEGEMONY, 0);
+        Ask(AllianceOrders.CS_GUILD_GUILD_LIST, 0);
+        Ask(AllianceOrders.CS_GUILD_SEARCH, Wide("O"));
+        foreach (var own in ownAlliance) Ask(own);
+        Ask(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, 2);
+        Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, Wide(""));
+        Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, Wide(Role.Text("GuildName")));
+        Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, Wide(Role.Text("GuildName")));
+        Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, 0, 50);
+        Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, server.Places.AreaAt(x, y).Province);
+        Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, x, y);
+        Ask(HegemonyOrders.AskTimes);
         Ask(CLIENT_CUSTOMMSG_ASK_GUILD_PRO, "Tre_Score");
         Ask(CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
         Ask(CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA);
-        foreach (var question in (int[])[0, 1, 2, 3]) Ask(CLIENT_CUSTOMMSG_SCITY_WAR, question);
-        Ask(CLIENT_CUSTOMMSG_WAR_STRATAGEM, 2, x, y);
-        Ask(CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, 2, x, y);
+        foreach (var question in Enum.GetValues<S2CSW_QUERY>()) Ask(question);
+        Ask(StratagemOrders.Ask, x, y);
+        Ask(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, x, y);
         Ask(CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, x, y);
     }
 
     void LookAtOffers()
     {
-        foreach (var packs in (int[])[4, 8, 10, 12]) Ask(CLIENT_CUSTOMMSG_LOGIN_REWARD, packs);
-        Ask(ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, 0);
+        foreach (var packs in (CS_LOGIN_REWARD[])[CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
+            CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST]) Ask(packs);
+        Ask(IslandOrders.CS_IS_SUB_MSG_QUERY);
         Ask(CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE);
-        Ask(CLIENT_CUSTOMMSG_SPEED_UPGRADE, 1);
-        Ask(CLIENT_CUSTOMMSG_REQUEST_GIFT, 0);
-        Ask(CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 7);
-        Ask(CLIENT_CUSTOMMSG_PAY, 14, "1");
-        Ask(CLIENT_CUSTOMMSG_PAY, 15, "1");
-        Ask(CLIENT_CUSTOMMSG_PAY, 7, "1");
-        Ask(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 1);
-        Ask(CLIENT_CUSTOMMSG_ARENA_CHALLENGE, 3, 0, 0, 10);
+        Ask(FastUpgradeOrders.SPEED_UPGRADE_CS_QUERY_BUY);
+        Ask(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT);
+        Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED);
+        Ask(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, "1");
+        Ask(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1");
+        Ask(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "1");
+        Ask(ArenaOrders.CS_ARENA_USER_JOIN);
+        Ask(ArenaOrders.CS_ARENA_USER_RANK, 0, 0, 10);
     }
 
     void LookAtReports()
     {
         const int first = 0, count = 10;
-        for (var type = 0; type < 3; type++) Ask(CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 1, type, 0, first, count);
+        for (var type = 0; type < 3; type++) Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS, type, 0, first, count);
         if (Role.Table("ReportPersonallyRec") is [.., var last] && last.Text("battle uid") is var report)
         {
-            Ask(CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, 0, report);
-            Ask(CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 4, report, 0);
-            Ask(CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 5, 0, report);
+            Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, 0, report);
+            Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, report, 0);
+            Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, 0, report);
         }
-        Ask(CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 3);
-        Ask(CLIENT_CUSTOMMSG_ARENA_REPORT, 1, 0, 0, first, count);
+        Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);
+        Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, 0, 0, first, count);
     }
 }

@@ -48,9 +48,9 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         if (!Diary.HasBegun) client.Settle(account, Name, province);
         else client.ReturnAs(account, Name);
         Listen();
-        book.Note(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, [], null, isHeard: true);
-        if (!Diary.HasBegun) book.Note(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, [1], null, isHeard: true);
-        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, Role.Text("MainCityUID"));
+        book.Note(new(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME), null, isHeard: true);
+        if (!Diary.HasBegun) book.Note(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, null, isHeard: true);
+        Ask(CitySyncOrders.Whole, Role.Text("MainCityUID"));
         foreach (var ofProgram in (int[])[CustomHeader.CLIENT_CUSTOMMSG_TOKEN, ResumeCheck, ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY]) Ask(ofProgram);
         if (!Diary.HasBegun) seconds = -SecondsOfOpening;
         Diary.Comes(FullStores);
@@ -80,8 +80,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     /// <summary>His city has fallen: he settles somewhere else, and looks round there.</summary>
     void FindPlace()
     {
-        const int anywhere = 11;
-        Do(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, anywhere);
+        Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
         near = null;
     }
 
@@ -96,28 +95,30 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     /// <summary>Something that changes the game. It takes him a few seconds.</summary>
     /// <returns>Whether anything came of it.</returns>
-    bool Do(int command, params object[] arguments)
+    bool Do(Order order, params object[] about)
     {
-        seconds -= SecondsOfDeed + (done.Add((command, arguments is [int sub, ..] ? sub : 0)) ? SecondsOfFirst : 0);
-        return Give(command, arguments);
+        seconds -= SecondsOfDeed + (done.Add(order) ? SecondsOfFirst : 0);
+        return Give(order, about);
     }
-    readonly HashSet<(int Command, int Sub)> done = [];
+    bool Do(int message, params object[] about) => Do(new Order(message), about);
+    readonly HashSet<Order> done = [];
 
     /// <summary>What a window asks when it opens.</summary>
-    void Ask(int command, params object[] arguments) => Give(command, arguments);
+    void Ask(Order order, params object[] about) => Give(order, about);
+    void Ask(int message, params object[] about) => Give(new(message), about);
 
-    bool Give(int command, object[] arguments)
+    bool Give(Order order, object[] about)
     {
         var (before, rich) = (Told.Messages, Wealth);
         var begun = Stopwatch.GetTimestamp();
-        var refusal = client!.Refusal(command, arguments);
+        var refusal = client!.Refusal(order, about);
         var took = Stopwatch.GetElapsedTime(begun);
         // The answer that tells the time always comes.
         var isHeard = Told.Messages > before + 1;
-        book.Note(command, arguments, refusal, isHeard, took);
+        book.Note(order, refusal, isHeard, took);
         if (refusal is not null) Diary.Stopped(refusal);
         foreach (var (what, has) in Wealth)
-            if (has != rich[what]) Diary.Moved(what, OrderNames.Of(command, arguments is [int sub, ..] ? sub : null), has - rich[what]);
+            if (has != rich[what]) Diary.Moved(what, order.ToString(), has - rich[what]);
         return refusal is null && isHeard;
     }
 

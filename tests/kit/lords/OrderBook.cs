@@ -4,7 +4,7 @@ using Server;
 namespace TestKit.Lords;
 
 /// <summary>Which of the server's orders were ever given, and what came of them.</summary>
-public sealed class OrderBook(IReadOnlyCollection<(int Command, int? Sub)> orders)
+public sealed class OrderBook(IReadOnlyCollection<Order> orders)
 {
     sealed class Line
     {
@@ -13,7 +13,11 @@ public sealed class OrderBook(IReadOnlyCollection<(int Command, int? Sub)> order
         public string Refusal = "";
     }
 
-    readonly Dictionary<(int Command, int? Sub), Line> lines = orders.ToDictionary(static order => order, static _ => new Line());
+    /// <summary>Why nobody gives some of them: a line for each in reasons.tsv.</summary>
+    static readonly Dictionary<string, string> reasons = new StreamReader(typeof(OrderBook).Assembly.GetManifestResourceStream("reasons.tsv")!).ReadToEnd()
+        .Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => line.TrimEnd('\r').Split('\t')).ToDictionary(static line => line[0], static line => line[1]);
+
+    readonly Dictionary<Order, Line> lines = orders.ToDictionary(static order => order, static _ => new Line());
 
     /// <summary>Given by somebody, and something came of it at least once.</summary>
     public int Working => lines.Values.Count(static line => line.Worked > 0);
@@ -22,15 +26,13 @@ public sealed class OrderBook(IReadOnlyCollection<(int Command, int? Sub)> order
     /// <summary>How many were given, and how long the server took for each, the slowest kinds first.</summary>
     public int Given => lines.Values.Sum(static line => line.Given);
     public IEnumerable<(string Order, double Each)> Slowest => lines.Where(static line => line.Value.Given > 0)
-        .Select(static line => (OrderNames.Of(line.Key.Command, line.Key.Sub), line.Value.Milliseconds / line.Value.Given))
+        .Select(static line => (line.Key.ToString(), line.Value.Milliseconds / line.Value.Given))
             .OrderByDescending(static line => line.Item2);
     public double MillisecondsOfEach => lines.Values.Sum(static line => line.Milliseconds) / Math.Max(1, Given);
 
-    internal void Note(int command, object[] arguments, string? refusal, bool isHeard, TimeSpan took = default)
+    internal void Note(Order order, string? refusal, bool isHeard, TimeSpan took = default)
     {
-        int? sub = arguments is [int first, ..] ? first : null;
-        if (!lines.TryGetValue((command, sub), out var line) && !lines.TryGetValue((command, null), out line))
-            throw new InvalidOperationException($"the server knows no order {command} {sub}");
+        if (!lines.TryGetValue(order, out var line)) throw new InvalidOperationException($"the server knows no order {order}");
         line.Given++;
         line.Milliseconds += took.TotalMilliseconds;
         if (refusal is null && isHeard) line.Worked++;
@@ -39,7 +41,7 @@ public sealed class OrderBook(IReadOnlyCollection<(int Command, int? Sub)> order
 
     /// <summary>Orders that never changed anything, each with why: a dead end, unless its reason is known.</summary>
     public IEnumerable<(string Order, string Why, string? Reason)> Open => lines.Where(static line => line.Value.Worked == 0)
-        .OrderBy(static line => line.Key).Select(static line => (OrderNames.Of(line.Key.Command, line.Key.Sub),
+        .OrderBy(static line => (line.Key.Message, line.Key.Number)).Select(static line => (line.Key.ToString(),
             line.Value.Given == 0 ? "never given" : line.Value.Refusal == "" ? "nothing came of it" : "refused: " + line.Value.Refusal,
-            OrderNames.ReasonOf(line.Key.Command, line.Key.Sub)));
+            reasons.GetValueOrDefault(line.Key.ToString())));
 }

@@ -66,7 +66,9 @@ public abstract class BaseService : EventDispatcher
 
     /// <inheritdoc cref="Subscriptions.Listen"/>
     protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
-    /// <inheritdoc cref="Subscriptions.Receive"/>
+    /// <inheritdoc cref="Subscriptions.Receive(Answer, NetReciveManager.OnCustom)"/>
+    protected void Receive(Answer answer, NetReciveManager.OnCustom handler) => Subscriptions.Receive(answer, handler);
+    /// <inheritdoc cref="Subscriptions.Receive(int, NetReciveManager.OnCustom)"/>
     protected void Receive(int message, NetReciveManager.OnCustom handler) => Subscriptions.Receive(message, handler);
     /// <inheritdoc cref="Subscriptions.Follow"/>
     protected void Follow(string property, Action changed, bool now = false) => Subscriptions.Follow(property, changed, now);

@@ -17,7 +17,16 @@ public sealed class Subscriptions
         AtEnd(() => API.Event?.Remove(id, handler));
     }
 
-    /// <summary>Messages of the server.</summary>
+    /// <summary>An answer of the server, or some news. The next value that is read is the first one behind its number.</summary>
+    public void Receive(Answer answer, NetReciveManager.OnCustom handler) => Receive(answer.Message, args =>
+    {
+        const int numberAt = 2;
+        if (args.GetCount() <= numberAt || args.GetInt(numberAt) != answer.Number) return;
+        args.Position = numberAt + 1;
+        handler(args);
+    });
+
+    /// <summary>A whole message of the server.</summary>
     public void Receive(int message, NetReciveManager.OnCustom handler)
     {
         API.Recived.RegistCustomCallback(message, handler);

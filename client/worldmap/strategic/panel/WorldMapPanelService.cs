@@ -9,7 +9,7 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
         foreach (var change in (EventDefine[])[EventDefine.March_Create, EventDefine.March_Update, EventDefine.March_Destroy])
             Listen(change, _ => Shown?.ShowMarches());
         // The colours of the countries.
-        Request(static () => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_STATE_REGION_COLOUR));
+        Request(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR));
     }
 
     public override bool Stop()
