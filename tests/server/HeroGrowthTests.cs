@@ -428,6 +428,16 @@ public sealed class HeroGrowthTests
         Assert.Equal(2L, server.Loop.Ask(() => Costs.Held(Me(), "Exp1001")));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes));
         Assert.Equal(0, Now(hero => hero.Int("SumState")));
+
+        // A post that the castle has opened stays open while that waits for a new place.
+        Assert.Equal(1, server.Loop.Ask(() =>
+        {
+            Me().Thing.Table("city_rec").Rows[0]["level"] = 10;
+            server.Events.Tell(Me(), GameEvent.Built, 1);
+            LostCities.Lose(server, Me(), LostCities.Taken);
+            server.Events.Tell(Me(), GameEvent.Built, 1);
+            return Me().Thing.Table("OfficerRec").RowBy("officer type", chancellor)!.Int("open flag");
+        }));
     }
 
     [Fact]

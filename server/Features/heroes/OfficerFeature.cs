@@ -70,7 +70,8 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         foreach (var rule in Rules("OfficerID"))
         {
             var post = Posts(player).RowBy("officer type", rule.Int("OfficerID")) ?? Posts(player).Add(("officer type", rule.Int("OfficerID")));
-            post["open flag"] = castle >= rule.Int("NeedCityLevel") ? 1 : 0;
+            // It stays open while a lost city waits for a new place.
+            if (castle >= rule.Int("NeedCityLevel")) post["open flag"] = 1;
         }
     }
 
