@@ -67,14 +67,14 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         mSoldierLvType = soldierLvType;
         mInfo.Open(VarStores.Of(soldierLvType, mGeneral));
         mInfo.ShowFigure(fights: true);
-        mBtnAcquire.Owner.SetActive(mFromType != HeroSoldierInfoPanelService.FromLearning
-            && (mGeneral is null || mFromType != HeroSoldierInfoPanelService.FromPage));
+        mBtnAcquire.Owner.SetActive(mGeneral is null || mFromType != HeroSoldierInfoPanelService.FromPage);
         mBtnSwitch.Owner.SetActive(mFromType == HeroSoldierInfoPanelService.FromPage && row.Color >= PromotingColor
             && mGeneral is { InGeneralData: true } && SoldierRules.IsGreat(mGeneral.nColor) && Knows(mGeneral));
         mBtnEvoReview.Owner.SetActive(mFromType is not (HeroSoldierInfoPanelService.FromPage or HeroSoldierInfoPanelService.FromLearning)
             && !mIsEvoState && API.Role.IsNewWorld2 && row.Color >= PromotingColor && Evolution(soldierLvType) is not null);
-        // One stands in the middle, two side by side.
-        var aside = mBtnAcquire.Owner.ActiveSelf && mBtnEvoReview.Owner.ActiveSelf ? Aside : 0;
+        // One stands in the middle, two side by side. Heroes who learned them stand on the left.
+        var aside = mFromType == HeroSoldierInfoPanelService.FromLearning ? -Aside
+            : mBtnAcquire.Owner.ActiveSelf && mBtnEvoReview.Owner.ActiveSelf ? Aside : 0;
         mBtnAcquire.Box.AnchoredPosition = mBtnAcquire.Box.AnchoredPosition with { X = -aside };
         mBtnEvoReview.Box.AnchoredPosition = mBtnEvoReview.Box.AnchoredPosition with { X = aside };
         ShowWhoLearned();
