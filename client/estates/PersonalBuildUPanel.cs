@@ -103,6 +103,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         {
             effects.Add(new() { PropName = API.Text.GetUIString("UIFortPanel003"), Current = Wording.Whole(now?.MaxDur ?? 0),
                 Next = Wording.Whole(next.MaxDur) });
+            effects.Add(new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.UpgradeTime) });
             AddBuff(next);
             if (next is { ResType: not 0, ResInc: > 0 })
                 effects.Add(new()
