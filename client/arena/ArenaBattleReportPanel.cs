@@ -20,7 +20,6 @@ public sealed class ArenaBattleReportPanel() : IPanel("ArenaBattleReportPanel")
     public void FreshReportList(List<BattleReportUnit> reports)
     {
         mNone.SetActive(reports.Count == 0);
-        mReportScrollRect.SetObjectsToFill(reports);
-        mReportScrollRect.RefillCells();
+        mReportScrollRect.Renew(reports);
     }
 }

@@ -74,10 +74,18 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         }
     }
 
+    /// <summary>Why no fleet of the player's can have this order; empty when it can, or has it.</summary>
+    static string Obstacle(TradeInfo offer) =>
+        Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID) is not null ? ""
+        : offer.othersCantReceive ? "tips_trade_house_error_7"
+        : API.Role.TradeCap < offer.capacity ? "Trade_TooSmall"
+        : offer.remainCount < 1 ? "Trade_OfferGone" : "";
+
     /// <summary>For the army that lies in this harbour. The player has a second look before it sails.</summary>
     static void Take(TradeInfo offer)
     {
-        if (API.Role.TradeHouseTaskCompleteCount >= API.Role.TradeHouseTaskMaxCount)
+        if (Obstacle(offer) is { Length: > 0 } obstacle) API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
+        else if (API.Role.TradeHouseTaskCompleteCount >= API.Role.TradeHouseTaskMaxCount)
             API.CommonUI.ShowSystemText(API.Text.GetSysString(API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_11"
                 : "tips_trade_house_error_10"));
         else if (TradePlaces.Of(offer.srcTradeID) is not { } source || TradePlaces.Of(offer.targetTradeID) is not { } goal) return;
@@ -159,9 +167,10 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
                 TH_TASK_STATE_NO_MONEY => ("UI_Trade15", false),
                 TH_TASK_STATE_DST_TO_SRC => ("UI_Trade17", false),
                 TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD => ("UI_Trade19", true),
-                _ => ("UI_Trade10", carries && !offer.othersCantReceive && offer.remainCount > 0),
+                _ => ("UI_Trade10", true),
             };
             (gotoTxt.text, receiveBtn.Interactable) = (API.Text.GetUIString(text), ready);
+            receiveBtn.Lacks = Obstacle(offer).Length > 0;
         }
     }
 }

@@ -30,8 +30,7 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
         mLiuxingTxt.text = talk;
         InsertDialogContent(API.Text.GetUIString("UI_Trade13", left, API.Role.TradeHouseTaskMaxCompleteCount, API.Role.TradeHouseTaskMaxDispatchCount), true);
         InsertDialogContent(talk, false);
-        mGpScroll.SetObjectsToFill(Sorted(data?.perDataList ?? []));
-        mGpScroll.RefillCells();
+        mGpScroll.Renew(Sorted(data?.perDataList ?? []));
     }
 
     static string TalkOf(InnerTradeData data)

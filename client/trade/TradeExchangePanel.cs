@@ -119,7 +119,8 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
         else
         {
             mBuyCountTxt.text = API.Text.GetUIString("UI_Welfare_46", offer.RestExchangeCount);
-            mBuyBtn.Interactable = enough && API.Role.TradeHouseRemainingExchangeCount > 0;
+            // Whoever lacks something hears what.
+            (mBuyBtn.Interactable, mBuyBtn.Lacks) = (API.Role.TradeHouseRemainingExchangeCount > 0, !enough);
         }
 
         void Wait(long until, string key)

@@ -66,6 +66,23 @@ public sealed class TradeTests
     }
 
     [Fact]
+    public async Task Whoever_moves_his_city_knows_the_harbours_near_it_at_once()
+    {
+        var (x, y) = TradeHouses.PlaceOf(TradeHouses.All[^1]);
+        await using var server = new LocalServer(new()
+        {
+            Places = new FlatPlaces { Landmarks = [new(x + 20, y, 1, 1, "CityHead1#CityTail1")] }, StandingTime = 1_700_000_000,
+        });
+        using var anna = TestClient.Settled(server);
+        Build(server, Shipyard, 2);
+        bool Knows() => Ask(server, static anna => anna.Thing.Table("trade_house_exchange_rec").RowBy("source trade", TradeHouses.IdOf(TradeHouses.All[^1]))) is not null;
+        Assert.False(Knows());
+        anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, x + 20, y);
+        anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
+        Assert.True(Knows());
+    }
+
+    [Fact]
     public async Task Ending_the_guard_of_some_land_leaves_a_fleet_at_sea()
     {
         var (server, client, army, house) = AtHouse();

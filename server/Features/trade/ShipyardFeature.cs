@@ -12,6 +12,8 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
     {
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Recount(player));
         server.Events.Listen(GameEvent.Built, (player, kind, _) => { if (kind == $"{Shipyard}") Recount(player); });
+        // Other harbours are the nearest there.
+        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Recount(player));
         // A card may have ended.
         router.EveryDay(Recount);
     }
