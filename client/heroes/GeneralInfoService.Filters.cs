@@ -39,12 +39,13 @@ public sealed partial class GeneralInfoService
     }
 
     /// <summary>What holds him, in the player's language; null for one who is free.</summary>
-    public static string? HeldBy(General hero)
-    {
-        var army = hero.strArmyID.Length == 0 ? null : API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(hero.strArmyID);
-        if (army is not null && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return army.MoveText;
-        return HeroHolds.Of(hero.strArmyID.Length == 0 ? null : 0, (int)hero.SumState, (int)hero.AJState) is { } key ? API.Text.GetUIString(key) : null;
-    }
+    public static string? HeldBy(General hero) => AwayFor(hero)
+        ?? (HeroHolds.Of(hero.strArmyID.Length == 0 ? null : 0, (int)hero.SumState, (int)hero.AJState) is { } key ? API.Text.GetUIString(key) : null);
+
+    /// <summary>What his army does out there; null while he is at home. Until then his soldiers and formations stay as they are.</summary>
+    public static string? AwayFor(General hero) => hero.strArmyID.Length > 0
+        && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(hero.strArmyID) is { } army
+        && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? army.MoveText : null;
 
     public List<General> GetHerosByFilter(HeroFilterClass? filter) => GetHerosByFilter(GetGenerals(), filter);
 

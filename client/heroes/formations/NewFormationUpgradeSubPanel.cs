@@ -59,11 +59,13 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
         mSilverTxt.text = current ? "" : HeroCosts.Price(price);
         materialTxt.text = current ? "" : string.Join("\n",
             (up?.ConsumeItem ?? []).Select(static item => API.Text.GetNameString(item.ItemName) + "  " + Wording.Cost(Held(item), item.ItemVaule)));
-        var ready = up is null || hero.nLevel >= up.HeroLevel;
-        mLevelCondTxt.text = current || up is null ? "" : ready ? API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", up.HeroLevel)
+        var (ready, away) = (up is null || hero.nLevel >= up.HeroLevel, GeneralInfoService.AwayFor(hero));
+        mLevelCondTxt.text = current ? "" : away is not null ? API.Text.GetUIString("StaticsFontColorRed2", away)
+            : up is null ? "" : ready ? API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", up.HeroLevel)
             : API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", up.HeroLevel));
-        mUpgradeBtn.Interactable = ready && HeroCosts.CanPay(price) && up?.ConsumeItem.TrueForAll(static item => Held(item) >= item.ItemVaule) == true;
-        mResetBtn.Interactable = HeroCosts.CanPay(price);
+        mUpgradeBtn.Interactable = away is null && ready && HeroCosts.CanPay(price)
+            && up?.ConsumeItem.TrueForAll(static item => Held(item) >= item.ItemVaule) == true;
+        mResetBtn.Interactable = away is null && HeroCosts.CanPay(price);
         DispatchEvent(new BubbleEvent(FormationCellClass.SEL_FORMATION, VarStores.Of(formation)));
     }
 

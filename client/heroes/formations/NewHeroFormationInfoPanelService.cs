@@ -13,6 +13,7 @@ public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel> w
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => Shown?.Refresh());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
         {
             const int what = 2;

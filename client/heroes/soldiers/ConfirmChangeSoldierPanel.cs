@@ -21,7 +21,13 @@ public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPa
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnCancel.Clicked.Add(() => Decide(mbeforesoldierType));
-        mBtnSure.Clicked.Add(() => Decide(mAftersoldierType));
+        mBtnSure.Clicked.Add(() =>
+        {
+            // Those whom he leads stay with him until he is at home. The offer waits.
+            if (mGeneral is { } hero && hero.nSoldierLvType == mbeforesoldierType && GeneralInfoService.AwayFor(hero) is { } away)
+                API.CommonUI.ShowSystemText(Wording.Said(API.Text.GetNameString(hero.strID), away));
+            else Decide(mAftersoldierType);
+        });
         mBefore.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mbeforesoldierType)));
         mAfter.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mAftersoldierType)));
     }

@@ -6,7 +6,15 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
 {
     public const int SOLDIER_CHANGE = 1001;
 
-    protected override void Fill(General hero) => SetSoldierInfo(hero.nSoldierLvType, mSoldierLvType);
+    [Child("UI/btnUnLock/Text")] CText mLabel = null!;
+
+    protected override void Fill(General hero)
+    {
+        SetSoldierInfo(hero.nSoldierLvType, mSoldierLvType);
+        var away = GeneralInfoService.AwayFor(hero);
+        mBtnAct.Interactable = away is null;
+        mLabel.text = away ?? API.Text.GetUIString("HeroCardInfoPanel_Change");
+    }
 
     protected override void Act(General hero)
     {
