@@ -121,7 +121,9 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
     void EnableTips(int own, int enemy)
     {
         var bonus = ArenaRules.BonusOf(own, enemy);
-        mTips.text = enemy == 0 || own == 0 ? API.Text.GetUIString("UI_BattleArena_45")
+        var worn = info.SelfArmyList.Count > 0 && !info.SelfArmyList.Exists(static army => army.CanUse);
+        mTips.text = worn ? API.Text.GetSysString(info.RecoverCount < info.RecoverTotalCount ? "BattleArenaPanel010" : "BattleArenaPanel020")
+            : enemy == 0 || own == 0 ? API.Text.GetUIString("UI_BattleArena_45")
             : bonus == 0 ? API.Text.GetUIString("UI_BattleArena_46", enemy)
             : API.Text.GetUIString("UI_BattleArena_47", enemy, bonus);
     }
