@@ -58,15 +58,13 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         return head;
     }
 
-    /// <summary>On each side only the team that lost most tells of it.</summary>
+    /// <summary>Each team tells whom it has lost.</summary>
     public void RefreshInfo()
     {
-        foreach (var head in mTeamHeads) head.Refresh();
-        for (var side = ScreenSide.Left_Blue; side <= ScreenSide.Right_Red; side++)
+        foreach (var head in mTeamHeads)
         {
-            FightTeamHead? most = null;
-            foreach (var head in mTeamHeads) if (head.Side == side && head.HurtSoldierCount > (most?.HurtSoldierCount ?? 0)) most = head;
-            if (most is not null) marks.Show(FightMark.Hurt, most.At, $"-{Wording.Whole(most.HurtSoldierCount)}", side);
+            head.Refresh();
+            if (head.HurtSoldierCount > 0) marks.Show(FightMark.Hurt, head.At, $"-{Wording.Whole(head.HurtSoldierCount)}", head.Side);
         }
     }
 
