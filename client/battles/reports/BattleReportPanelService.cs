@@ -70,8 +70,10 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     void FollowAlliance()
     {
         if (last.Source == BattleReportDataService.Alliance && API.Role.GuildName.Length == 0) last.Source = BattleReportDataService.Personal;
-        Shown?.Choose(last.Source, last.AttackType);
+        if (Shown is not { } panel) return;
+        panel.Choose(last.Source, last.AttackType);
         Fill();
+        AskAllies();
     }
 
     /// <summary>They fight while the player reads.</summary>
