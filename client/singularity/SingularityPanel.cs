@@ -31,6 +31,8 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
         mStudyProgressText.text = API.Text.GetUIString("HeroTalentTree015", Wording.Amount((long)info.curStudyValue), Wording.Amount((long)info.maxStudyValue));
         mPlayerAmountText.text = API.Text.GetUIString("HeroTalentTree015", Math.Min(info.curPeople, info.maxPeople), info.maxPeople);
         mStudyCondText.text = Wording.List(NeedsOf(info));
+        var hasRoom = info.curPeople < info.maxPeople;
+        Allow(hasRoom, hasRoom ? "" : API.Text.GetSysString("Singularity_Full"));
     }
 
     static IEnumerable<string> NeedsOf(SingularityDataService.SingularityInfo info)
@@ -40,11 +42,8 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
             if (ExplorerSkills.NameOf(skill) is { } name) yield return $"{name} {API.Text.GetUIString("UI_Research_09", level)}";
     }
 
-    public override void UpdateTileDetail(TileDetailInfo detail)
-    {
-        var may = detail.EnableTileFun(TileState.GRID_STATUS_SINGULARITY);
-        Allow(may, may ? "" : API.Text.GetSysString("Singularity_Full"));
-    }
+    /// <summary>All that counts is whether there is room, and the place itself tells that.</summary>
+    public override void UpdateTileDetail(TileDetailInfo detail) { }
 
     protected override bool Repeats => false;
 }

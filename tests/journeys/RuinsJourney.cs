@@ -288,6 +288,11 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until("SingularityPanel/Area/Attack");
         Player.Wait(1);
         Picture("singularity-progress");
+        // Others come while he looks at it.
+        var known = API.DataService.Get<SingularityDataService>()!.GetSingularityInfo(found.X, found.Y)!;
+        known.curPeople = known.maxPeople;
+        API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(known));
+        Assert.False(SceneView.Find("SingularityPanel/Area/Attack")!.Get<CButton>()!.Interactable);
         // Some take longer.
         for (var i = 0; i < 10 && SceneView.Find("SingularityPanel") != null; i++)
         {
