@@ -3,7 +3,7 @@ using Ordovan.GameLogic.Net;
 /// <summary>A new player follows his first task: the main screen leads him there, the notice board pays.</summary>
 public sealed class TaskJourney : ServerJourney
 {
-    const int First = 1003, Castle = 1, Second = 2;
+    const int First = 1003, Castle = 1, Second = 2, Meadow = 1012, RegionTask = 12;
     const string Tip = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg";
 
     static TaskDataService Tasks => API.DataService.Get<TaskDataService>()!;
@@ -37,6 +37,10 @@ public sealed class TaskJourney : ServerJourney
         Picture("task-next");
         Assert.NotNull(SceneView.Find("TaskPanel/Task/GotoButton"));
         Assert.False(Tasks.GetRedPoint());
+
+        // A task on land that is still to be won tells what opens it.
+        TaskTypeFactory.Create(RegionTask)!.LocationTask(Tasks.GetTaskMainInfo(Meadow));
+        Player.Until("UnLockRegionPanel");
     }
 
     /// <summary>What was won on the map counts while the window is open, and its reward is taken there.</summary>

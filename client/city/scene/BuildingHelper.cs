@@ -68,12 +68,16 @@ public sealed class BuildingHelper
 
     public BuildUnit? GetBuildUnit(int BuildID) => BuildDic.GetValueOrDefault(BuildID);
 
-    /// <summary>What can be tapped on a plot: its building or the free ground; where the land is still to be won, who holds it.</summary>
+    /// <summary>
+    /// What can be tapped on a plot: its building or the free ground; where the land is still to be won, who holds it, or the woods as long as he
+    /// doesn't come out of them.
+    /// </summary>
     public SceneObject? StandingAt(int plot)
     {
         if ((BuildDic.GetValueOrDefault(plot) ?? (BaseBuildUint?)ChunkDic.GetValueOrDefault(plot)) is { } unit) return unit.Owner;
-        var region = DataService?.GetInnerCityChunkInfo(plot)?.AreaID;
-        return MainCitySceneService.Shown?.SceneHelper.Walkers.OfType<UnLockObject>().FirstOrDefault(guard => guard.mRegionAreaID == region)?.Owner;
+        var region = DataService?.GetInnerCityChunkInfo(plot)?.AreaID ?? 0;
+        return MainCitySceneService.Shown?.SceneHelper.Walkers.OfType<UnLockObject>().FirstOrDefault(guard => guard.mRegionAreaID == region)?.Owner
+            ?? (RegionDic.GetValueOrDefault(region) is { } woods && woods.GetRegionState() != RegionState.UNLOCKED ? woods.Owner : null);
     }
 
     public int GetSameBuildCount(int BuildType) => BuildDic.Values.Count(unit => (int)unit.GetBuildType() == BuildType);
