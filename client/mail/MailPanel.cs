@@ -122,14 +122,15 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         Open(mails.ElementAtOrDefault(position));
     }
 
-    /// <summary>The same tab: what is open stays open, unless it is gone.</summary>
+    /// <summary>The same tab: what is open stays open; when it is gone, the letter that stands in its place opens.</summary>
     public void UpdateMailList(List<MailData> mails)
     {
+        var place = Math.Min(mCurMailData?.nIndex ?? 0, mails.Count - 1);
         var shown = mails.Find(mail => mail.strSerialNo == mCurMailData?.strSerialNo);
         mMailScroll.SelectedIndex = shown?.nIndex ?? -1;
         Fill(mails);
         mMailScroll.RefreshCells();
-        if (shown is null) Open(mails.FirstOrDefault());
+        if (shown is null) Open(mails.ElementAtOrDefault(place));
         else ShowMailData(shown);
     }
 
