@@ -141,7 +141,8 @@ public sealed class HeroItem : Component
     }
 
     /// <param name="recovers">From wounds, or from being tired; else it is the end of a work.</param>
-    public void SetTime(long time, bool recovers = true)
+    /// <param name="over">Shows him as he is then. Without it the words about him go.</param>
+    public void SetTime(long time, bool recovers = true, Action? over = null)
     {
         ShowTime(time > 0);
         mTextTime.Color = recovers ? weak : busy;
@@ -150,6 +151,7 @@ public sealed class HeroItem : Component
             // What it counted down to is over.
             ShowTime(false);
             mTextState.text = "";
+            over?.Invoke();
         });
     }
 

@@ -358,8 +358,18 @@ public sealed class TileJourney : ServerJourney
         Player.Until("WorldTreasurePanel");
         Player.Wait(2);
         Picture("treasure-small");
+        // Whoever recovers while the player looks on can march.
+        Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.Players.Single();
+            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["HurtTime"] = Server.Clock.Now + 4;
+            Armies.Recount(anna, Armies.Led(anna).Single());
+            return 0;
+        });
         Player.Tap("WorldTreasurePanel/Area/Attack");
-        Player.Until("ChooseArmyPanel");
+        Player.Until(() => MayMarch() == false, "A wounded army is sent out");
+        Player.Until(() => MayMarch() == true, "Who has recovered stays at home");
+        static bool? MayMarch() => !SceneView.Find("ChooseArmyLoopScrollItem/Click")?.Get<CButton>()!.Lacks;
         while (API.UIService.Back()) Player.Frame();
         Player.Wait(1);
         Picture("treasure-map");

@@ -32,14 +32,13 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     [Child("Squads", Optional = true)] SceneObject? mSquads;
 
     HeroItem? mHero;
-    string why = "";
 
     public override void Init()
     {
         base.Init();
         mClickBtn.Clicked.Add(() =>
         {
-            if (why.Length > 0) API.CommonUI.ShowSystemText(why);
+            if (m_data is ArmyItem row && Judge(row).Why is { Length: > 0 } why) API.CommonUI.ShowSystemText(why);
             else DispatchEvent(new BubbleEvent(ChooseArmyPanel_ChooseArmy, VarStores.Of(m_data)));
         });
         mGoTo.Clicked.Add(GotoTargetHandler);
@@ -69,12 +68,29 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
         if (stamina < MarchKind.PriceOf(row.MarchT)) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 
-        (var state, var may, why) = Judge(row);
-        mHero?.SetTextGeneralState(state);
+        var (state, may, why) = Judge(row);
+        ShowState(state, state == army.StateText ? army.StateEnds : 0, army.Recovers);
         mHero?.SetHeroIconColor(state.Length > 0 || !may ? grey : white);
         // Where no way leads the tap tells why.
         mClickBtn.Lacks = why.Length > 0;
         mClickBtn.Interactable = may || mClickBtn.Lacks;
+    }
+
+    /// <summary>On his hero's card. That of a short row is too small for words: there they take the place of the city.</summary>
+    void ShowState(string state, long until, bool recovers)
+    {
+        if (mSquads is not null)
+        {
+            mHero?.SetTextGeneralState(state);
+            mHero?.SetTime(until - GameTime.GetServerTimestamp, recovers, Again);
+            return;
+        }
+        mHero?.HideWords();
+        Countdown.End(mCityName);
+        if (state.Length > 0) mCityName.text = state.Replace('\n', ' ');
+        if (until > GameTime.GetServerTimestamp) Countdown.Start(mCityName, until, Again, left => mCityName.text = $"{state} {Countdown.Write(left)}");
+
+        void Again() => SetData(m_data);
     }
 
     static Judgement Judge(ArmyItem row)

@@ -41,7 +41,7 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
         mPhyPowerItem.SetData((int)hero.nStamina, hero.nMaxStamina);
         var (state, until) = StateOf(hero);
         mHeroItem?.SetTextGeneralState(state);
-        mHeroItem?.SetTime(until - GameTime.GetServerTimestamp);
+        mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, over: () => SetData(m_data));
         mHeroItem?.SetGray(state.Length > 0);
     }
 

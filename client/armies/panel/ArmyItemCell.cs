@@ -73,7 +73,7 @@ public class ArmyItemCell : ScrollCellBase
         var (state, until) = StateOf(cell, hero);
         mHeroItem?.SetTextGeneralState(state);
         mHeroItem?.SetHeroIconColor(state.Length > 0 ? away : here);
-        mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, recovers: cell.army?.Recovers != false);
+        mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, cell.army?.Recovers != false, () => SetData(m_data));
         mOpen.Interactable = !cell.bIsLoadFormationData;
     }
 

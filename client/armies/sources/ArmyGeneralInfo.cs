@@ -35,6 +35,9 @@ public sealed class ArmyGeneralInfo : ScrollCellBase
         mRawImageGeneral.Color = recruits ? waits : ready;
         if (recruits) Countdown.Start(mTextRecruitTime, general.lRecruitTime, () => SetData(army));
         txtPosition.text = army.StateText is { Length: > 0 } state ? state : army.strPosCityName;
+        // He recovers, and nobody tells of it.
+        if (army.StateEnds > GameTime.GetServerTimestamp) Countdown.Start(txtPosition, army.StateEnds, () => SetData(army), static _ => { });
+        else Countdown.End(txtPosition);
         mRawImageGeneral.SetTexture(API.UITools.GetHeroPath(general.strID));
     }
 }
