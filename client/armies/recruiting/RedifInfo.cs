@@ -1,8 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The reserves of one city, as the server shows it at this moment. What has changed is told by events of the city's tables.</summary>
-public sealed class RedifInfo(string uid, string name, int cityType, int posx, int posy)
+public sealed class RedifInfo(string uid, string name, int cityType, int posx, int posy) : IRowAbout
 {
+    public object About => CityUID;
+
     public const int Main = 0, Sub = 1, Extra = 2;
 
     public string CityUID { get; } = uid;
@@ -11,9 +13,6 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
     public int CityType { get; } = cityType;
     public int PosX { get; } = posx;
     public int PosY { get; } = posy;
-    /// <summary>The window opens at this city.</summary>
-    public bool bSelect { get; set; }
-
     /// <summary>Null until it has arrived.</summary>
     public VirtualCityObject? virtualCity => API.Recived.FindVirtualObject(CityUID) as VirtualCityObject;
 

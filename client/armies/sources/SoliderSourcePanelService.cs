@@ -15,8 +15,8 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
         foreach (var change in (EventDefine[])
             [EventDefine.CityReserves_Change, EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change,
                 EventDefine.ArmyInfoDataView_Change]) Listen(change, _ => API.NextFrame.Next(refresh));
-        Listen(EventDefine.CityRecord_Change, _ => Fill());
-        Listen(EventDefine.ExtraCityRecord_Change, _ => Fill());
+        Listen(EventDefine.CityRecord_Change, _ => Fill(RedifInfo.All()));
+        Listen(EventDefine.ExtraCityRecord_Change, _ => Fill(RedifInfo.All()));
         AtEnd(() => API.NextFrame?.Remove(refresh));
         // Of outposts nobody else asks.
         foreach (var city in API.DataService.Running<CityInfoService>()?.ExtraCityList ?? []) API.Recived.CreateVirtualObject(city.CityUID, null);
@@ -34,13 +34,15 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
         panel.On(SoliderSourceCellItem.DISSOLVE, static data => Dissolve(data.GetString(0)));
     }
 
-    protected override void OnShown(SoliderSourcePanel panel) => Fill();
-
-    void Fill()
+    protected override void OnShown(SoliderSourcePanel panel)
     {
         var cities = RedifInfo.All();
-        foreach (var city in cities) city.bSelect = city.CityUID == mSelectUID;
-        Shown?.ShowCities(cities, Math.Max(0, cities.FindIndex(static city => city.bSelect)));
+        Fill(cities, Math.Max(0, cities.FindIndex(city => city.CityUID == mSelectUID)));
+    }
+
+    void Fill(List<RedifInfo> cities, int first = 0)
+    {
+        Shown?.ShowCities(cities, first);
         refresh(null);
     }
 

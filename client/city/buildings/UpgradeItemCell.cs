@@ -4,8 +4,10 @@ namespace Ordovan.GameLogic.UI;
 public enum eFromSouce { PreBuild, BuildQueue, Resource }
 
 /// <summary>One condition of an upgrade.</summary>
-public sealed class UpgradeItemCellData
+public sealed class UpgradeItemCellData : IRowAbout
 {
+    public object About => (FromSouce, BuildType, BuildID, Resource);
+
     public eFromSouce FromSouce { get; set; }
     public UPGRADEITEM_STATE State { get; set; }
     public string strIconName { get; set; } = "";
