@@ -47,7 +47,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     protected override void OnPanel(MainCityPanel panel)
     {
         panel.AddEventListener(BuildQueue.FreeSpeedUp, OnClickFreeSpeedUp);
-        panel.On(BuildQueue.LocalPosition, static data => JumpToBuild(data.GetInt(1)));
+        panel.On(BuildQueue.LocalPosition, static data => GoTo(data.GetInt(1)));
         panel.AddEventListener(BuildQueue.Idle, static _ => BuildingWindows.ShowWork());
     }
 
@@ -55,6 +55,13 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     public bool AdviceCovers(Rect sign) => mPanel?.AdviceCovers(sign) == true;
 
     public static void JumpToBuild(int mBuildID) => BuildingWindows.JumpToBuild(mBuildID);
+
+    /// <summary>The menu of the building that the player leaves stays behind.</summary>
+    static void GoTo(int building)
+    {
+        TryToCloseBuildFunc();
+        JumpToBuild(building);
+    }
 
     public static void TryToCloseBuildFunc()
     {
@@ -64,7 +71,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     static void OnClickFreeSpeedUp(BubbleEventBase e)
     {
         if ((e as BubbleEvent)?.data is not { } args) return;
-        JumpToBuild(args.GetInt(1));
+        GoTo(args.GetInt(1));
         API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(args);
     }
 
