@@ -106,12 +106,14 @@ public sealed class ChallengeTests
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
         const int ranked = 5;
         Player Bert() => server.World.PlayerNamed("Bert")!;
+        Player Carl() => server.World.PlayerNamed("Carl")!;
         Row Of(Player player) => player.Thing.Table("challenge_rec_rank").RowBy("type", ranked)!;
         var army = server.Loop.Ask(() =>
         {
-            foreach (var player in (Player[])[Anna(server), Bert()])
+            foreach (var player in (Player[])[Anna(server), Bert(), Carl()])
             {
                 player.Thing["MainCityLevel"] = 6;
                 server.Events.Tell(player, GameEvent.Built, 1, 6);
@@ -127,12 +129,14 @@ public sealed class ChallengeTests
         // The fifth army wants no riders.
         Assert.Equal("Challenge_ForbiddenSoldiers", bert.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, ranked, army, bert.City));
         Assert.Equal((4, 16), server.Loop.Ask(() => (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"))));
+        // Carl beat as many. The list names him first, as he is of a higher level.
+        server.Loop.Ask(() => (Carl().Thing["RankChallengeVecNum"], Carl().Thing["Level"]) = (4, Bert().Thing.Int("Level") + 1));
         for (var day = 0; day < 7; day++) server.Clock.Advance(86_400);
         server.Loop.Ask(() =>
         {
             Assert.Equal((0, 20, 0), (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"), Of(Bert()).Int("count")));
-            Assert.Equal(["Letter_RankChallengeText#1"],
-                Mails.Box(Bert()).Rows.Select(static mail => mail.Text("content")).Where(static text => text.Contains("RankChallenge")));
+            Assert.Equal(["Letter_RankChallengeText#1", "Letter_RankChallengeText#2"], new[] { Carl(), Bert() }.SelectMany(static player =>
+                Mails.Box(player).Rows.Select(static mail => mail.Text("content")).Where(static text => text.Contains("RankChallenge"))));
             // Who beat nobody is paid nothing.
             Assert.DoesNotContain(Mails.Box(Anna(server)).Rows, static mail => mail.Text("content").Contains("RankChallenge"));
             return 0;

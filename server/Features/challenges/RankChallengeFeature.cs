@@ -11,7 +11,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
 {
     const int RankKind = 5, FirstCastle = 6, ByArmies = 0, ByRank = 1, Listed = 100, Few = 0, Many = -10, ManyArmies = 10;
     const int Taken = 1;
-    const string Prizes = "rank_reward_rec", States = "challenge_rec_rank", Beaten = "RankChallengeVecNum", Seasons = "ranked season";
+    const string Prizes = "rank_reward_rec", States = "challenge_rec_rank", Beaten = "RankChallengeVecNum", Seasons = "ranked season", List = "rank_challenge_list";
 
     /// <summary>How strong the armies are, from that castle on.</summary>
     static readonly (int Castle, int Height)[] heights = [(FirstCastle, 50), (10, 60), (14, 70), (18, 80)];
@@ -82,25 +82,23 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         GameTables.Get("RankChallengeReward").Rows.FirstOrDefault(row => row.Int("DifficultID") == height && row.Int("RewardType") == kind
             && wanted(row))?.Int("RewardID");
 
-    /// <summary>Everybody is ranked before anybody begins anew.</summary>
+    /// <summary>Everybody is paid for the rank that he reads in the list, before anybody begins anew.</summary>
     void EndSeason()
     {
         var calendar = Server.World.Only("calendar");
-        var (before, now) = (calendar.Long(Seasons), Season);
-        if (before == now) return;
+        var (last, now) = (calendar.Long(Seasons), Season);
+        if (last == now) return;
         calendar[Seasons] = now;
-        if (before == 0) return;
-        var all = Server.World.Players.Where(player => StateOf(player) is not null).OrderByDescending(static player => player.Thing.Int(Beaten))
-            .ThenBy(static player => player.Uid, StringComparer.Ordinal).ToList();
-        for (var i = 0; i < all.Count; i++)
+        if (last == 0) return;
+        foreach (var (before, uid) in new Rankings(Server).Best(List).Index())
         {
-            var (rank, beaten) = (i + 1, all[i].Thing.Int(Beaten));
-            var prize = beaten == 0 ? null : Prize(0, ByRank,
-                row => rank <= Listed ? row.Int("ConditionNum") >= rank : row.Int("ConditionNum") == (beaten >= ManyArmies ? Many : Few));
-            if (prize is { } reward)
-                Mails.Send(all[i], MailKind.System, "Letter_Realm", "Letter_RankChallenge", $"Letter_RankChallengeText#{rank}",
-                    Server.Clock.Now, [.. Rewards.Of(reward)]);
-            Begin(all[i], StateOf(all[i])!);
+            var (player, rank) = (Server.World.PlayerBy(uid)!, before + 1);
+            var many = player.Thing.Int(Beaten) >= ManyArmies ? Many : Few;
+            if (Prize(0, ByRank, row => rank <= Listed ? row.Int("ConditionNum") >= rank : row.Int("ConditionNum") == many) is { } prize)
+                Mails.Send(player, MailKind.System, "Letter_Realm", "Letter_RankChallenge", $"Letter_RankChallengeText#{rank}",
+                    Server.Clock.Now, [.. Rewards.Of(prize)]);
         }
+        foreach (var player in Server.World.Players)
+            if (StateOf(player) is { } state) Begin(player, state);
     }
 }
