@@ -1,3 +1,5 @@
+using Ordovan.Logic.InnerCity;
+
 /// <summary>What the city's main screen says over the city, and what its plates lead to.</summary>
 public sealed class CityPlatesJourney : ServerJourney
 {
@@ -23,4 +25,24 @@ public sealed class CityPlatesJourney : ServerJourney
 
         static bool IsCalled(string name) => SceneView.Find("MainCityPanel/CityName/CityNameTex")!.Get<CText>()!.text.StartsWith(name, StringComparison.Ordinal);
     }
+
+    [Fact]
+    public void An_army_in_the_yard_stands_under_the_name_of_whoever_leads_it_now()
+    {
+        const string next = "Hero5001";
+        BeginNewRole();
+        Newcomer.EnterCity(Player);
+        Player.Until(static () => Sign is { Length: > 0 }, "No army stands there");
+        Assert.NotEqual(API.Text.GetNameString(next), Sign);
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Armies.Join(player, Armies.Led(player).First(), Heroes.Recruit(player, next)!, Armies.Chief);
+            return 0;
+        });
+        Player.Until(static () => Sign == API.Text.GetNameString(next), "The old name stays");
+    }
+
+    static string? Sign => MainCitySceneService.Shown?.SceneHelper.Walkers.OfType<FormationObject>().FirstOrDefault() is { } army
+        ? SceneView.Find($"CharacterHeadItem_{army.GetNpcID()}/Formation")?.Get<Hint>()?.text : null;
 }

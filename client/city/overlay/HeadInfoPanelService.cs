@@ -48,7 +48,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         mPanel?.ShowWaiting();
         if (InTutorial || MainCitySceneService.Shown?.SceneHelper is not { } people) return;
         foreach (var walker in people.Walkers)
-            if (walker is TaskObject { HaskTask: true }) InitCharacterHead(walker);
+            if (walker is TaskObject) InitCharacterHead(walker);
     }
 
     public void RemoveHeadInfo(BuildUintType mType, int index) => mPanel?.RemoveHeadInfo(mType, index);

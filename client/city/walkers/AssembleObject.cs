@@ -11,6 +11,7 @@ public abstract class AssembleObject : PathingObject
 
     static HeadInfoPanelService? Heads => API.UIService.Running<HeadInfoPanelService>();
 
+    public abstract string ArmyUID { get; }
     /// <summary>Whose name its sign shows, and the card of the hero who leads it. Null when there is nothing to show.</summary>
     public abstract (string Name, string Hero)? Shown { get; }
 
@@ -26,6 +27,13 @@ public abstract class AssembleObject : PathingObject
     }
 
     protected abstract void Read(object? army);
+
+    /// <summary>Another hero leads it.</summary>
+    public void Follow(object army)
+    {
+        Read(army);
+        ForceUpdate();
+    }
 
     void SetModel()
     {
@@ -59,22 +67,22 @@ public abstract class AssembleObject : PathingObject
 /// <summary>One of the player's own armies at home.</summary>
 public sealed class FormationObject : AssembleObject
 {
-    public string ArmyUID { get; private set; } = "";
-    public string HeroConfigID { get; private set; } = "";
+    CityArmyData row = new();
+
+    public override string ArmyUID => row.ArmyUID;
+    public string HeroConfigID => row.MainGeneralCfgID;
 
     public override CharacterType GetCharacterType() => CharacterType.Formation;
     public override (string Name, string Hero)? Shown => (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(HeroConfigID)?.Name ?? "", HeroConfigID);
 
-    protected override void Read(object? army)
-    {
-        if (army is CityArmyData row) (ArmyUID, HeroConfigID) = (row.ArmyUID, row.MainGeneralCfgID);
-    }
+    protected override void Read(object? army) => row = army as CityArmyData ?? row;
 }
 
 /// <summary>The army of somebody else who helps to hold the city.</summary>
 public sealed class TransferObject : AssembleObject
 {
     public TransferArmyData? armyData { get; private set; }
+    public override string ArmyUID => armyData?.ArmyUID ?? "";
 
     public override CharacterType GetCharacterType() => CharacterType.Transfer;
     public override (string Name, string Hero)? Shown => armyData is { } army ? (army.PlayerName, army.MainGeneralConfigID) : null;

@@ -52,11 +52,11 @@ public sealed partial class ScenePathingHelper
         places?.Values.FirstOrDefault(place => GetPathingObject(place.Script, place.NpcID) is null && !WaitLoding.ContainsKey(place.NpcID));
 
     void OnArmychange(ObjectEvent e) =>
-        OnChange<FormationObject>(e, GetEmptyFormationInfo, army => cityObject?.GetCityArmyRecord?.Exists(army.ArmyUID) == true);
+        OnChange<FormationObject>(e, GetEmptyFormationInfo, static army => (army as CityArmyData)?.ArmyUID, army => cityObject?.GetCityArmyRecord?.Exists(army) == true);
     void OnTranferArmyChange(ObjectEvent e) =>
-        OnChange<TransferObject>(e, GetEmptyTranferInfo, army => cityObject?.GetTransferArmyRecord?.Exists(army.armyData?.ArmyUID ?? "") == true);
+        OnChange<TransferObject>(e, GetEmptyTranferInfo, static army => (army as TransferArmyData)?.ArmyUID, army => cityObject?.GetTransferArmyRecord?.Exists(army) == true);
 
-    void OnChange<T>(ObjectEvent e, Func<NpcInfo?> place, Predicate<T> isThere) where T : AssembleObject
+    void OnChange<T>(ObjectEvent e, Func<NpcInfo?> place, Func<object, string?> uidOf, Predicate<string> isThere) where T : AssembleObject
     {
         if (!MainCityDataService.IsShown(e)) return;
         switch ((RecordMode)e.data!.GetInt(0))
@@ -64,9 +64,12 @@ public sealed partial class ScenePathingHelper
             case RecordMode.ADD when e.data.GetObject(1) is { } army && (army as CityArmyData is not { } own || IsHome(own.ArmyUID)) && place() is { } free:
                 CreatNpcObject(free, VarStores.Of(army));
                 break;
+            case RecordMode.UPDATE when e.data.GetObject(1) is { } army:
+                Walkers.OfType<T>().FirstOrDefault(shown => shown.ArmyUID == uidOf(army))?.Follow(army);
+                break;
             case RecordMode.REMOVE or RecordMode.CLEAR:
                 foreach (var army in Walkers.OfType<T>().ToArray())
-                    if (isThere(army)) army.ForceUpdate();
+                    if (isThere(army.ArmyUID)) army.ForceUpdate();
                     else RemoveNpcObject(army.GetNpcID());
                 break;
         }
