@@ -75,7 +75,7 @@ public static class Rewards
                 given.Add(part);
                 left -= part.Count;
             }
-        if (!intoStores && given is [{ Kind: DropKind.Item, Id: var book }] && GameTables.Get("Hero").Find("ID", book)?.Int("ItemType") == TalentBook)
+        if (!intoStores && given is [{ Kind: DropKind.Item, Id: var book, Count: 1 }] && GameTables.Get("Hero").Find("ID", book)?.Int("ItemType") == TalentBook)
             player.World.Events.Tell(player, GameEvent.BookGained, book);
         return given;
 

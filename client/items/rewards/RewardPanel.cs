@@ -5,6 +5,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed class RewardPanel() : IPanel("RewardPanel")
 {
     const int MaxCol = 3, ColumnWidth = 170, RowHeight = 110, Got = 2;
+    /// <summary>More of them are smaller, or they would begin beyond the screen's edges.</summary>
+    const int MostRows = 5;
     const float SecondsToRead = 0.6f;
     const string FlyTimer = "RewardPanelNextFly";
 
@@ -36,7 +38,10 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
         }
         Arrange(things);
         // Few things stand in the middle too.
-        mContent.AnchoredPosition = new Vector2((MaxCol - Math.Min(mList.Count, MaxCol)) * ColumnWidth, (mList.Count - 1) / MaxCol * RowHeight) / 2;
+        var below = Math.Max(0, mList.Count - 1) / MaxCol;
+        var scale = Math.Min(1, MostRows / (below + 1f));
+        mContent.LocalScale = new(scale);
+        mContent.AnchoredPosition = new Vector2((MaxCol - Math.Min(mList.Count, MaxCol)) * ColumnWidth, below * RowHeight) * scale / 2;
         base.OnShow(varStore);
         // One start serves all that come meanwhile.
         Helper.Timer.CreateNormalTimer(FlyTimer, SecondsToRead, _ => NextFly());

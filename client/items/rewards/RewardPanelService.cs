@@ -23,7 +23,7 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
     }
 
     /// <summary>One alone has a window of its own, which the server opens.</summary>
-    static bool IsTalentBook(List<AwardItemCellData> list) => list is [{ strID: { } id }]
+    static bool IsTalentBook(List<AwardItemCellData> list) => list is [{ strID: { } id, ItemCount: 1 }]
         && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(id)?.ItemType == (int)HeroManager.Card_Type.TalentBook;
 
     /// <summary>Adds what the rewards of these ids hold, money first.</summary>
