@@ -29,6 +29,7 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root) w
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mSureButton.Clicked.Add(OnSurePurchaseHandler);
+        Subscriptions.FollowPurse(ShowPrice);
         Active = false;
     }
 
@@ -40,8 +41,16 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root) w
         var offer = Read(goods);
         API.CommonUI.DynamicLoadPropItem(mItemTrans, offer.ItemID, null, null, offer.Count);
         ShowCurrency(offer.Picture);
-        mCostNum.text = ShopGoods.WritePrice(offer.Price, offer.Owned);
         mNotice.text = offer.Notice;
+        ShowPrice();
+    }
+
+    /// <summary>The player may get what he lacked while he reads.</summary>
+    void ShowPrice()
+    {
+        if (goodsInfo is null) return;
+        var offer = Read(goodsInfo);
+        mCostNum.text = ShopGoods.WritePrice(offer.Price, offer.Owned);
         mSureButton.Interactable = offer.Owned >= offer.Price;
     }
 
