@@ -7,8 +7,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 {
     const string Roll = "/roll";
 
-    /// <summary>What is on its way, and what the player typed for it.</summary>
-    (string Text, string Typed) sent = ("", "");
+    /// <summary>What is on its way, what the player typed for it, and where.</summary>
+    (string Text, string Typed, ChatTypeData Channel) sent = ("", "", default);
     int mostLines;
     /// <summary>Where the player wants to speak, whether he may at the moment or not.</summary>
     ChatTypeData wanted;
@@ -54,8 +54,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         AtEnd(static () => API.UIService?.Show<MainPanelService>());
         foreach (var property in (string[])[RolePropertyManager.GUILDNAME, RolePropertyManager.GROUPNAME, RolePropertyManager.NEWWORLDCHAT,
             RolePropertyManager.ANCIENTFLAGNEW, RolePropertyManager.BORNREGION, RolePropertyManager.GUILDSTATE]) Follow(property, Refresh);
-        Follow(RolePropertyManager.WORLDCHATCOUNT, ShowCount);
-        Follow(RolePropertyManager.AREACHATCOUNT, ShowCount);
+        foreach (var property in (string[])[RolePropertyManager.WORLDCHATCOUNT, RolePropertyManager.AREACHATCOUNT, RolePropertyManager.LEVEL,
+            RolePropertyManager.ACTIVITYVAULE]) Follow(property, ShowCount);
         API.Chat.Sifted.Add(Refresh);
     }
 
@@ -109,7 +109,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
                 && mostLines < Cost.Free) Tip(API.Text.GetSysString("SYS_ChatCountAdd"));
         else WhenPaid(mCurChatChannel, () => mCurChatChannel, () =>
         {
-            sent = (text, typed);
+            sent = (text, typed, mCurChatChannel);
             API.Chat.Say(mCurChatChannel, text);
         });
     }
@@ -119,9 +119,9 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     void OnTaken(string text)
     {
         if (text != sent.Text) return;
-        Data?.Spoken(mCurChatChannel);
+        Data?.Spoken(sent.Channel);
         Shown?.ClearInput(sent.Typed);
-        sent = ("", "");
+        sent = ("", "", default);
     }
 
     // ---------- how much may be said
