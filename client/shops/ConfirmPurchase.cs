@@ -30,6 +30,8 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root) w
         mClose.Clicked.Add(Close);
         mSureButton.Clicked.Add(OnSurePurchaseHandler);
         Subscriptions.FollowPurse(ShowPrice);
+        foreach (var points in (string[])[RolePropertyManager.EXPLOITCUR, RolePropertyManager.ARENASCOREPOINT, RolePropertyManager.CurAtkCityValue])
+            Subscriptions.Follow(points, ShowPrice);
         Active = false;
     }
 

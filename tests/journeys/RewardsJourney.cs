@@ -32,6 +32,13 @@ public sealed class RewardsJourney : ServerJourney
         Player.Tap("ExploitShopPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn");
         Player.Wait(0.5);
         Picture("exploit-buy");
+        // What he lacks may come while he reads the question.
+        foreach (var exploits in (int[])[0, 5000])
+        {
+            Server.Loop.Ask(() => Server.World.Players.Single().Thing["ExploitCur"] = exploits);
+            Player.Until(() => SceneView.Find("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton")!.Get<CButton>()!.Interactable == exploits > 0,
+                "The button is as it was");
+        }
         Player.Tap("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton");
         Player.Until(() => API.DataService.Get<ShopDataService>()!.GetFeatsShop()!.Exists(place => place.State), "Nothing was bought");
         Player.Wait(2);
