@@ -30,7 +30,8 @@ public sealed class HeroRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_HERO
     public override void Init()
     {
         base.Init();
-        Listen(EventDefine.GeneralInfoDataView_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.CapitalRecord_Change, EventDefine.HeroBond_Change);
+        Listen(EventDefine.GeneralInfoDataView_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.CapitalRecord_Change, EventDefine.HeroBond_Change,
+            EventDefine.OnWorldTrendChange);
     }
 
     protected override bool Waits() => Flag || API.DataService.Running<GeneralInfoService>()?.HeroRedPoint() == true;

@@ -85,7 +85,6 @@ public sealed class SoldierJourney : HeroPageJourney
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Ilka().strUID)!;
-            Eras.Begin(Server.World, 5, Server.Clock.Now);
             hero["Level"] = 70;
             Soldiers.Teach(player, hero, 1107, hero.Int("SoldierLvType"));
             Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 20), new(DropKind.Item, "ArmEvolutionCard1", 1),
@@ -94,12 +93,15 @@ public sealed class SoldierJourney : HeroPageJourney
         });
         Player.Until(() => Ilka().nSoldierLvType == 1107, "They forget");
         Player.Wait(0.5);
-        // Tables that could be others in a later world are still there.
-        Assert.NotEmpty(API.Serial.GetXmlSerializer<DCardPackInfoSer>()!.mArrays!);
         Player.Tap(soldiers + "Left/btnSoldierFun");
         Player.Until("HeroSoldierEvoPanel");
         Player.Wait(0.6);
         Player.Until(() => SceneView.Find("HeroSoldierEvoPanel/UI/Info1/Figure")!.Transform.Count > 0, "Nobody shows how they fight");
+        Assert.False(SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable);
+        Server.Loop.Ask(() => { Eras.Begin(Server.World, 4, Server.Clock.Now - Eras.Row(4)!.Long("MaxTime")); return true; });
+        Player.Until(() => SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable, "The next era promotes nobody");
+        // Tables that could be others in a later world are still there.
+        Assert.NotEmpty(API.Serial.GetXmlSerializer<DCardPackInfoSer>()!.mArrays!);
         Picture("soldiers-promote");
         Player.Tap("HeroSoldierEvoPanel/UI/btnUnLock");
         Player.Until("HeroSoldierUpgradePanel");

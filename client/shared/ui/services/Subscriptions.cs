@@ -6,7 +6,10 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class Subscriptions
 {
-    static readonly EventDefine[] purse = [EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change];
+    static readonly EventDefine[] purse =
+    [
+        EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.ResourceRecord_Change, EventDefine.OnWorldTrendChange,
+    ];
 
     readonly List<Action> endings = [];
 
@@ -73,7 +76,7 @@ public sealed class Subscriptions
         AtEnd(() => view.End(changed));
     }
 
-    /// <summary>The player has more or less of something. Heard in the next frame, once for all of it.</summary>
+    /// <summary>The player has more or less of something, or a new era sells him more. Heard in the next frame, once for all of it.</summary>
     public void FollowPurse(Action changed)
     {
         OnNextEnterFrameDelegate show = _ => changed();
