@@ -15,10 +15,7 @@ public sealed class FanLiPart(SceneObject go) : ISubUI(go)
         base.OnStart();
         mBtnCheck.Clicked.Add(static () => Send(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT));
         mBtnGet.Clicked.Add(() => Spending.Send(mBtnGet.Owner, static () => API.Role.IsRechargeFlag, static () => Send(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT)));
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT, args =>
-        {
-            if (args.GetInt(2) == (int)GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT) mNum.text = Wording.Whole(args.GetInt(3));
-        });
+        Subscriptions.Receive(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, args => mNum.text = Wording.Whole(args.GetInt(3)));
         Subscriptions.Follow(RolePropertyManager.RechargeFlag, Fresh);
     }
 

@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
-    const int Kind = 2, AwardWaits = 7, Seen = 2, Shows = 1;
+    const int Kind = 2, Shows = 1;
     const int Emperor = 4;
     /// <summary>A present that a player takes once.</summary>
     const int Once = 999;
@@ -54,7 +54,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             mActivityMenuData.Insert(mActivityMenuData.Count(static entry => !entry.IsListed), stall);
             ShowMenu();
         });
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, args => { if (args.GetInt(Kind) == AwardWaits) Ask(chosen); });
+        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET, _ => Ask(chosen));
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         // Another day has begun: some of them begin anew.
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, AskList);
@@ -98,25 +98,18 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             Choose(entry);
         });
         panel.On<ActivityAward>(OperationActivityPanel.GETACTIVITYAWARD,
-            static award => Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, award.ActivityID, award.AwardID));
+            static award => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, award.ActivityID, award.AwardID));
     }
 
     protected override void OnShown(OperationActivityPanel panel) => Choose(chosen);
 
-    static void Send(CS_DYNAMIC_ACT what, params ReadOnlySpan<object?> rest)
-    {
-        var request = VarStores.Of(what);
-        request.Append(VarStores.Of(rest));
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, request);
-    }
-
-    static void AskList() => Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST, 0);
+    static void AskList() => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST, 0);
 
     static void Ask(ActivityIndex entry)
     {
         if (!entry.IsListed) return;
-        Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, entry.ActivityID);
-        Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
+        Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, entry.ActivityID);
+        Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
     }
 
     // ---------- the menu
@@ -200,7 +193,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             var entry = new ActivityIndex(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2),
                 args.GetWideStr(at + 1)) { BeOpenRed = args.GetInt(at + 3) != 0 };
             mActivityMenuData.Add(entry);
-            Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
+            Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
         }
         // The player keeps what he looks at.
         var same = mActivityMenuData.Find(entry => (entry.ActivityID, entry.ActivityType) == (chosen.ActivityID, chosen.ActivityType));

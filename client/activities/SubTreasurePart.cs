@@ -6,7 +6,6 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 {
     enum FreshCount { CanFree, CanCost, Not }
 
-    const int CS_SUB_MSG_FREE_RESET = 1, CS_SUB_MSG_RESET = 2, Where = 3, SubCommand = 2;
     const string OnMap = "WorldNpc";
 
     [Child("BtnFree")] CButton mFreeBtn = null!;
@@ -18,15 +17,13 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mFreeBtn.Clicked.Add(() => Reset(CS_SUB_MSG_FREE_RESET));
-        mCostBtn.Clicked.Add(() => Reset(CS_SUB_MSG_RESET));
+        mFreeBtn.Clicked.Add(() => Reset(C2S_RESET.CS_SUB_MSG_FREE_RESET));
+        mCostBtn.Clicked.Add(() => Reset(C2S_RESET.CS_SUB_MSG_RESET));
         SetItem();
         loopVerticalScrollRect.On<SubTrasureScollData>(SubTrasureScoll.Chosen, static kind => AskWhere(kind.ItemID));
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES, static args =>
-        {
-            if (args.GetInt(SubCommand) is CS_SUB_MSG_FREE_RESET or CS_SUB_MSG_RESET) OnReset();
-            else if (args.GetInt(SubCommand) == Where) API.GoToTools.GoToTile(args.GetInt(SubCommand + 1), args.GetInt(SubCommand + 2), touch: true);
-        });
+        Subscriptions.Receive(S2C_RESET.SC_SUB_MSG_FREE_RESET, static _ => OnReset());
+        Subscriptions.Receive(S2C_RESET.SC_SUB_MSG_RESET, static _ => OnReset());
+        Subscriptions.Receive(S2C_RESET.Where, static args => API.GoToTools.GoToTile(args.GetInt(), args.GetInt(), touch: true));
         Subscriptions.Follow(RolePropertyManager.PLAYERRESCOUNT, SetState);
     }
 
@@ -68,9 +65,9 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         mCost.text = API.Text.GetUIString("UI_DailyActivity_08", Setting("TreasureAcivityCost", ',').Second);
     }
 
-    void Reset(int how) =>
+    void Reset(C2S_RESET how) =>
         Spending.Send(gameObject, static () => API.Role.PlayerResCount,
-            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES, VarStores.Of(how)));
+            () => Helper.Net.Send(how));
 
     /// <summary>The map shows them at once; the player may want to go there.</summary>
     static void OnReset()

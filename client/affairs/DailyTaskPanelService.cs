@@ -12,7 +12,7 @@ public sealed record DailyAffairsItemData(int OptionID, bool Self, string Name, 
 public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 {
     const int SubCommand = 2, Affair = 3, FirstOption = 4;
-    const int Ask = 2, Offered = 1, Chosen = 2;
+    const int Offered = 1, Chosen = 2;
     const int NoOption = -1;
 
     /// <summary>What the player may answer at first.</summary>

@@ -20,12 +20,12 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel> wher
     /// <summary>
     /// Somebody has joined or left, or has another office or group, or the alliance has another famous city: what shows them asks again.
     /// </summary>
-    protected void FollowMembers(Action ask) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD,
-        args => { if ((AllianceAnswers)args.GetInt(2) == AllianceAnswers.SC_GUILD_LEAVE_GUILD) ask(); });
+    protected void FollowMembers(Action ask) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD,
+        _ => ask());
 
     /// <summary>Somebody waits at the door, or another alliance for an answer; or nobody any more.</summary>
-    protected void FollowRequests(Action ask) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY,
-        args => { if ((S2C_NOTIFY_TYPE)args.GetInt(2) == S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD) ask(); });
+    protected void FollowRequests(Action ask) => Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD,
+        _ => ask());
 
     /// <summary>Members give and spend the alliance's orders all day: what shows them asks again.</summary>
     protected void FollowOrders(Action ask) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, _ => ask());

@@ -21,7 +21,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
                 or AllianceAnswers.SC_GUILD_CANCEL_APPLY) Query();
         });
         // The other side has agreed, declined or ended it.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, args => { if (args.GetInt(2) == AllianceDiplomacyPanelService.RelationChanged) Query(); });
+        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, _ => Query());
         EndsWith("UIAlliance_Gone");
         // Joined meanwhile, or no longer.
         Follow(RolePropertyManager.GUILDNAME, Query);

@@ -15,8 +15,6 @@ public enum ArenaOffer
 /// <summary>The arena as the player knows it: its hours, what it offers him, and all that it says.</summary>
 public sealed partial class BattleArenaDataService : BaseService
 {
-    enum CS_ARENA_USER { REGISTER, JOIN, CHALLENGE, RANK, GET_REWARD }
-
     const string Ticks = "BattleArenaDataService";
     const int Kind = 2, Error = 3, Good = 0, MostRows = 100, OwnGrade = 0;
 
@@ -87,24 +85,17 @@ public sealed partial class BattleArenaDataService : BaseService
 
     // ---------- what the player asks for
 
-    static void Send(CS_ARENA_USER what, params ReadOnlySpan<object?> rest)
-    {
-        var request = VarStores.Of(what);
-        request.Append(VarStores.Of(rest));
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE, request);
-    }
-
-    public static void SignUpArenaBattle(List<string> armies) => Send(CS_ARENA_USER.REGISTER, [armies.Count, .. armies]);
-    public static void RequestBattleArenaStartPanelData() => Send(CS_ARENA_USER.JOIN);
-    public static void RequestBattleArenaStart(int enemyArmyID, int selfArmyID) => Send(CS_ARENA_USER.CHALLENGE, enemyArmyID, selfArmyID);
-    public static void RequestBattleArenaGetReward() => Send(CS_ARENA_USER.GET_REWARD);
+    public static void SignUpArenaBattle(List<string> armies) => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_REGISTER, [armies.Count, .. armies]);
+    public static void RequestBattleArenaStartPanelData() => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_JOIN);
+    public static void RequestBattleArenaStart(int enemyArmyID, int selfArmyID) => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemyArmyID, selfArmyID);
+    public static void RequestBattleArenaGetReward() => Helper.Net.Send(ArenaOrders.CS_ARENA_GET_REWARD);
 
     /// <summary>The list of a grade from a rank on; 0 for the player's own grade, which is counted from his place.</summary>
     /// <param name="anew">Forgets what came before: ranks change.</param>
     public void RequestBattleArenaPanelData(int mode, int offset, int count, bool anew)
     {
         if (anew) mRankData.Remove(mode);
-        Send(CS_ARENA_USER.RANK, mode, offset, count);
+        Helper.Net.Send(ArenaOrders.CS_ARENA_USER_RANK, mode, offset, count);
     }
 
     /// <summary>How the player stood when he last asked.</summary>
@@ -115,15 +106,15 @@ public sealed partial class BattleArenaDataService : BaseService
     void OnArenaChallengeCustom(VarStore args)
     {
         args.Position = Error;
-        switch ((CS_ARENA_USER)args.GetInt(Kind))
+        switch ((SC_ARENA_USER)args.GetInt(Kind))
         {
-            case CS_ARENA_USER.REGISTER when args.GetInt() == Good: API.Event.Send(EventDefine.ArenaBattleSignUpResultBack); break;
-            case CS_ARENA_USER.JOIN: API.Event.Send(EventDefine.BattleArenaArmyInfoBack, VarStores.Of(ReadArmies(args))); break;
-            case CS_ARENA_USER.CHALLENGE when args.GetInt() == Good:
+            case SC_ARENA_USER.SC_ARENA_USER_REGISTER when args.GetInt() == Good: API.Event.Send(EventDefine.ArenaBattleSignUpResultBack); break;
+            case SC_ARENA_USER.SC_ARENA_USER_JOIN: API.Event.Send(EventDefine.BattleArenaArmyInfoBack, VarStores.Of(ReadArmies(args))); break;
+            case SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO when args.GetInt() == Good:
                 API.Event.Send(EventDefine.BattleArenaStartResult, VarStores.Of(new BattleResult((EnemyType)args.GetInt(), args.GetInt(), args.GetInt())));
                 break;
-            case CS_ARENA_USER.RANK: API.Event.Send(EventDefine.ArenaRankDataBack, VarStores.Of(ReadRanks(args))); break;
-            case CS_ARENA_USER.GET_REWARD when args.GetInt() == Good: OnReward(); break;
+            case SC_ARENA_USER.SC_ARENA_USER_RANK: API.Event.Send(EventDefine.ArenaRankDataBack, VarStores.Of(ReadRanks(args))); break;
+            case SC_ARENA_USER.SC_ARENA_GET_REWARD when args.GetInt() == Good: OnReward(); break;
         }
     }
 

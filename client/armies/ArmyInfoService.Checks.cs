@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 // What an army can do somewhere, and how it is filled up.
 public sealed partial class ArmyInfoService
 {
-    const int RecruitTroops = 4;
-
     // ---------- before a march
 
     /// <summary>What the heroes of an army can lead, all together.</summary>
@@ -87,8 +85,7 @@ public sealed partial class ArmyInfoService
             API.CommonUI.ShowSystemText(API.Text.GetSysString("Army_FillShort", Wording.List(missing)));
             return;
         }
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT,
-            VarStores.Of([RecruitTroops, armyUID, 0, .. filled.SelectMany(static hero => (object[])[hero.strUID, hero.nMaxSoldiers])]));
+        Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, [armyUID, 0, .. filled.SelectMany(static hero => (object[])[hero.strUID, hero.nMaxSoldiers])]);
     }
 }
 

@@ -28,7 +28,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     }
 
     /// <summary>The server asks no answer for it: an army that was raised or went changes what the cities can still hold.</summary>
-    static void AskForCounts() => Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
+    static void AskForCounts() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
 
     /// <summary>The new army is raised there.</summary>
     void OnSelectCity()

@@ -6,7 +6,7 @@ public readonly record struct MarchRecordData(MarchInfo marchInfo, RecordMode mo
 /// <summary>The marches that the player may see. The server tells each one's way when asked; only then it appears on the map.</summary>
 public sealed class MarchingRecordService : BaseService
 {
-    const int Way = 1, SubAt = 2, ValuesAt = 3;
+    const int ValuesAt = 3;
     const string LoopCheckMarchTime = "LoopCheckMarchTime";
     const int CheckSeconds = 3;
 
@@ -28,7 +28,7 @@ public sealed class MarchingRecordService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, OnQueryMarchHandler);
+        Receive(MarchAnswers.Way, OnQueryMarchHandler);
         Keep(mMyMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
         Keep(mOtherMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
         AtEnd(MarchRecordList.Clear);
@@ -89,7 +89,6 @@ public sealed class MarchingRecordService : BaseService
 
     void OnQueryMarchHandler(VarStore args)
     {
-        if (args.GetInt(SubAt) != Way) return;
         args.Position = ValuesAt;
         var uid = args.GetString();
         if (MarchRecordList.Find(known => known.marchInfo?.uniqueId == uid) is not { marchInfo: { } march } entry) return;

@@ -5,7 +5,6 @@ namespace Ordovan.GameLogic.UI;
 public sealed class RetreatInfoScrollCell : ScrollCellBase
 {
     public const int RetreatInfoCell_Selected = 1001;
-    const int CancelAutoMarch = 50;
 
     static readonly Color friend = new(1, 1, 1), enemy = new(1, 0.4f, 0.35f);
 

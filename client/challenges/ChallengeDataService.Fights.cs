@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What the player sees of a fight in the city as soon as it is over: the fight itself, or only how it ended.</summary>
 public sealed partial class ChallengeDataService
 {
-    const int S2C_DELAY_BATTLE_PULL_FIGHT_INFO = 1, INNER_FIGHT_INSIGHT = 1;
-    const int C2S_DELAY_BATTLE_REWARD_GET_REWARD = 1, C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2, Plays = 1, SkipsIt = 2;
+    const int INNER_FIGHT_INSIGHT = 1;
+    const int Plays = 1, SkipsIt = 2;
     const int FirstSkipLevel = 31;
     /// <summary>So long nothing else celebrates the end of a fight that the player has yet to see.</summary>
     const float PatientSeconds = 3;
@@ -48,7 +48,6 @@ public sealed partial class ChallengeDataService
 
     void OnInnerCityFightHanlder(VarStore args)
     {
-        if (args.GetInt(2) != S2C_DELAY_BATTLE_PULL_FIGHT_INFO) return;
         var (uid, type, watches) = (args.GetString(3), (BattleType)args.GetInt(4), args.GetInt(5) != INNER_FIGHT_INSIGHT || NotSkipGeneralChallengeReview());
         var plays = CanPlay(type, args.GetWideStr(6), out var award, out var kind);
         if (type == BattleType.BT_YANWU && kind is CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE)
@@ -112,5 +111,5 @@ public sealed partial class ChallengeDataService
         && API.DataService.Running<GuideDataService>()?.HasGuide() != true;
 
     /// <summary>With the army that won. False when there is none to fight with.</summary>
-    public bool GoOn(BattleReportUnit report) => TryChallenge(report.ArmyID, CHALLENGE_GENERAL, CS_CHALLENGE_MSG_CHALLENGE_TWO, CityOf(report.ArmyID));
+    public bool GoOn(BattleReportUnit report) => TryChallenge(report.ArmyID, CHALLENGE_GENERAL, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO, CityOf(report.ArmyID));
 }

@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class ChallengeDataService : BaseService
 {
-    const int CS_CHALLENGE_MSG_JUMP_OVER = 2, CS_CHALLENGE_MSG_CHALLENGE_TWO = 3;
-
     /// <summary>Kinds of challenges.</summary>
     public const int CHALLENGE_FORMATION = 1, CHALLENGE_GENERAL = 2, CHALLENGE_ELITE = 3, CHALLENGE_FORMATION_NEW = 4, CHALLENGE_FORMATION_RANK = 5;
 
@@ -28,7 +26,7 @@ public sealed partial class ChallengeDataService : BaseService
         if (!base.Start(varStore)) return false;
         awaited = "";
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE, OnChallengeMsg);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, OnInnerCityFightHanlder);
+        Receive(S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, OnInnerCityFightHanlder);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, UnLockRegionPanelService.TellMarch);
         Listen(EventDefine.ReportDetail_Received, OnBattleDetailChange);
         Keep(challengeRewardRecord);
@@ -167,8 +165,8 @@ public sealed partial class ChallengeDataService : BaseService
     }
 
     /// <summary>Asks for the fight with an army of the city that the player looks at, or else of its own.</summary>
-    /// <param name="sub">1, or 3 for the next stage at once.</param>
-    public bool TryChallenge(string armyUID, int ChallengeType, int sub, string cityUID)
+    /// <param name="how">For the next stage at once it is the second one.</param>
+    public bool TryChallenge(string armyUID, int ChallengeType, CS_CHALLENGE_MSG how, string cityUID)
     {
         if (armyUID.Length == 0)
         {
@@ -176,7 +174,7 @@ public sealed partial class ChallengeDataService : BaseService
             return false;
         }
         if (cityUID.Length == 0) cityUID = City?.CityUID ?? API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUID)?.strCityUID ?? "";
-        if (cityUID.Length > 0) return Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE, VarStores.Of(sub, ChallengeType, armyUID, cityUID));
+        if (cityUID.Length > 0) return Helper.Net.Send(how, ChallengeType, armyUID, cityUID);
         LogHelper.LogError("Get City UID is Null");
         return false;
     }

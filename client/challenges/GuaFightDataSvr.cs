@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What the player's heroes win while he is away, and the window that shows it once he takes it.</summary>
 public sealed class GuaFightDataSvr : BaseService
 {
-    public const int CS_ONLINE_REWARD_GET_REWARD = 1;
     const int FirstItem = 4, ValuesOfItem = 2, ValuesOfHero = 4;
 
     public BattleFieldGuaHeroExpRecord mExpRecord { get; } = new();
@@ -12,7 +11,7 @@ public sealed class GuaFightDataSvr : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD, OnBattleFieldMsgHandler);
+        Receive(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD, OnBattleFieldMsgHandler);
         Keep(mExpRecord);
         Keep(mitemRecord);
         return true;
@@ -20,7 +19,7 @@ public sealed class GuaFightDataSvr : BaseService
 
     static void OnBattleFieldMsgHandler(VarStore args)
     {
-        if (args.GetInt(2) != CS_ONLINE_REWARD_GET_REWARD || API.DataService.Running<GeneralInfoService>() is not { } heroes) return;
+        if (API.DataService.Running<GeneralInfoService>() is not { } heroes) return;
         var (items, grown, at) = (new List<PropItemCellClass2.ItemData>(), new List<FullRewardClass.GeneralExp>(), FirstItem);
         for (; items.Count < args.GetInt(3) && at + ValuesOfItem <= args.GetCount(); at += ValuesOfItem)
             items.Add(new(args.GetString(at), args.GetInt(at + 1)));

@@ -11,7 +11,7 @@ public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPrevie
         Keep(found, UpdateUI);
         Keep(learned, UpdateUI);
         Follow(RolePropertyManager.BATTLEFIELD_TOTALONLINETIME, UpdateUI);
-        Request(static () => Send(0));
+        Request(static () => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM));
         Listen(EventDefine.ServiceState_Change, e =>
         {
             if (e.data?.GetString(0)?.Contains("FullRewardPanel", StringComparison.Ordinal) == true && e.data.GetInt(1) == ServiceBaseManager.Running)
@@ -21,12 +21,10 @@ public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPrevie
 
     protected override void OnPanel(GuaRewardPreviewPanel panel)
     {
-        panel.AddEventListener(GuaRewardPreviewPanel.Take, static _ => Send(GuaFightDataSvr.CS_ONLINE_REWARD_GET_REWARD));
+        panel.AddEventListener(GuaRewardPreviewPanel.Take, static _ => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD));
     }
 
     protected override void OnShown(GuaRewardPreviewPanel panel) => UpdateUI();
 
     void UpdateUI() => Shown?.UpdateUI(found.Data);
-
-    static void Send(int order) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD, VarStores.Of(order));
 }

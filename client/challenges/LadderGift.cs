@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewGeneralChallengePanel", "UI/Gift/BtnCountItem")]
 public sealed class LadderGift(SceneObject go) : ISubUI(go)
 {
-    const int Take = 1, Query = 2, Done = 1;
+    const int Done = 1;
 
     [Child("PropItem")] SceneObject mItem = null!;
     [Child("ObtainBtn")] CButton mObtain = null!;
@@ -21,17 +21,16 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
             mObtain.Interactable = false;
             Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, next!.AwardID, next.Level);
         });
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, OnAnswer);
+        Subscriptions.Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, args => Show(GernalRewardItemData.ReadAll(args)));
+        Subscriptions.Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, OnGiven);
         Subscriptions.Follow(RolePropertyManager.GENERALREWARDSTATUS, Ask);
         Subscriptions.Request(Ask);
     }
 
     static void Ask() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
 
-    void OnAnswer(VarStore args)
+    static void OnGiven(VarStore args)
     {
-        if (args.GetInt(2) == Query) Show(GernalRewardItemData.ReadAll(args));
-        if (args.GetInt(2) != Take) return;
         // The window that lists all gifts celebrates by itself.
         if (args.GetCount() > 5 && args.GetInt(3) == Done && !API.UIService.StateRunning<HeroChallengeRewardPanelService>())
             API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]);

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The hero challenge: stage after stage against famous heroes, with gifts on the way and what the own heroes gain meanwhile.</summary>
 public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
 {
-    const int IdleGains = 0, FirstGain = 4;
+    const int FirstGain = 4;
     const float Minute = 60;
     const string SendGuajiRewardPerMinHandler = "SendGuajiRewardPerMinHandler";
 
@@ -14,7 +14,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD, OnBattleFieldMsgHandler);
+        Receive(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM, OnBattleFieldMsgHandler);
         Follow(RolePropertyManager.GENERALREWARDSTATUS, () => Shown?.RefreshUI());
         Follow(RolePropertyManager.GENERALFINALROUND, FreshPanel);
         Follow(RolePropertyManager.BATTLEFIELD_TOTALONLINETIME, () => Shown?.RefreshUI());
@@ -65,7 +65,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
 
     void OnBattleFieldMsgHandler(VarStore args)
     {
-        if (args.GetInt(2) != IdleGains || args.GetCount() < FirstGain) return;
+        if (args.GetCount() < FirstGain) return;
         var cells = new List<AwardItemCellData>();
         for (var at = FirstGain; cells.Count < args.GetInt64(3) && at + 2 <= args.GetCount(); at += 2) cells.Add(new(args.GetString(at), args.GetInt(at + 1)));
         Shown?.FlyRewardItems(cells);

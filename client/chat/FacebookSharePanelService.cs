@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel>
 {
-    const int Claim = 6, Followed = 7, Given = 1;
+    const int Given = 1;
 
     /// <summary>Where the players meet; empty when there is no such place, and then nobody is asked to come.</summary>
     public static string Link => API.Text.GetGameConfigString(LaunchInfo.bUWP ? "UWPDiscordUrl" : "DiscordUrl") is var page
@@ -11,11 +11,7 @@ public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel
     protected override void OnStart(VarStore? varStore)
     {
         Follow(RolePropertyManager.FACEBOOKREWARDSTATE, Refresh);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, static args =>
-        {
-            if (args.GetInt(2) == Followed && args.GetCount() > 5 && args.GetInt(5) == Given)
-                API.CommonUI.ShowAwardPanel([API.Text.GetGameConfigString("FacebookShareID")]);
-        });
+        Receive(SC_LOGIN_REWARD.SC_LOGIN_FB_REWARD_GET, static args => { if (args.GetCount() > 5 && args.GetInt(5) == Given) API.CommonUI.ShowAwardPanel([API.Text.GetGameConfigString("FacebookShareID")]); });
     }
 
     protected override void OnPanel(FacebookSharePanel panel)
@@ -23,14 +19,12 @@ public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel
         panel.AddEventListener(FacebookSharePanel.OnFollowEvent, static _ =>
         {
             if (Link.Length > 0) Helper.Sdk.Aided.OpenBrowser(Link);
-            Send(Followed);
+            Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_ACTIVE);
         });
-        panel.AddEventListener(FacebookSharePanel.OnGetEvent, static _ => Send(Claim));
+        panel.AddEventListener(FacebookSharePanel.OnGetEvent, static _ => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET));
     }
 
     protected override void OnShown(FacebookSharePanel panel) => Refresh();
 
     void Refresh() => Shown?.FreshBtnState(API.Role.FaceBookState);
-
-    static void Send(int order) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, VarStores.Of(order));
 }

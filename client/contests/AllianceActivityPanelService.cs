@@ -3,11 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The contests of the alliances: what each is about, its prizes, and how the player's own stands.</summary>
 public sealed class AllianceActivityPanelService : WindowService<AllianceActivityPanel>
 {
-    const int Sub = 2, First = 3;
+    const int First = 3;
     const int RowsOfPage = 20;
     /// <summary>Below it the list of levels is not read further: so far down are too many.</summary>
     const int LeastLevel = 18;
-    const int TimesOfHegemony = 0, Notice = 1;
     const string TreasureScore = "Tre_Score";
 
     readonly AllianceActivityRecord mAllianceActivityRecord = new();
@@ -33,9 +32,9 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         standings = new();
         mTreRankList = [];
         chosen = varStore?.GetCount() > 0 ? AllianceActivityModel.GetAllianceActivityMainList().ElementAtOrDefault(varStore.GetInt(0))?.MainID ?? "" : "";
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
+        Receive(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, OnAllianceHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, OnWonderwarRankHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HEGEMONY, OnHegemony);
+        Receive(HegemonyAnswers.Times, OnHegemony);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
         foreach (var property in (string[])[RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME]) Follow(property, Renew);
         Follow(RolePropertyManager.EXPLOITTOTAL, FreshDetailData);
@@ -115,7 +114,6 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     void OnAllianceHandler(VarStore args)
     {
-        if (args.GetInt(Sub) != (int)AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO) return;
         args.Position = First;
         (mCurState, mSuperRegion, mLevel, mGuildExploitTotal, mGoldMines, mwsOverloadGuild) = (args.GetInt(), args.GetInt(), args.GetInt(),
             args.GetInt64(), args.GetInt(), args.GetWideStr());
@@ -140,7 +138,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     void OnHegemony(VarStore args)
     {
-        if (args.GetInt(Sub) != TimesOfHegemony || mAllianceActivityData is null) return;
+        if (mAllianceActivityData is null) return;
         foreach (var entry in mAllianceActivityData.Data.Where(static entry => entry.ID is 13 or 14))
             (entry.BeginTime, entry.EndTime) = (args.GetInt64(First), args.GetInt64(First + 1));
         FreshDetailData();

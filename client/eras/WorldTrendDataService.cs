@@ -43,12 +43,7 @@ public sealed class WorldTrendDataService : BaseService
         return true;
     }
 
-    public void QueryTrendInfo()
-    {
-        var query = VarStore.CreateVarStore();
-        query.AddInt((int)CS_Award.CS_SUB_MSG_QUERY_DATA);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, query);
-    }
+    public void QueryTrendInfo() => Helper.Net.Send(CS_Award.CS_SUB_MSG_QUERY_DATA);
 
     void Forget()
     {

@@ -10,9 +10,8 @@ public sealed class WorldTrendPanelService : WindowService<WorldTrendPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.OnWorldTrendChange, _ => Fill());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, args =>
+        Receive(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD, args =>
         {
-            if (args.GetInt(2) != (int)SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD) return;
             if (Eras?.GetRewardList()?.Find(gift => gift.mAgeID == args.GetInt(3)) is { } taken) API.CommonUI.ShowAwardPanel([taken.mAwardID.ToString()]);
             Fill();
         });

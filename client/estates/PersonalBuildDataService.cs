@@ -3,11 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The buildings that the player has raised on his land, and what was told of those of others.</summary>
 public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord, PersonalBuildRecordData>
 {
-    public const int CS_PSBUILDING_BUILD = 0, CS_PSBUILDING_LEVEL_UP = 1, CS_PSBUILDING_CANCEL_LEVELUP = 2, CS_PSBUILDING_DISTORY = 3,
-        CS_QUERY_OTHER_BUILD_INFO = 5,
-        CS_PSBUILDING_CANCEL_DESTORY = 6, CS_PSBUILDING_QUERY_SEED = 7;
-    public const int SC_QUERY_OTHER_BUILD_INFO = 5;
-
     public PersonalBuildRecord? perBuildRecord => Kept;
 
     /// <summary>By packed tile.</summary>
@@ -17,7 +12,7 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
     {
         if (!base.Start(varStore)) return false;
         otherPerBuildDataDic.Clear();
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING, OnReceivePersonalBuild);
+        Receive(EstateAnswers.SC_QUERY_OTHER_BUILD_INFO, OnReceiveOtherBuildInfo);
         Hear(WorldMapManager.Instance, WorldMapManager.MAP_QUERY_RANG_PERSONAL_BUILD_INFO, OnQueryRangOtherPersonalBuildInfo);
         return true;
     }
@@ -27,14 +22,7 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
     public int GetBuildCountByPersonalBuildType(PersonalBuildingType type) =>
         API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>() is { } kinds ? Rows.Count(build => kinds.GetBuildConfig(build.Type)?.BuildingType == type) : 0;
 
-    public static void QueryWorldSingularitySeed() => Send(CS_PSBUILDING_QUERY_SEED);
-
-    public static void Send(int what, params ReadOnlySpan<object?> about)
-    {
-        var request = VarStores.Of(what);
-        request.Append(VarStores.Of(about));
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, request);
-    }
+    public static void QueryWorldSingularitySeed() => Helper.Net.Send(EstateOrders.CS_PSBUILDING_QUERY_SEED);
 
     /// <summary>Whoever asks for a part of the map has put the whole question together.</summary>
     static void OnQueryRangOtherPersonalBuildInfo(BubbleEventBase e)
@@ -42,17 +30,10 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
         if (e is BubbleEvent { data: { } question }) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, question);
     }
 
-    public void OnReceivePersonalBuild(VarStore args)
-    {
-        const int sub = 2;
-        if (args.GetInt(sub) == SC_QUERY_OTHER_BUILD_INFO) OnReceiveOtherBuildInfo(args, sub + 1);
-    }
-
-    void OnReceiveOtherBuildInfo(VarStore args, int at)
+    public void OnReceiveOtherBuildInfo(VarStore args)
     {
         var told = new Dictionary<int, OtherPersonalBuildData>();
-        var count = args.GetInt(at);
-        for (args.Position = at + 1; count > 0 && args.Position + OtherPersonalBuildData.Values <= args.GetCount(); count--)
+        for (var count = args.GetInt(); count > 0 && args.Position + OtherPersonalBuildData.Values <= args.GetCount(); count--)
         {
             var build = new OtherPersonalBuildData(args);
             otherPerBuildDataDic[build.coord] = told[build.coord] = build;

@@ -147,11 +147,11 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
     {
         if (UpGrading)
             Spending.Ask(API.Text.GetUIString(mBuildLevel > 0 ? "UIEstate_AskStop" : "UIEstate_AskStopBuild"), () => end,
-                () => Order(CS_PSBUILDING_CANCEL_LEVELUP));
-        else if (bSatisfyConditions(out var notice)) Order(CS_PSBUILDING_LEVEL_UP);
+                () => Order(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP));
+        else if (bSatisfyConditions(out var notice)) Order(EstateOrders.CS_PSBUILDING_LEVEL_UP);
         else API.CommonUI.ShowSystemText(notice);
 
-        void Order(int what) => DispatchEvent(new BubbleEvent(CLICK_UPGRADE, VarStores.Of(what, mPosX, mPosY)));
+        void Order(EstateOrders what) => DispatchEvent(new BubbleEvent(CLICK_UPGRADE, VarStores.Of(what, mPosX, mPosY)));
     }
 
     protected override void OnClickBuildHandler()
@@ -163,5 +163,5 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
     }
 
     protected override void Build(string name) => DispatchEvent(new BubbleEvent(CLICK_BUILDINGPEROSNAL,
-        VarStores.Of(CS_PSBUILDING_BUILD, mPosX, mPosY, new Wide(name), mBuildInfo!.CityType)));
+        VarStores.Of(EstateOrders.CS_PSBUILDING_BUILD, mPosX, mPosY, new Wide(name), mBuildInfo!.CityType)));
 }

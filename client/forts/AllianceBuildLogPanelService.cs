@@ -3,14 +3,13 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What happened at a fort. Opened with its place.</summary>
 public sealed class AllianceBuildLogPanelService : AllianceWindowService<AllianceBuildLogPanel>
 {
-    const int SubAt = 2, First = 4, Values = 3;
+    const int First = 4, Values = 3;
 
     protected override void OnStart(VarStore? varStore)
     {
         var (nDataX, nDataY) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, args =>
+        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC, args =>
         {
-            if (args.GetInt(SubAt) != (int)SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC) return;
             var lines = new List<(long, string)>();
             for (var at = First; at + Values <= args.GetCount(); at += Values)
                 if (FortLog.Write(args.GetInt(at), args.GetWideStr(at + 2)) is { } line) lines.Add((args.GetInt64(at + 1), line));

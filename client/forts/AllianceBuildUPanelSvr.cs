@@ -40,10 +40,7 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
         {
             if (e.data is { } args) Take(means with { Built = CountOf(args, kind) });
         });
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, args =>
-        {
-            if (!isNew && args.GetInt(SubAt) == (int)SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES) Take(means with { Stock = ReadStock(args) });
-        });
+        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, args => { if (!isNew) Take(means with { Stock = ReadStock(args) }); });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
         {
             var what = (FortAnswers)args.GetInt(SubAt);

@@ -11,7 +11,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
     {
         (mnDataX, mnDataY) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnUnionHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, OnFortHandler);
+        Receive(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, OnFortHandler);
         About(mnDataX, mnDataY, Query);
         // Armies of all members fight, march, come home and bring goods.
         RequestOften(Query);
@@ -37,7 +37,6 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
 
     void OnFortHandler(VarStore args)
     {
-        if ((FortAnswers)args.GetInt(SubAt) != FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO) return;
         Shown?.ShowLevelInfo(args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
         // Whoever has begun or ended a work has paid for it, or got some of it back.
         Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, mnDataX, mnDataY);

@@ -5,8 +5,6 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
-    const int GroupMarch = 22;
-
     FortItemCellData? mFortItemCellData;
     string target = "";
     /// <summary>Of the alliance, now and when the march was ordered: it costs some.</summary>
@@ -66,9 +64,8 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
             return;
         }
         before = orders;
-        Spending.Send(panel.SendButton, () => before, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP,
-            VarStores.Of([GroupMarch, (int)fort.marchType, fort.FortPos.x, fort.FortPos.y, 2 * way.Count,
-                .. way.SelectMany(static point => new object[] { point.x, point.y })])));
+        Spending.Send(panel.SendButton, () => before, () => Helper.Net.Send(MapOrders.CS_SUB_MSG_GROUP_MARCH,
+            [(int)fort.marchType, fort.FortPos.x, fort.FortPos.y, 2 * way.Count, .. way.SelectMany(static point => new object[] { point.x, point.y })]));
         Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
     }
 

@@ -5,7 +5,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
-    const int AskNeed = 3, NeedIs = 2, SubAt = 2, NeedAt = 3, OrdersAt = 4, Conscript = 16;
+    const int NeedAt = 3, OrdersAt = 4;
 
     int mPosX, mPosY;
     int need = -1;
@@ -15,9 +15,9 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
     protected override void OnStart(VarStore? varStore)
     {
         (mPosX, mPosY) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, args =>
+        Receive(S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO, args =>
         {
-            if (args.GetCount() <= OrdersAt || args.GetInt(SubAt) != NeedIs) return;
+            if (args.GetCount() <= OrdersAt) return;
             need = args.GetInt(NeedAt);
             var done = before is { } then && need < then;
             before = null;

@@ -5,7 +5,6 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
     int mTroopsCountMax, float mTroopsSpeed)
 {
     const int SubAt = 2, CountAt = 3, First = 4, Values = 16, Forts = 1;
-    const int AskForts = 2;
 
     public int nBuildLevel { get; private init; }
     /// <summary>0 for a war fort.</summary>

@@ -7,7 +7,7 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
-    const int SubAt = 2, First = 3;
+    const int First = 3;
 
     int nDataX, nDataY;
     /// <summary>Both have to be told before anything shows.</summary>
@@ -25,15 +25,13 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
             Refresh();
         });
         FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, args =>
+        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, args =>
         {
-            if (args.GetInt(SubAt) != (int)SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES) return;
             ResDic = ReadStock(args);
             Refresh();
         });
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, args =>
+        Receive(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, args =>
         {
-            if ((FortAnswers)args.GetInt(SubAt) != FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO) return;
             level = (args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
             Refresh();
         });

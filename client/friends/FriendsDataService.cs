@@ -57,28 +57,16 @@ public sealed class FriendsDataService : BaseService
     public void AskInBlackList(string name, string uid, AskInBlackListType why)
     {
         mAskInBlackListType = why;
-        var question = About(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, name);
-        question.AddString(uid);
-        Send(question);
+        Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new Wide(name), uid);
     }
 
-    public void ConfirmAddPlayer(string name) => Send(About(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, name));
-    public void RefuseAddPlayer(string name) => Send(About(FriendOrders.CS_FRIEND_DELETE_APPLY, name));
-    public void DelPlayer(string name) => Send(About(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, name));
-    public void AddBlackList(string name) => Send(About(FriendOrders.CS_FRIEND_ADD_BLACKLIST, name));
-    public void DelBlackList(string name) => Send(About(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, name));
-    public void AddContact(string name) => Send(About(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, name));
-    public void DelContact(string name) => Send(About(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, name));
-
-    static VarStore About(FriendOrders what, string name)
-    {
-        var request = VarStore.CreateVarStore();
-        request.AddInt((int)what);
-        request.AddWideStr(name);
-        return request;
-    }
-
-    static void Send(VarStore request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, request);
+    public void ConfirmAddPlayer(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, new Wide(name));
+    public void RefuseAddPlayer(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_APPLY, new Wide(name));
+    public void DelPlayer(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, new Wide(name));
+    public void AddBlackList(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_ADD_BLACKLIST, new Wide(name));
+    public void DelBlackList(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, new Wide(name));
+    public void AddContact(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, new Wide(name));
+    public void DelContact(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, new Wide(name));
 
     void OnServerHandler(VarStore args)
     {
@@ -86,9 +74,7 @@ public sealed class FriendsDataService : BaseService
         {
             case S2CFrienMsg.S2C_MSG_IN_BLACK: API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008")); break;
             case S2CFrienMsg.S2C_MSG_NOT_IN_BLACK when mAskInBlackListType == AskInBlackListType.AddFriend:
-                var request = About(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, args.GetWideStr(3));
-                request.AddWideStr(mAddFriendAdditional);
-                Send(request);
+                Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, new Wide(args.GetWideStr(3)), new Wide(mAddFriendAdditional));
                 break;
             case S2CFrienMsg.Asked: API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Friends_Sent", args.GetWideStr(3))); break;
         }

@@ -5,7 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What each button of the main screen does.</summary>
 public sealed partial class MainPanelService
 {
-    const int CS_SUB_MSG_MARCH = 3, CS_SUB_MSG_WITHDRAW_NOW = 6, EnterIsland = 10;
     const int ArenaPage = 19, RuinsPage = 17, FromMap = 1;
 
     void AddButtons(MainPanel panel)

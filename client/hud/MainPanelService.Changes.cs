@@ -6,9 +6,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What the server and other features change, and where it shows.</summary>
 public sealed partial class MainPanelService
 {
-    const int CS_SUB_MSG_BYTE_FILE_VERSION = 7, SC_SUB_MSG_BYTE_FILE_VERSION = 7, SubCommand = 2;
+    const int SubCommand = 2;
     /// <summary>The claimed rewards of the login activity that answer with a window.</summary>
-    const int SC_ONE_WEEK_REWARD_GET = 9, SC_ONE_MONTY_REWARD_GET = 11, SC_LEVELUP_REWARD_GET = 13;
 
     static bool IsGuest => API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
 
@@ -126,7 +125,7 @@ public sealed partial class MainPanelService
     void OnLoginRewardHandler(VarStore args)
     {
         const int done = 1;
-        if (args.GetInt(SubCommand) is not (SC_ONE_WEEK_REWARD_GET or SC_ONE_MONTY_REWARD_GET or SC_LEVELUP_REWARD_GET) || args.GetInt(4) != done) return;
+        if (args.GetInt(4) != done) return;
         if (API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(3)) is { } reward)
             API.CommonUI.ShowAwardPanel([reward.RewardID]);
     }
@@ -134,7 +133,6 @@ public sealed partial class MainPanelService
     /// <summary>Client and server must speak of the same map. A difference is for the makers: the player can still play.</summary>
     void OnSceneHandler(VarStore args)
     {
-        if (args.GetInt(SubCommand) != SC_SUB_MSG_BYTE_FILE_VERSION) return;
         var (area, region, map) = (args.GetInt(4), args.GetInt(6), args.GetInt(8));
         if (area != region || region != map)
         {

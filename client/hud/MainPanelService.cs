@@ -46,7 +46,8 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.CapitalRecord_Change, OnCapitalChange);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_RESULT, OnReportHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnRscReportHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnLoginRewardHandler);
+        foreach (var bought in (SC_LOGIN_REWARD[])[SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET, SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET, SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET])
+            Receive(bought, OnLoginRewardHandler);
         Listen(EventDefine.OnTaskRecordChange, OnChangeTask);
         Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
         Follow("MainCityPos", OnMainCityPosChange);
@@ -89,7 +90,7 @@ public sealed partial class MainPanelService : BaseService
         if (mblIsFirstEnterScene)
         {
             mblIsFirstEnterScene = false;
-            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);
+            Receive(MapAnswers.SC_SUB_MSG_BYTE_FILE_VERSION, OnSceneHandler);
             Helper.Net.Send(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION);
         }
         GetShowTask();

@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The wheel of any ticket, which is named when it is opened. Without tickets the player can buy a few draws a day.</summary>
 public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPanel>
 {
-    const int CS_CHALLENGE_MSG_LOTTERY_BUY = 0;
     const int ManyTickets = 100, MuchSilver = 5000;
     const float Pause = 1;
 

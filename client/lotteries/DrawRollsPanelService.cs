@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The wheel of the tavern's tokens, for who has some.</summary>
 public sealed class DrawRollsPanelService : WheelService<DrawRollsPanel>
 {
-    const int CS_SUB_MSG_USE_ITEM = 1, Slots = 10;
+    const int Slots = 10;
 
     protected override string Ticket => "Packet001";
     protected override IEnumerable<int> Places => Enumerable.Range(0, Slots);

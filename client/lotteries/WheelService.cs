@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Asks for draws, and shows what the server drew.</summary>
 public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel : WheelPanel, new()
 {
-    const int SC_SUB_MSG_USE_ITEM = 1, Drawn = 1;
+    const int Drawn = 1;
 
     int answers;
 
@@ -24,7 +24,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OnAnswer);
+        Receive(SC_ITEM.SC_SUB_MSG_USE_ITEM, OnAnswer);
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
     }
@@ -73,7 +73,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
 
     void OnAnswer(VarStore args)
     {
-        if (args.GetInt(2) != SC_SUB_MSG_USE_ITEM || args.GetString(4) != Ticket || Shown is not { } panel) return;
+        if (args.GetString(4) != Ticket || Shown is not { } panel) return;
         answers++;
         var items = new List<AwardItemData>();
         if (args.GetInt(3) == Drawn) AwardItemCellDataModel.GetAwardItemCellData(args.GetString(5), args.GetInt(6), items);

@@ -137,7 +137,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     // ---------- requests
 
     static void Send(SystemMailSubMsg what, MailData? mail = null) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, mail is null ? VarStores.Of((int)what) : VarStores.Of((int)what, mail.strSerialNo));
+        Helper.Net.Send(what, mail is null ? [] : [mail.strSerialNo]);
 
     /// <summary>The server clears all tabs at once. Before letters go that the player doesn't see, he is asked.</summary>
     void ClearRead()

@@ -9,14 +9,14 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 {
-    const int SC_GUILD_MEMBER_NAME = 39, Sub = 2, Result = 3, First = 3, ValuesForEach = 3;
+    const int Sub = 2, Result = 3, First = 3, ValuesForEach = 3;
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnSentToMany);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
+        Receive(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowReach());
         Keep(new FriendsRecord(), () => Shown?.ShowReach());
         API.Chat.Taken.Add(OnTaken);
@@ -80,7 +80,6 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 
     void OnAllianceHandler(VarStore args)
     {
-        if (args.GetInt(Sub) != SC_GUILD_MEMBER_NAME) return;
         var members = new List<Addressee>();
         for (var at = First + 1; at + ValuesForEach <= args.GetCount(); at += ValuesForEach)
             if (args.GetString(at + 1) != API.Role.UniqueId) members.Add(new(args.GetWideStr(at), args.GetString(at + 1), args.GetInt(at + 2)));

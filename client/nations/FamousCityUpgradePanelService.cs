@@ -5,14 +5,14 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Raises a famous city or a wonder of the alliance from what lies in its stores. Its argument: the building.</summary>
 public sealed class FamousCityUpgradePanelService : AllianceWindowService<FamousCityUpgradePanel>
 {
-    const int CS_SUB_MSG_QUERY_RES = 5, SC_SUB_MSG_QUERY_RES = 2, First = 3, ValuesOfRes = 3;
+    const int First = 3, ValuesOfRes = 3;
 
     WorldBuildInfo? buildInfo;
 
     protected override void OnStart(VarStore? varStore)
     {
         buildInfo = varStore?.GetCount() > 0 ? varStore.GetObject(0) as WorldBuildInfo : null;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, args => { if (args.GetInt(2) == SC_SUB_MSG_QUERY_RES) OnQueryRes(args); });
+        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnQueryRes);
         Request(QueryResList);
     }
 

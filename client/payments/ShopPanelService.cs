@@ -14,7 +14,7 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
     {
         Keep(chargeRecord, Fill);
         Follow(RolePropertyManager.INVEST_CARD_STATE, Fill);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, OnGamePayCallBack);
+        Receive(PayShopCallBack.SC_QUERY_CARD_LEFT_DAY, OnGamePayCallBack);
         Request(static () => Helper.Net.Send(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1"));
     }
 
@@ -51,7 +51,7 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
 
     void OnGamePayCallBack(VarStore args)
     {
-        if (args.GetCount() < 7 || args.GetInt(2) != (int)PayShopCallBack.SC_QUERY_CARD_LEFT_DAY) return;
+        if (args.GetCount() < 7) return;
         (month, quarter) = ((args.GetInt(3) == Has, args.GetInt(4)), (args.GetInt(5) == Has, args.GetInt(6)));
         Fill();
     }

@@ -21,9 +21,7 @@ public sealed class ForceIncreaseDataService : BaseService
     /// <summary>Its number is the ID of the part's row in the score table.</summary>
     public enum ScoreEnum { Level, Color, SoldierLv, TalentPoints, SkillLv, AdditionalProps, SpecialRes, FreeTalentPoints, Max }
 
-    const int CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY = 6, SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY = 6;
-    const int SC_TALENT_BOOK_LEARNED = 0, SC_TALENT_BOOK_FORGOTTEN = 2;
-    const int TalentAmounts = 6, SubCommandAt = 2;
+    const int TalentAmounts = 6;
 
     /// <summary>Learned talents by their quality, the best first.</summary>
     readonly int[] mfreeTalentLearnAmount = new int[TalentAmounts];
@@ -33,7 +31,9 @@ public sealed class ForceIncreaseDataService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnTalentBook);
+        Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, _ => QueryFreeTalentState());
+        Receive(TalentBookAnswers.SC_TALENT_BOOK_FORGET, _ => QueryFreeTalentState());
+        Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, OnTalentBook);
         // All that it is reckoned from. Many heroes may change at once.
         foreach (var change in (EventDefine[])[EventDefine.GeneralInfoDataView_Change, EventDefine.PlayerGridRecord_Change, EventDefine.OnWorldTrendChange])
             Listen(change, static _ => API.NextFrame.Next(Show));
@@ -66,10 +66,7 @@ public sealed class ForceIncreaseDataService : BaseService
 
     void OnTalentBook(VarStore args)
     {
-        var what = args.GetInt(SubCommandAt);
-        if (what is SC_TALENT_BOOK_LEARNED or SC_TALENT_BOOK_FORGOTTEN) QueryFreeTalentState();
-        if (what != SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY) return;
-        for (var i = 0; i < TalentAmounts; i++) mfreeTalentLearnAmount[i] = args.GetInt(SubCommandAt + 1 + i);
+        for (var i = 0; i < TalentAmounts; i++) mfreeTalentLearnAmount[i] = args.GetInt();
         Show(null);
     }
 

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.RedPoint;
 /// <summary>Something waits in the window of activities: on one of its pages, or in an activity that the server names.</summary>
 public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_OPERATIONREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET)
 {
-    const int SubCommand = 2, Count = 4, FirstEntry = 5, ValuesOfOne = 4, Red = 3, List = 7;
+    const int Count = 4, FirstEntry = 5, ValuesOfOne = 4, Red = 3;
 
     static readonly RedPointType[] pages =
     [
@@ -19,9 +19,8 @@ public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE
     {
         base.Init();
         Listen(EventDefine.OnRedPointChange, e => { if (Array.IndexOf(pages, (RedPointType)e.data!.GetInt(0)) >= 0) Changed(); });
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY, args =>
+        Receive(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, args =>
         {
-            if (args.GetInt(SubCommand) != List) return;
             mbShowActivityRedPoint = false;
             for (var (at, left) = (FirstEntry, args.GetInt(Count)); left > 0 && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne, left--)
                 mbShowActivityRedPoint |= args.GetInt(at + Red) == 1;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SystemSettingPanel", "NoticeSetting")]
 public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
 {
-    const int GetPushToken = 4, BaseInfo = 0, Unused = 0;
+    const int GetPushToken = 4, Unused = 0;
 
     [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
     [Child("TokenStatus/CButton")] CButton mGetToken = null!;
@@ -53,7 +53,7 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
 [Layout("NoticeSetSubUIScrollItem")]
 public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
 {
-    const int EventState = 2, On = 0, Off = 1;
+    const int On = 0, Off = 1;
 
     [Child("Toggle")] CToggle mToggle = null!;
     [Child("title")] CText mTitle = null!;

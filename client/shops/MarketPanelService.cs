@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The market of the city that the player stands in.</summary>
 public sealed class MarketPanelService : WindowService<MarketPanel>
 {
-    const int C2S_SUB_MSG_MARKET_BUY = 1, C2S_SUB_MSG_MARKET_REFRESH = 2, S2C_MARKET_SBU_BUY = 2;
     const string Refreshes = "MarketRefresh";
 
     VirtualCityObject? bound;
@@ -13,7 +12,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET, OnMarketReg);
+        Receive(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, OnMarketReg);
         Listen(EventDefine.MarketGoodRecord_Change, e =>
         {
             if (!MainCityDataService.IsShown(e) || Shown is not { } panel) return;
@@ -72,7 +71,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
 
     void OnMarketReg(VarStore args)
     {
-        if (args.GetCount() < 4 || args.GetInt(2) != S2C_MARKET_SBU_BUY) return;
+        if (args.GetCount() < 4) return;
         if (Goods().Find(offer => offer.Row == args.GetInt(3))?.GetRes is not { ConfigID: { } id } bought) return;
         API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = bought.Count });
         // Some goods do their work on the map.

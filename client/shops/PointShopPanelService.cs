@@ -13,7 +13,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP, OnShopReciveHandler);
+        Receive(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, OnShopReciveHandler);
         Listen(changed, _ => Shown?.FreshGrid(GetGoods()));
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.RefreshCost());
         Follow(points, () => Shown?.RefreshCost());
@@ -27,10 +27,10 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
         {
             if (!goods.State)
                 Spending.Send(panel.BuyButton, () => Offer(goods.Row),
-                    () => Send(ShopOrders.C2S_SUB_MSG_SHOP_BUY, shop, goods.Index), UISoundCode.system_buy_sure);
+                    () => Helper.Net.Send(ShopOrders.C2S_SUB_MSG_SHOP_BUY, shop, goods.Index), UISoundCode.system_buy_sure);
         });
         panel.AddEventListener(GoodsPanel.OnFreshItem,
-            _ => Spending.Send(panel.FreshButton, () => panel.Renewed, () => Send(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, shop)));
+            _ => Spending.Send(panel.FreshButton, () => panel.Renewed, () => Helper.Net.Send(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, shop)));
     }
 
     (int, bool)? Offer(int row) => Places.FirstOrDefault(place => place.Row == row) is { } place ? (place.Index, place.State) : null;
@@ -39,7 +39,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
 
     void OnShopReciveHandler(VarStore args)
     {
-        if (args.GetCount() < 5 || args.GetInt(2) != S2C_SUB_MSG_SHOP_BUY || args.GetInt(3) != (int)shop) return;
+        if (args.GetCount() < 5 || args.GetInt(3) != (int)shop) return;
         if (GetGoods().Find(offer => offer.Index == args.GetInt(4))?.GetRes is { ConfigID: { } id } bought)
             API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = bought.Count });
     }

@@ -4,7 +4,6 @@ namespace Ordovan.GameLogic.Service;
 public sealed class ShopDataService : BaseService
 {
     public enum ShopType { SHOP_TYPE_NONE = 0, SHOP_TYPE_EXPLOIT = 1, SHOP_TYPE_ARENA = 2, SHOP_TYPE_MAX = 3 }
-    public const int S2C_SUB_MSG_SHOP_BUY = 1;
 
     const string HelpShown = "showHelper", Quiet = "RemindTime";
     const int RuinsOpen = 1, FirstOfferLevel = 16, LastOfferLevel = 49;
@@ -26,13 +25,6 @@ public sealed class ShopDataService : BaseService
         Listen(EventDefine.EnterGameSuccess, EnterGame);
         Listen(EventDefine.OnWorldTrendChange, Greet);
         return true;
-    }
-
-    public static void Send(ShopOrders what, ShopType shop, params ReadOnlySpan<object?> rest)
-    {
-        var request = VarStores.Of(what, shop);
-        request.Append(VarStores.Of(rest));
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, request);
     }
 
     static void OnFeatsChange(RecordMode mode, Record<ExploitShopData> record, ExploitShopData? item, int row) =>

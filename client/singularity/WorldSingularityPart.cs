@@ -9,7 +9,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
     public enum SINGULARITY_FILTER_TYPE { SINGULARITY_FILTER_CLIMATE, SINGULARITY_FILTER_TERRAIN, SINGULARITY_FILTER_SUPREGION }
     public enum SINGULARITY_SEED_RESULT { SINGULARITY_RESULT_FILED, SINGULARITY_RESULT_SUCC_SMAILL, SINGULARITY_RESULT_SUCC_BIG, SINGULARITY_RESULT_OTHER }
 
-    const int SC_QUERY_SINGU_SEED_INFO = 7, Sub = 2, First = 3;
+    const int First = 3;
 
     [Child("BtnSearch")] CButton mSearchBtn = null!;
     [Child("imgShadow/TxTScrollView/Viewport/Content")] CText mtips = null!;
@@ -25,8 +25,8 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
         mSearchBtn.Clicked.Add(() => API.GoToTools.GoToTile(place));
         mSearchBtn.Interactable = false;
         loopVerticalScrollRect.SetCellClass<SingulairtySeedScrollItem>();
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING,
-            args => { if (args.GetInt(Sub) == SC_QUERY_SINGU_SEED_INFO) OnReceiveSinguSeedInfo(args, First); });
+        Subscriptions.Receive(EstateAnswers.SC_QUERY_SINGU_SEED_INFO,
+            args => OnReceiveSinguSeedInfo(args, First));
         Subscriptions.Follow(RolePropertyManager.SINGULARITY_COUNT, SetItem);
         Subscriptions.Request(Ask);
     }

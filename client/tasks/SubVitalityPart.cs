@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "Vitality")]
 public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
 {
-    const int Take = 1, SubCommand = 2, Box = 3, Boxes = 7;
+    const int Box = 3, Boxes = 7;
 
     [Child("Score")] CText mScore = null!;
     [Child("Bar")] Slider mBar = null!;
@@ -38,11 +38,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         boxes = [.. Enumerable.Range(0, Boxes).Select(index => new ActivityBox(mBoxes.Transform.Find("Box" + index)!.Owner, () => Touch(index)))];
         review = new(mRewardReview);
         mGet.Clicked.Add(() => { if (mCurrentRewardInfo is { } row) Open(row); });
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY, args =>
-        {
-            if (args.GetInt(SubCommand) == Take && Rows.GetValueOrDefault(args.GetInt(Box)) is { Reward.Length: > 0 } row)
-                API.CommonUI.ShowAwardPanel([row.Reward]);
-        });
+        Subscriptions.Receive(VitalityAnswers.Taken, args => { if (Rows.GetValueOrDefault(args.GetInt(Box)) is { Reward.Length: > 0 } row) API.CommonUI.ShowAwardPanel([row.Reward]); });
         Subscriptions.Follow(RolePropertyManager.ACTIVITYVAULE, RefreshVitality);
         Subscriptions.Follow(RolePropertyManager.ACTIVITYAWARD, RefreshVitality);
         Subscriptions.Listen(EventDefine.OnVitalityTaskRecordChange, _ => RefreshVitalityTask());

@@ -3,9 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's tasks: what they are, how far he is, and how he hands them in.</summary>
 public sealed class TaskDataService : BaseService
 {
-    const int Submit = 2, Exchange = 3, Choose = 1;
     const int Exchanged = 2, Submitted = 3;
-    const int Chosen = 2;
     const int SubMessage = 2, First = 3;
     /// <summary>The criterion of tasks that ask for a building.</summary>
     public const int ToBuild = 1;
@@ -34,7 +32,7 @@ public sealed class TaskDataService : BaseService
         Keep(affairs, (_, _, affair, _) => { if (affair is not null) API.Event.Send(EventDefine.OnDailyAffairsRecordChange, VarStores.Of(affair)); });
         Keep(vitality, (_, _, task, _) => { if (task is not null) API.Event.Send(EventDefine.OnVitalityTaskRecordChange, VarStores.Of(task)); });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, OnReciveTaskMsg);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_AFFAIRS, OnDailyAffairsMsg);
+        Receive(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, OnDailyAffairsMsg);
         AtEnd(TaskDictionary.Clear);
         InitDictionary();
         return true;
@@ -184,7 +182,7 @@ public sealed class TaskDataService : BaseService
     /// <summary>Not every answer is rewarded. The talk may be closed by now.</summary>
     static void OnDailyAffairsMsg(VarStore args)
     {
-        if (args.GetInt(SubMessage) != Chosen || args.GetInt(First) is not (var reward and not 0)) return;
+        if (args.GetInt(First) is not (var reward and not 0)) return;
         API.CommonUI.ShowAwardPanel([reward.ToString()]);
         API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }

@@ -3,15 +3,13 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The market of the main city takes one resource for another.</summary>
 public sealed class ResTradePanelService : WindowService<ResTradePanel>
 {
-    const int C2S_SUB_MSG_MARKET_EXCHANGE = 3, SubAt = 2;
-
     readonly ResourceRecord mResRecord = new();
 
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mResRecord, ShowStores);
         Follow(RolePropertyManager.MarketExchange, OnMarketExchaneChange);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET, OnMarketReg);
+        Receive(MarketAnswers.S2C_SUB_MSG_MARKET_EXCHANGE, OnMarketReg);
     }
 
     protected override void OnPanel(ResTradePanel panel) => panel.On(ResTradeHelper.CLICK_SureTrade, data => SureTrade(panel, data));
@@ -37,7 +35,6 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
 
     void OnMarketReg(VarStore args)
     {
-        if (args.GetInt(SubAt) != (int)MarketAnswers.S2C_SUB_MSG_MARKET_EXCHANGE) return;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_tradesuccess"));
         Shown?.ShowTradeInfo(0);
     }

@@ -3,14 +3,13 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The marches and fights of the player's alliance against others, as the server tells them while the window is open.</summary>
 public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceBattlePanel>
 {
-    public const int CS_SUB_MSG_GUILD_WAR_SWITCH = 16, SC_SUB_MSG_GUILD_WAR_SWITCH = 17, SC_SUB_MSG_GUILD_WAR_INFO = 18;
     const string TimerName = "HeartBeat", TragetTimerHandler = "TragetTimerHandler", AttackTimerHandler = "AttackTimerHandler";
     const float refreshGap = 10, BeatSeconds = 200;
     /// <summary>So long after its time the server has surely said what became of a march: that it fights, or is over.</summary>
     public const double PatienceSeconds = 5;
     /// <summary>Shown at once, however often it changes.</summary>
     const int ShortList = 3;
-    const int Sub = 2, Kind = 3, Entries = 1, Removal = 2;
+    const int Kind = 3, Entries = 1, Removal = 2;
 
     readonly List<AliBattleData> mAttackBattleDatas = [], mDefenseBattleDatas = [];
     float lastRefreshAttackTime, lastRefreshTargetTime;
@@ -22,7 +21,7 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
     protected override void OnStart(VarStore? varStore)
     {
         (lastRefreshAttackTime, lastRefreshTargetTime) = (-refreshGap, -refreshGap);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);
+        Receive(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO, OnSceneHandler);
         // After a lost connection all of it comes anew.
         Request(() =>
         {
@@ -42,11 +41,10 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
     }
 
     public void Query(bool open, bool first) =>
-        Helper.Net?.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_GUILD_WAR_SWITCH, open ? 1 : 0, first ? 1 : 0));
+        Helper.Net?.Send(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, open ? 1 : 0, first ? 1 : 0);
 
     void OnSceneHandler(VarStore args)
     {
-        if (args.GetInt(Sub) != SC_SUB_MSG_GUILD_WAR_INFO) return;
         var side = (GUID_WAR_CAMP)args.GetInt(Kind + 1);
         if (side is not (GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK or GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET)) return;
         if (args.GetInt(Kind) == Entries) OnEntries(args, side);

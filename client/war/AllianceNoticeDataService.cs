@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The place of the player's alliance that was attacked last, and how it stands.</summary>
 public sealed class AllianceNoticeDataService : BaseService
 {
-    const int Sub = 2, First = 3, TileDetail = 3;
+    const int First = 3;
 
     /// <summary>Null as long as there was none.</summary>
     public GuildNoticeData? mGuildNoticeData { get; private set; }
@@ -11,15 +11,14 @@ public sealed class AllianceNoticeDataService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE, args =>
+        Receive(SCMsg.NOTICE_COM_GUILD_NOTCE, args =>
         {
-            if (args.GetInt(Sub) != (int)SCMsg.NOTICE_COM_GUILD_NOTCE) return;
             mGuildNoticeData = new(args, First);
             SendNoticeChangeEvent();
         });
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, args =>
+        Receive(MapAnswers.SC_SUB_MSG_GRID_INFO, args =>
         {
-            if (args.GetInt(Sub) != TileDetail || mGuildNoticeData is null) return;
+            if (mGuildNoticeData is null) return;
             var (message, p) = ((VarStore?)args, First);
             OnRecivedTileInfo(new(ref message, ref p));
         });

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>An own army stands in a battle: its lord chooses whom it fights next, or calls it home.</summary>
 public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 {
-    const int Sub = 2, First = 3, March = 3;
+    const int First = 3;
 
     /// <summary>The army, and where it stands.</summary>
     (string Uid, int X, int Y)? mArmyInfo;
@@ -16,8 +16,8 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
             FightArmyItemData row => (row.armyInfo.strUID, row.nDataX, row.nDataY),
             _ => null,
         } : null;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE,
-            args => { if (args.GetInt(Sub) == (int)BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET) OnRandomTarget(args); });
+        Receive(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET,
+            OnRandomTarget);
         // The fight is decided, or the army is on its way home.
         Listen(EventDefine.ArmiesOnTile_Change, e =>
         {

@@ -8,12 +8,10 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
 
-    const int CS_SUB_MSG_FORCEFULLY_DECLARE = 23, CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24;
-
     protected override void OnPanel(CityDeclarePanel panel) => panel.On(CityDeclarePanel.Agreed, about =>
     {
-        var order = about.GetInt(0) == (int)CityDeclareEnum.OK ? CS_SUB_MSG_FORCEFULLY_DECLARE : CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL;
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(order, about.GetInt(1), about.GetInt(2)));
+        Helper.Net.Send(about.GetInt(0) == (int)CityDeclareEnum.OK ? MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE : MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL,
+            about.GetInt(1), about.GetInt(2));
         API.UIService.Close(this);
     });
 }

@@ -10,7 +10,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     /// <summary>What a war needs. The numbers are those of the texts.</summary>
     public enum DeclaCond { BeKingdom = 1, NoLessThan = 2, City2 = 3, IsNeighbor = 4, NoInvincible = 5, DeclaFirstly = 6, OnlyOne = 7 }
 
-    const int Sub = 2, First = 3, ConditionsAre = 78, Kingdom = 3, MostWars = 2;
+    const int First = 3, Kingdom = 3, MostWars = 2;
 
     int mCordX, mCordY;
     string mAllianceName = "", mBuildName = "";
@@ -27,7 +27,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         CondDic.Clear();
         // Without a declaration there is nothing to choose one for.
         AtEnd(static () => API.UIService.Close<StratagemPanelService>());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnResponseDeclaWarInfo);
+        Receive(AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION, OnResponseDeclaWarInfo);
         Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, e =>
         {
             if (e.data is { } args && OtherAlliancePanelService.AllianceInfo.Read(args) is var other && other.Name == mAllianceName)
@@ -64,8 +64,8 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     protected override void OnPanel(DeclaWarPanel panel)
     {
         panel.AddEventListener(DeclaWarPanel.DECLA_WAR, _ => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_START, mCordX, mCordY));
-        panel.On(DeclaWarPanel.STRATAGEM, data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM,
-            VarStores.Of(data.GetInt(0), new Wide(mAllianceName), mCordX, mCordY, data.GetInt(1), data.GetInt(2))));
+        panel.On(DeclaWarPanel.STRATAGEM, data => Helper.Net.Send((StratagemOrders)data.GetInt(0),
+            new Wide(mAllianceName), mCordX, mCordY, data.GetInt(1), data.GetInt(2)));
     }
 
     protected override void OnShown(DeclaWarPanel panel)
@@ -93,7 +93,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 
     void OnResponseDeclaWarInfo(VarStore args)
     {
-        if (args.GetInt(Sub) != ConditionsAre || (args.GetInt(First), args.GetInt(First + 1)) != (mCordX, mCordY)) return;
+        if ((args.GetInt(First), args.GetInt(First + 1)) != (mCordX, mCordY)) return;
         CondDic[DeclaCond.OnlyOne] = args.GetInt(First + 2) == 0;
         CondDic[DeclaCond.City2] = args.GetInt(First + 3) < MostWars;
         CondDic[DeclaCond.DeclaFirstly] = args.GetInt(First + 4) == 0;

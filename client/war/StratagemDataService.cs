@@ -17,7 +17,6 @@ public sealed class StratagemDataService : BaseService
 {
     /// <summary>Lets armies storm the enemy's cities.</summary>
     public const int Storm = 1;
-    const int Ask = 2;
     const float AskAgainSeconds = 7;
 
     readonly WarStratagemRecord mStratagemRecord = new();

@@ -8,8 +8,6 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
 
-    const int ToDefend = 1;
-
     bool mIsAttack;
     int mposX, mposY;
 

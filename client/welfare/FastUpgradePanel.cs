@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WelfarePanel", "FastUpgrade")]
 public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
 {
-    const int SPEED_UPGRADE_CS_QUERY_BUY = 1, SPEED_UPGRADE_SC_QUERY_BUY = 1, SPEED_UPGRADE_SC_UPDATE_HERO = 2, Told = 1;
+    const int Told = 1;
 
     [Child("BtnGet")] CButton mBtnGet = null!;
     [Child("BtnGet/Text")] CText mPriceTxt = null!;
@@ -19,7 +19,11 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
         mBtnGet.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(PayOffers.Rise))));
         // Each leads to the building on its plot.
         mWays.onHrefClick.Add(static (plot, _) => API.GoToTools.GoToBuilding(Tolerant.Int(plot)));
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE, OnCustom);
+        Subscriptions.Receive(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY, OnTerms);
+        Subscriptions.Receive(FastUpgradeAnswers.SPEED_UPGRADE_SC_UPDATE_HERO, static args =>
+        {
+            if (args.GetInt(3) == Told) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Welfare_54"));
+        });
     }
 
     public override void Open(VarStore? store)
@@ -29,10 +33,8 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
         mPriceTxt.text = GamePay.PriceOf(PayOffers.Rise);
     }
 
-    void OnCustom(VarStore args)
+    void OnTerms(VarStore args)
     {
-        if (args.GetInt(2) == SPEED_UPGRADE_SC_UPDATE_HERO && args.GetInt(3) == Told) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Welfare_54"));
-        if (args.GetInt(2) != SPEED_UPGRADE_SC_QUERY_BUY) return;
         var (from, to, left) = (args.GetInt(3), args.GetInt(4), args.GetInt(5));
         mDesTxt.text = left > 0 ? API.Text.GetUIString("UI_Welfare_50", to, API.Text.GetNameString(args.GetString(6))) : "";
         mBtnGet.Interactable = left > 0 && API.Role.MainCityLevel >= PayOffers.RiseCastle;

@@ -7,8 +7,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WelfarePanel", "HeroWelfare")]
 public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 {
-    const int CS_CHALLENGE_MSG_HEROW_OPEN_FORM = 0, CS_CHALLENGE_MSG_HEROW_GET_REWARD = 1, SC_SUB_MSG_HEROW_GET_REWARD_SUCCE = 0;
-
     readonly HeroWelfareRecord mHeroWelfareRecord = new();
 
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
@@ -29,11 +27,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         mBtnGo.Clicked.Add(static () => API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(Pack))));
         Subscriptions.Keep(mHeroWelfareRecord, ShowTasks);
         Subscriptions.Listen(EventDefine.MaterialInfoDataView_Change, _ => ShowPacks());
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_WELFARE, static args =>
-        {
-            if (args.GetInt(2) == SC_SUB_MSG_HEROW_GET_REWARD_SUCCE && Tasks.FindLast(task => task.TaskID == args.GetInt(3)) is { } task)
-                API.CommonUI.ShowAwardPanel([API.Role.IsOldWorld ? task.RewardID1 : task.RewardID2]);
-        });
+        Subscriptions.Receive(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, static args => { if (Tasks.FindLast(task => task.TaskID == args.GetInt(3)) is { } task) API.CommonUI.ShowAwardPanel([API.Role.IsOldWorld ? task.RewardID1 : task.RewardID2]); });
     }
 
     public override void Open(VarStore? store)

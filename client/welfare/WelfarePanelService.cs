@@ -28,7 +28,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         {
             // Another step is due, or one was taken.
             if ((RedPointType)e.data!.GetInt(0) is RedPointType.RED_TYPE_WELFARE_FOUNDATION or RedPointType.RED_TYPE_WELFARE_INVEST)
-                Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
+                Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
             ShowMenu();
         });
         if (API.DataService.Running<RedPointDataService>() is { } marks) Hear(marks, RedPointDataService.RedDispatcherE, _ => ShowMenu());
@@ -51,24 +51,17 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             mChooseToggleIndex = entry.WelfareType;
             DelaySetChooseToggleIndex();
         });
-        panel.On(WelfarePanel.GetReward, data => Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, data.GetInt(0)));
+        panel.On(WelfarePanel.GetReward, data => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, data.GetInt(0)));
         panel.AddEventListener(WelfarePanel.FirstChargeGoTo, static _ => { if (Helper.shopHelper.Sells) API.UIService.Open<ShopPanelService>(); });
         panel.On(WelfarePanel.Buy, static data => Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData(data.GetString(0))));
     }
 
     protected override void OnShown(WelfarePanel panel) => DelaySetChooseToggleIndex();
 
-    static void Send(CS_LOGIN_REWARD what, params ReadOnlySpan<object?> rest)
-    {
-        var request = VarStores.Of(what);
-        request.Append(VarStores.Of(rest));
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, request);
-    }
-
     static void Ask()
     {
         foreach (var list in (CS_LOGIN_REWARD[])[CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST,
-            CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST]) Send(list);
+            CS_LOGIN_REWARD.CS_ONE_MONTY_REWARD_LIST, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST]) Helper.Net.Send(list);
     }
 
     // ---------- the menu
@@ -133,7 +126,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         {
             case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST: OnState(args); break;
             case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET: OnTaken(args); break;
-            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY: Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST); return;
+            case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY: Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST); return;
             case SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST: state.WeekReward = Packs(args); break;
             case SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST: state.MonthReward = Packs(args); break;
             case SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST: state.GrouthReward = Packs(args); break;

@@ -29,7 +29,7 @@ public sealed class MarchCardJourney : ServerJourney
     void SendOut(int purpose, Tile field)
     {
         var (home, army) = (API.Role.MainCityPos, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().strUID);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(3, army, purpose, 0, 4, home.x, home.y, field.dataX, field.dataY));
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, purpose, 0, 4, home.x, home.y, field.dataX, field.dataY);
         Player.Until("MainMarchScrollCell/Button");
     }
 
@@ -80,7 +80,7 @@ public sealed class MarchCardJourney : ServerJourney
         });
         Player.Wait(1);
         foreach (var army in armies)
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(3, army, March.Fight, 0, 4, home.x, home.y, field.dataX, field.dataY));
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, home.x, home.y, field.dataX, field.dataY);
         Player.Until(static () => Marches.Count == 2, "They don't march");
         // The fort stands in the left quarter of the screen.
         Map.OnWorldMapGotoPos(fort.X + 3, fort.Y - 1, showRedeployPanel: false);

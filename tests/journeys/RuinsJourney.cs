@@ -168,7 +168,6 @@ public sealed class RuinsJourney : ServerJourney
     [Fact]
     public void Whoever_is_driven_out_is_home_and_nothing_leads_him_back()
     {
-        const int enter = 6;
         Begin(Castle);
         var home = API.Role.MainCityPos;
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
@@ -177,7 +176,7 @@ public sealed class RuinsJourney : ServerJourney
             List<Landmark> towns = [.. Server.Places.Standing(0, 0, AreaGrid.MapSize, AreaGrid.MapSize).Where(town => Ruins.TakesIn(Server, (town.X, town.Y)))];
             return (towns[0], towns.Skip(1).MinBy(town => Math.Abs(town.X - towns[0].X) + Math.Abs(town.Y - towns[0].Y))!);
         });
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, VarStores.Of(enter, mine.X, mine.Y));
+        Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, mine.X, mine.Y);
         Player.Until(() => API.Role.MainCityPos == new IntVector2(mine.X, mine.Y), "The city does not move");
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, his.X, his.Y));
         Server.Arm("Anna", 100);

@@ -386,7 +386,7 @@ public sealed class TileJourney : ServerJourney
         }
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
         var home = API.Role.MainCityPos;
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(3, army, 0, 0, 4, home.x, home.y, chest.X, chest.Y));
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, 0, 0, 4, home.x, home.y, chest.X, chest.Y);
         Player.Wait(1);
         Player.Later(600);
         Player.Until("WorldTreasureRewardPanel");
@@ -454,7 +454,7 @@ public sealed class TileJourney : ServerJourney
         Player.Until("ChooseArmyPanel");
         while (API.UIService.Back()) Player.Frame();
         var (army, home) = (API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID, API.Role.MainCityPos);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(3, army, 0, 0, 4, home.x, home.y, x, y));
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, 0, 0, 4, home.x, home.y, x, y);
         Player.Wait(1);
         Player.Later(600);
         Player.Until(() => Map.WorldBuild.GetBuildInfo(x, y) is { PlayerName: "Anna" }, "The keep is still the robbers'");

@@ -26,10 +26,9 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
         foreach (var change in changes) Listen(change, static e => { if (e.data?.GetInt(First) == 1) Query(); });
         FollowRequests(Query);
         // Friends, or enemies now.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, static args => { if (args.GetInt(2) == RelationChanged) Query(); });
+        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, static _ => Query());
         Request(Query);
     }
-    public const int RelationChanged = 6;
 
     static void Query()
     {

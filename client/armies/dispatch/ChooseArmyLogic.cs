@@ -97,8 +97,6 @@ public sealed class ChooseArmyLogicInnerCity(VarStore? args) : ChooseArmyLogicBa
 /// <summary>An army takes on a stage of a challenge. Last in its order stands the kind of challenge.</summary>
 public sealed class ChooseArmyLogicChallenge : ChooseArmyLogicBase
 {
-    const int Once = 1, Twice = 3;
-
     public ChooseArmyLogicChallenge(VarStore? args) : base(args) => ChallengeType = args?.GetCount() > Next + 1 ? args.GetInt(Next + 1) : 0;
 
     public int ChallengeType { get; set; }
@@ -127,6 +125,6 @@ public sealed class ChooseArmyLogicChallenge : ChooseArmyLogicBase
     public override void OnSendChooseArmy(VarStore? varStore)
     {
         if (varStore is null || data is null || varStore.GetObject(0) is not ArmyItem { army.strUID: { Length: > 0 } army }) return;
-        Data?.TryChallenge(army, ChallengeType, varStore.GetInt(2) == 1 ? Twice : Once, "");
+        Data?.TryChallenge(army, ChallengeType, varStore.GetInt(2) == 1 ? CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO : CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, "");
     }
 }

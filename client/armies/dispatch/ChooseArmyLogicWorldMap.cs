@@ -26,12 +26,11 @@ public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBas
         if (MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)
         {
             var goods = varStore.GetObject(3) as List<long> ?? [];
-            API.DataService.Running<MarchTransPortService>()?.TransPort(VarStores.Of([army.strUID, goods.Count, .. goods.Cast<object>(), .. points]));
+            API.DataService.Running<MarchTransPortService>()?.TransPort([army.strUID, goods.Count, .. goods.Cast<object>(), .. points]);
             return;
         }
         object[] rounds = MarchT == MarchType.PURPOSE_TYPE_TRAIN ? [varStore.GetInt(3), varStore.GetInt(4)] : [];
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP,
-            VarStores.Of([WorldSceneService.CS_SUB_MSG_MARCH, army.strUID, (int)MarchT, varStore.GetInt(2), .. rounds, .. points]));
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, [army.strUID, (int)MarchT, varStore.GetInt(2), .. rounds, .. points]);
     }
 
     /// <summary>It lives in a fort of an alliance that the player has left. On sheltered land newcomers march all the same.</summary>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePanel>
 {
     const int LongWay = 3600, NoOrder = 101;
-    const int AskPlaces = 5, Places = 6, AskLimit = 12, Limit = 12, AskAllianceLimit = 56, AllianceLimit = 71, Refilled = 15;
+    const int Places = 6, Limit = 12;
     const int SubAt = 2, ValueAt = 3, OfAlliance = 3;
 
     readonly PlayerGridRecord land = new();
@@ -35,12 +35,9 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.AutoArmyRecord_Change, _ => Refresh());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, OnRefilled);
+        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, OnRefilled);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnMap);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, args =>
-        {
-            if (args.GetInt(SubAt) == AllianceLimit && args.GetInt(ValueAt) == 1) Shown?.OnShowWarn(OfAlliance, isNoBetter: false);
-        });
+        Receive(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO, args => { if (args.GetInt(ValueAt) == 1) Shown?.OnShowWarn(OfAlliance, isNoBetter: false); });
         Helper.Timer.CreateRepeatTimer(nameof(ChooseArmySurePanelService), 1, _ => ShowArrival());
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(ChooseArmySurePanelService)));
         Request(AskForLimits);
@@ -159,7 +156,6 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>An army that could not be filled up stays: the player may train soldiers for it.</summary>
     void OnRefilled(VarStore args)
     {
-        if (args.GetInt(SubAt) != Refilled) return;
         answers++;
         if (args.GetInt(ValueAt) == 1) OnSureChooseArmy();
         else

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What both editors of armies tell the server, and hear from it.</summary>
 public abstract class FormationEditorService<TPanel> : WindowService<TPanel> where TPanel : FormationEditorPanel, new()
 {
-    const int SC_SUB_MSG_FORT_REMOVE_TRANSFER = 8, Payload = 3;
+    const int Payload = 3;
 
     protected string strCityId { get; private set; } = "";
     protected string strArmyId { get; private set; } = "";
@@ -22,7 +22,8 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         strArmyId = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
         if (strArmyId.Length == 0) strArmyId = ArmiesOf(strCityId).FirstOrDefault()?.strUID ?? "";
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, args => OnArmyHandler((ArmyAnswers)args.GetInt(Payload - 1), args));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnUnionHandler);
+        // The army was sent away by its host.
+        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, args => { if (args.GetString(Payload) == strArmyId) API.UIService.Close(this); });
         Listen(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);
         AtEnd(() => API.NextFrame?.Remove(refresh));
         Listen(EventDefine.ArmyInfoDataView_Change, _ => GetArmyInfoAll());
@@ -37,11 +38,11 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         panel.On(FormationEditorPanel.SHOW_HERO_INFO, static data => API.UIService.Open<NewHeroCardInfoPanelSvr>(data));
         panel.On(FormationEditorPanel.ADD_GENERAL, SendAddGeneral);
         panel.On(FormationEditorPanel.CHANGE_GENERAL,
-            static data => Send(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, data.GetString(0), data.GetString(1), data.GetInt(2)));
+            static data => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, data.GetString(0), data.GetString(1), data.GetInt(2)));
         panel.On(FormationEditorPanel.CHANGE_FORMATION,
-            data => Send(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, strCityId, strArmyId, data.GetInt(0)));
+            data => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, strCityId, strArmyId, data.GetInt(0)));
         panel.On(FormationEditorPanel.QUERY_ARMYHERO, data => AskForHeroes(data.GetString(0)));
-        panel.On(FormationEditorPanel.DISSOLVE_ARMY, _ => Send(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, strArmyId));
+        panel.On(FormationEditorPanel.DISSOLVE_ARMY, _ => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, strArmyId));
     }
 
     protected override void OnShown(TPanel panel)
@@ -51,18 +52,11 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         AskForHeroes(strArmyId);
     }
 
-    internal static void Send(ArmyOrders what, params ReadOnlySpan<object?> rest)
-    {
-        var request = VarStores.Of((int)what);
-        request.Append(VarStores.Of(rest));
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, request);
-    }
-
     /// <summary>Nobody has to be asked who is in an army without a leader.</summary>
     void AskForHeroes(string army)
     {
         strArmyId = army;
-        if (Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 }) Send(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, army);
+        if (Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 }) Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, army);
         else Shown?.ShowArmyGeneral(0, null, 0);
     }
 
@@ -71,8 +65,8 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         (strArmyId, strCityId) = (data.GetString(0), data.GetString(4));
         var position = data.GetInt(1);
         const int leader = 1;
-        if (position == leader) Send(ArmyOrders.CS_SUB_MSG_ARMY_ADD, strCityId, strArmyId, position, data.GetString(2), data.GetInt(3));
-        else Send(ArmyOrders.CS_SUB_MSG_ARMY_ADD, strCityId, strArmyId, position, data.GetString(2));
+        if (position == leader) Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ADD, strCityId, strArmyId, position, data.GetString(2), data.GetInt(3));
+        else Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ADD, strCityId, strArmyId, position, data.GetString(2));
     }
 
     // ---------- the armies of the city, in the order of their places
@@ -120,13 +114,6 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         if (heroes.Count == 0) return;
         Shown?.ShowArmyGeneral(args.GetInt(Payload), heroes, args.GetInt(Payload + 1));
         GetArmyInfoAll();
-    }
-
-    /// <summary>The army was sent away by its host.</summary>
-    void OnUnionHandler(VarStore args)
-    {
-        if (args.GetCount() > Payload && args.GetInt(Payload - 1) == SC_SUB_MSG_FORT_REMOVE_TRANSFER && args.GetString(Payload) == strArmyId)
-            API.UIService.Close(this);
     }
 
     /// <summary>After a lost connection all heroes arrive anew: the strip follows once.</summary>

@@ -6,8 +6,6 @@ public sealed class ArmyPanel() : IPanel("ArmyPanel")
 {
     public const int CREATARMY = 100001, QUERYARMYINFO = 100002, SHOWREDIFSOURCE = 100003, SHOWFORCEINCREASE = 100004;
 
-    const int AutoDefendSetting = 2;
-
     [Child("Close")] CButton mClose = null!;
     [Child("BtnIncForce")] CButton mBtnIncForce = null!;
     [Child("BtnIncForce/txtForce")] CText mForce = null!;

@@ -17,10 +17,7 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
     protected override void OnStart(VarStore? varStore)
     {
         strArmyId = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, args =>
-        {
-            if ((ArmyAnswers)args.GetInt(2) == ArmyAnswers.SC_SUB_MSG_ARMY_QUERY_RECRUIT) OnRecruitTimes(args);
-        });
+        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_QUERY_RECRUIT, OnRecruitTimes);
         // Recruits and supplies may come while the player still chooses, and heroes rise.
         OnNextEnterFrameDelegate ask = _ => QueryRecruit();
         foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.GeneralInfoDataView_Change, EventDefine.ResourceRecord_Change])

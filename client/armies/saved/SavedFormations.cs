@@ -23,8 +23,6 @@ public sealed class CustomFormationRec() : Record<CustomFormationRecData>(Record
 /// <summary>What the server is asked to do with them. It answers by changing the record and the army.</summary>
 public static class SavedFormations
 {
-    const int Keep = 1, Forget = 2, Use = 3;
-
     public static void Save(string name, string army) => Helper.Net.Send(SavedArmyOrders.Save, new Wide(name), army);
     public static void Delete(string formation) => Helper.Net.Send(SavedArmyOrders.Delete, formation);
     public static void Load(string formation, string city, string army) => Helper.Net.Send(SavedArmyOrders.Load, formation, city, army);

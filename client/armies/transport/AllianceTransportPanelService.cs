@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Loads an army with goods for another city. Opened with the order, the chosen army, the target and its place.</summary>
 public sealed class AllianceTransportPanelService : WindowService<AllianceTransportPanel>
 {
-    const int AskStores = 5, Stores = 2, SubAt = 2, CountAt = 3, FirstAt = 4, ValuesOfKind = 3;
+    const int CountAt = 3, FirstAt = 4, ValuesOfKind = 3;
     const int FirstSoldiers = 101;
 
     ChooseArmyLogicBase? logic;
@@ -21,7 +21,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         (logic, mArmyInfo, mBuildInfo) = (varStore?.GetObject(0) as ChooseArmyLogicBase, varStore?.GetObject(1) as ArmyItem,
             varStore?.GetObject(2) as WorldBuildInfo);
         FromHome();
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnStores);
+        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnStores);
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>
         {
             if (!Marches) return;
@@ -88,7 +88,6 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
 
     void OnStores(VarStore args)
     {
-        if (args.GetInt(SubAt) != Stores) return;
         room = [];
         for (var i = 0; i < args.GetInt(CountAt) && FirstAt + (i + 1) * ValuesOfKind <= args.GetCount(); i++)
         {

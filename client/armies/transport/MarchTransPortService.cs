@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Asks how much an army can carry, and sends it out with its load.</summary>
 public sealed class MarchTransPortService : BaseService
 {
-    const int AskLimit = 0, SetOut = 1, SubAt = 2, ArmyAt = 3, LimitAt = 4;
+    const int ArmyAt = 3, LimitAt = 4;
 
     /// <summary>Whoever waits for an answer, by army. One answer is for all of them.</summary>
     readonly Dictionary<string, List<Action<long>>> callback = [];
@@ -11,9 +11,9 @@ public sealed class MarchTransPortService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT, args =>
+        Receive(TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT, args =>
         {
-            if (args.GetInt(SubAt) != AskLimit || !callback.Remove(args.GetString(ArmyAt), out var waiting)) return;
+            if (!callback.Remove(args.GetString(ArmyAt), out var waiting)) return;
             foreach (var told in waiting) told(args.GetInt64(LimitAt));
         });
         AtEnd(callback.Clear);
@@ -28,10 +28,5 @@ public sealed class MarchTransPortService : BaseService
     }
 
     /// <param name="order">The army, its goods and its way, each list after its length.</param>
-    public void TransPort(VarStore order)
-    {
-        var message = VarStores.Of(SetOut);
-        message.Append(order);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, message);
-    }
+    public void TransPort(params ReadOnlySpan<object?> order) => Helper.Net.Send(TransportOrders.CS_SUB_START_TRANSPORT, order);
 }

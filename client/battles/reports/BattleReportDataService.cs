@@ -11,7 +11,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     const int FreshSeconds = 3, UsualMost = 50, AllKinds = 0;
     /// <summary>What the client asks for, and what the server answers.</summary>
-    const int List = 1, Detail = 2, ReadAll = 3, Collect = 4, SubReports = 5;
+    const int List = 1, Detail = 2;
     const int IsCollected = 3, NotCollected = 4, SharedDetail = 6, Overlay = 7;
 
     /// <summary>As many as the server keeps.</summary>

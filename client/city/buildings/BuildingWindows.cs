@@ -27,12 +27,8 @@ public static class BuildingWindows
     }
 
     /// <summary>Asks the server to do something with a building.</summary>
-    public static void Send(BuildOperteType what, int buildType, int buildId, params ReadOnlySpan<object?> rest)
-    {
-        var request = VarStores.Of((int)what, buildType, buildId);
-        request.Append(VarStores.Of(rest));
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, request);
-    }
+    public static void Send(BuildOperteType what, int buildType, int buildId, params ReadOnlySpan<object?> rest) =>
+        Helper.Net.Send(what, [buildType, buildId, .. rest]);
 
     /// <summary>The camera glides to a building; false when the city has none there.</summary>
     public static bool JumpToBuild(int buildId)
@@ -66,7 +62,7 @@ public static class BuildingWindows
 
     public static void AskToStopRecruits(int buildType) =>
         Spending.Ask(API.Text.GetUIString("UICanleRecruit"), () => Data?.GetBuildingRecruitData(buildType)?.RecruitEndTime,
-            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, RecruitsToStop(buildType)));
+            () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, buildType, CityUID));
 
     /// <summary>What the server is told when a building gives up its recruits.</summary>
     public static VarStore RecruitsToStop(int buildType) => VarStores.Of(CancelRecruits, buildType, CityUID);

@@ -6,7 +6,6 @@ public enum ForceCollectState { Free = 1, Hurried = 2, Paid = 3, Over = 4 }
 /// <summary>Hours of a city's production at once: some a day for free, with a pause that silver skips, then each for its own price.</summary>
 public static class ForceCollect
 {
-    public const int CS_SUB_MSG_FORCE_COLLECT = 2, SC_SUB_MSG_FORCE_COLLECT = 2;
     /// <summary>In hundredths, as all rates.</summary>
     const int Whole = 100;
 

@@ -8,10 +8,7 @@ public abstract class ForceCollectService<TPanel> : WindowService<TPanel> where 
     protected override void OnStart(VarStore? varStore)
     {
         done = ForceCollect.mHadTimes;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, args =>
-        {
-            if (args.GetCount() > 4 && args.GetInt(2) == ForceCollect.SC_SUB_MSG_FORCE_COLLECT) Shown?.PlayEffect((ResType)args.GetInt(3), args.GetInt(4));
-        });
+        Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, args => { if (args.GetCount() > 4) Shown?.PlayEffect((ResType)args.GetInt(3), args.GetInt(4)); });
         Follow(RolePropertyManager.ForceCollectCount, OnCount);
         Follow(RolePropertyManager.NextForceCollectTime, () => Shown?.Fresh());
         Listen(EventDefine.OnCityBaseResChange, e => { if (MainCityDataService.IsShown(e)) Shown?.Fresh(); });

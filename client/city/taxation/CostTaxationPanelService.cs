@@ -5,20 +5,18 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Sells tax decrees. The server says first what a collection brings.</summary>
 public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
 {
-    const int SC_BUILD_TAXION_COUNT = 6;
-
     readonly TaxationDecreeRecord record = new();
     int baseAmount;
     /// <summary>The decree whose coins are still to fly.</summary>
     int signed;
 
-    public static void QueryCostTax() => Send(TaxationOrders.C2S_SUB_MSG_GET_TAXTION);
+    public static void QueryCostTax() => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_GET_TAXTION);
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, args =>
+        Receive(SCBuildConstuct.SC_BUILD_TAXION_COUNT, args =>
         {
-            if (args.GetCount() < 4 || args.GetInt(2) != SC_BUILD_TAXION_COUNT) return;
+            if (args.GetCount() < 4) return;
             baseAmount = args.GetInt(3);
             if (Shown is { } panel) panel.OnShow(Values());
         });
@@ -32,7 +30,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
         panel.On(TaxationItem.OnClickTaxation, data =>
         {
             var index = signed = data.GetInt(0);
-            Spending.Send(panel.BuyButton(index), () => record.Contains(index), () => Send(TaxationOrders.C2S_SUB_MSG_DECREE, index));
+            Spending.Send(panel.BuyButton(index), () => record.Contains(index), () => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_DECREE, index));
         });
 
     VarStore Values()

@@ -48,7 +48,7 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     void Ask(SceneObject button, TAXATION_TYPE how)
     {
         asked = true;
-        Spending.Send(button, () => Taken, () => Send(TaxationOrders.C2S_SUB_MSG_TAXATION, how));
+        Spending.Send(button, () => Taken, () => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_TAXATION, how));
     }
 
     void Collect(Action ask)

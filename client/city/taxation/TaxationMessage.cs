@@ -5,13 +5,6 @@ public static class TaxationMessage
 {
     public enum TAXATION_TYPE { TAXATION_TYPE_FREE = 1, TAXATION_TYPE_NOW = 2 }
 
-    public static void Send(TaxationOrders what, params ReadOnlySpan<object?> rest)
-    {
-        var request = VarStores.Of(what);
-        request.Append(VarStores.Of(rest));
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, request);
-    }
-
     /// <summary>Does it when the player has so much silver; else leads to the shop, where there is one.</summary>
     public static void PaySilver(int price, Action pay)
     {

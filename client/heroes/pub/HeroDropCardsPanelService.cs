@@ -17,7 +17,7 @@ public sealed class HeroDropCardsPanelService : WindowService<HeroDropCardsPanel
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, args =>
         {
             const int what = 2, pack = 3, first = 4;
-            if ((S2C_SUB_MSG)args.GetInt(what) != S2C_SUB_MSG.S2C_SUB_MSG_CHANCES || args.GetInt(pack) != letter.nCardPackId) return;
+            if ((PubAnswers)args.GetInt(what) != PubAnswers.Chances || args.GetInt(pack) != letter.nCardPackId) return;
             var guests = new List<(string, float)>();
             for (var i = first; i + 1 < args.GetCount(); i += 2) guests.Add((args.GetString(i), args.GetFloat(i + 1)));
             Shown?.Fill(API.DataService.Running<GeneralInfoService>()?.GetPreviewCards(guests) ?? []);

@@ -5,17 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The tavern: letters bring guests to the table, and the player talks with them.</summary>
 public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
 {
-    public enum C2S_SUB_MSG
-    {
-        C2S_SUB_MSG_INTERACT = 0, C2S_SUB_MSG_REFRESH = 1, C2S_SUB_MSG_CLEAR_TIP = 2, C2S_SUB_MSG_HANDLE_TASK = 3, C2S_SUB_MSG_HANDLE_RANDOM = 4,
-        C2S_SUB_MSG_QUERY_SP_HEROLIST = 5, C2S_SUB_MSG_RECURITE_SP_HERO = 6, C2S_SUB_MSG_CHANCES = 7,
-    }
-    public enum S2C_SUB_MSG
-    {
-        S2C_SUB_MSG_INTERACT = 0, S2C_SUB_MSG_REFRESH = 1, S2C_SUB_MSG_FREE = 2, S2C_SUB_MSG_NEW_CARDPACK = 3, S2C_SUB_MSG_INTERACT_TIPS = 4,
-        S2C_SUB_MSG_RESET_COOL_DOWN = 5, S2C_SUB_MSG_HANDLE_TASK = 6, S2C_SUB_MSG_HANDLE_RANDOM = 7, S2C_SUB_MSG_SPECIAL_HERO_LIST = 8,
-        S2C_SUB_MSG_CHANCES = 9,
-    }
     public enum INTERACT_OPTYPE
     {
         INTERACT_MONEY_FOR_FAVOR = 0, INTERACT_MONEY_FOR_CARD = 1, INTERACT_FREE_FOR_CARD = 2, INTERACT_TASK_FOR_FAVOR = 3,
@@ -96,17 +85,17 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
 
     void OnPubMsgHandler(VarStore args)
     {
-        switch ((S2C_SUB_MSG)args.GetInt(What))
+        switch ((PubAnswers)args.GetInt(What))
         {
-            case S2C_SUB_MSG.S2C_SUB_MSG_INTERACT or S2C_SUB_MSG.S2C_SUB_MSG_HANDLE_RANDOM when args.GetInt(Result) == Good:
+            case PubAnswers.S2C_SUB_MSG_INTERACT or PubAnswers.S2C_SUB_MSG_HANDLE_RANDOM when args.GetInt(Result) == Good:
                 OnAnswer(args.GetInt(Place), args.GetInt(Favor), (CARD_MISS_TYPE)args.GetInt(Miss));
                 if (args.GetCount() > Gift && args.GetString(Gift) is { Length: > 0 } gift) Reveal(gift);
                 break;
-            case S2C_SUB_MSG.S2C_SUB_MSG_HANDLE_TASK when args.GetInt(Result) == Good:
+            case PubAnswers.S2C_SUB_MSG_HANDLE_TASK when args.GetInt(Result) == Good:
                 const int outcome = 5;
                 OnAnswer(args.GetInt(Place), favor: -1, (CARD_MISS_TYPE)args.GetInt(outcome));
                 break;
-            case S2C_SUB_MSG.S2C_SUB_MSG_RESET_COOL_DOWN: Shown?.Refresh(); break;
+            case PubAnswers.S2C_SUB_MSG_RESET_COOL_DOWN: Shown?.Refresh(); break;
         }
     }
 

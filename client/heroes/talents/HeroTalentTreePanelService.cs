@@ -4,8 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePanel>
 {
     /// <summary>What is asked of the server, and what it answers: the same numbers.</summary>
-    const int LevelUpPoint = 0, ClearAllTree = 1;
-    public const int CS_TALENT_BOOK_LEARN = 0, CS_TALENT_BOOK_FORGET = 2;
+    const int LevelUpPoint = 0;
 
     protected override void OnStart(VarStore? varStore)
     {

@@ -46,12 +46,7 @@ public sealed partial class CreatPowerPanel
     }
 
     /// <summary>The notice stays until the server has found a place.</summary>
-    static void OnClickCloseLoseCity()
-    {
-        var request = VarStore.CreateVarStore();
-        request.AddInt((int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, request);
-    }
+    static void OnClickCloseLoseCity() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
 
     void OnClickCloseNewWorld() => mNewWorldNode.SetActive(false);
 }

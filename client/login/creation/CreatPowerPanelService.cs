@@ -78,7 +78,7 @@ public sealed class CreatPowerPanelService : BaseService
 
     // ---------- to the server
 
-    void OnRequestProvinceState(BubbleEventBase e) => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, (int)CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
+    void OnRequestProvinceState(BubbleEventBase e) => Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
 
     /// <summary>A city that rises anew is another request than a first one.</summary>
     void OnRequestChooseID(BubbleEventBase e)
@@ -86,20 +86,13 @@ public sealed class CreatPowerPanelService : BaseService
         if ((e as BubbleEvent)?.data is not { } choice) return;
         var (province, reason) = (choice.GetInt(0), (SceneManager.CreateSceneType)choice.GetInt(1));
         if (reason is SceneManager.CreateSceneType.CityMove or SceneManager.CreateSceneType.Reborn)
-            Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, (int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, province);
-        else Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, (int)CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province);
+            Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, province);
+        else Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province);
     }
 
     void OnVargantRequest(BubbleEventBase e)
     {
         if ((e as BubbleEvent)?.data is { } request) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, request);
-    }
-
-    static void Send(int message, params ReadOnlySpan<int> values)
-    {
-        var args = VarStore.CreateVarStore();
-        foreach (var value in values) args.AddInt(value);
-        Helper.Net.SendCustom(message, args);
     }
 
     // ---------- from the server

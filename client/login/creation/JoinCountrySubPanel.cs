@@ -147,10 +147,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
 
     void Join(VarStore? varStore)
     {
-        if (mCountryOpenData is null) return;
-        var request = VarStore.CreateVarStore();
-        request.AddInt((int)CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN);
-        request.AddInt(API.StringHelper.IntParse(mCountryOpenData.CountryID));
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, request);
+        if (mCountryOpenData is not null)
+            Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN, API.StringHelper.IntParse(mCountryOpenData.CountryID));
     }
 }

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : StepUI(go)
 {
     const int Accepted = 1;
-    const int SubCommandAt = 2, ResultAt = 7;
+    const int ResultAt = 7;
     const string RoleType = "1", Kind = "1";
 
     [Child("Scroll/Content/Text")] ImageText mContent = null!;
@@ -20,7 +20,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
         mNext.Clicked.Add(Ask);
         mCancel.Clicked.Add(() => DispatchEvent(new BubbleEvent(Cancel)));
         mContent.onHrefClick.Add(static (address, _) => Host.OpenLink(address));
-        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, OnAnswer);
+        Subscriptions.Receive(PayShopCallBack.SC_DELETE_ACCOUNT, OnAnswer);
     }
 
     public override void Open(VarStore? store)
@@ -40,21 +40,13 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
                 Tip("DeactivateAccountPanel030");
                 return;
             }
-            var request = VarStore.CreateVarStore();
-            request.AddInt((int)ChargeNetStateType.CS_DELETE_ACCOUNT);
-            request.AddInt(API.Role.AccountID);
-            request.AddString(API.Role.Account);
-            request.AddWideStr(API.Role.Name);
-            request.AddString(Text(reply, "loginStr"));
-            request.AddString(Text(reply, "appleToken"));
-            request.AddInt(1);
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, request);
+            Helper.Net.Send(ChargeNetStateType.CS_DELETE_ACCOUNT, API.Role.AccountID, API.Role.Account, new Wide(API.Role.Name),
+                Text(reply, "loginStr"), Text(reply, "appleToken"), 1);
         });
     }
 
     void OnAnswer(VarStore args)
     {
-        if (args.GetInt(SubCommandAt) != (int)PayShopCallBack.SC_DELETE_ACCOUNT) return;
         if (args.GetInt(ResultAt) != Accepted)
         {
             Tip("DeactivateAccountPanel031");

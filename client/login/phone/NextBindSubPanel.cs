@@ -59,9 +59,7 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
     /// <summary>The game server takes note, and the window has done its work.</summary>
     internal static void Finish(string text)
     {
-        var bound = VarStore.CreateVarStore();
-        bound.AddInt(1);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, bound);
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, 1);
         CodeWait.Tip(API.Text.GetUIString(text));
         API.UIService.Close<BindPhonePanelService>();
     }

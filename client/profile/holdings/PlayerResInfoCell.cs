@@ -133,7 +133,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
     {
         if (mTempLandresInfo is not { } land) return;
         // What stands there goes first; the land under it stays.
-        if (land.mbCancelDestroyPersonal) PersonalBuildDataService.Send(PersonalBuildDataService.CS_PSBUILDING_DISTORY, land.mCoordX, land.mCoordY);
+        if (land.mbCancelDestroyPersonal) Helper.Net.Send(EstateOrders.CS_PSBUILDING_DISTORY, land.mCoordX, land.mCoordY);
         else if (land.mInfoType == LandInfoType.SubCity) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy52"));
         else Tell(CLICK_Abandon_Item, land, !land.IsCity);
     }
@@ -141,7 +141,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
     void OnClickGoback()
     {
         if (mTempLandresInfo is not { } land) return;
-        if (land.mbCancelDestroyPersonal) PersonalBuildDataService.Send(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, land.mCoordX, land.mCoordY);
+        if (land.mbCancelDestroyPersonal) Helper.Net.Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, land.mCoordX, land.mCoordY);
         else Tell(land.mInfoType == LandInfoType.PerBuild ? CLICK_GancelDropPersonalBuild_Server : CLICK_Goback_Item, land, !land.IsCity);
     }
 

@@ -5,8 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Everything that the player holds on the map, and what it brings. The one argument chooses the view to begin with.</summary>
 public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel>
 {
-    const int CS_SUB_MSG_DROP_GRID = 8, CS_SUB_MSG_CANCEL_DROP = 9, CS_SUB_MSG_DROP_CITY = 10, CS_SUB_MSG_CANCEL_DROP_CITY = 11;
-
     readonly PlayerGridRecord land = new();
     readonly ResourceRecord stocks = new();
     readonly LinkObjRecord others = new();
@@ -32,8 +30,8 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     protected override void OnPanel(PlayerResInfoPanel panel)
     {
         panel.On(CLCIK_Coord_Server, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
-        panel.On(CLICK_Abandon_Server, static data => Send(data, data.GetBool(2) ? CS_SUB_MSG_DROP_GRID : CS_SUB_MSG_DROP_CITY));
-        panel.On(CLICK_Goback_Server, static data => Send(data, data.GetBool(2) ? CS_SUB_MSG_CANCEL_DROP : CS_SUB_MSG_CANCEL_DROP_CITY));
+        panel.On(CLICK_Abandon_Server, static data => Send(data, data.GetBool(2) ? MapOrders.CS_SUB_MSG_DROP_GRID : MapOrders.CS_SUB_MSG_DROP_CITY));
+        panel.On(CLICK_Goback_Server, static data => Send(data, data.GetBool(2) ? MapOrders.CS_SUB_MSG_CANCEL_DROP : MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY));
         panel.On(CLICK_GancelDropPersonalBuild_Server, static data => Helper.Net.Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, data.GetInt(0), data.GetInt(1)));
     }
 
@@ -44,8 +42,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         panel.ShowResGridByLocal();
     }
 
-    static void Send(VarStore data, int what) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(what, data.GetInt(0), data.GetInt(1)));
+    static void Send(VarStore data, MapOrders what) => Helper.Net.Send(what, data.GetInt(0), data.GetInt(1));
 
     void ShowHoldings()
     {
@@ -62,20 +59,20 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     {
         var (x, y) = (args.GetInt(3), args.GetInt(4));
         if (mPanel is not { } panel) return;
-        switch (args.GetInt(2))
+        switch ((MapAnswers)args.GetInt(2))
         {
-            case CS_SUB_MSG_DROP_GRID or CS_SUB_MSG_CANCEL_DROP when land.Data.Find(tile => tile.EqualCoord(x, y)) is { } tile:
+            case MapAnswers.SC_SUB_MSG_DROP_GRID or MapAnswers.SC_SUB_MSG_CANCEL_DROP when land.Data.Find(tile => tile.EqualCoord(x, y)) is { } tile:
                 panel.RefreshAbandonTimeData(tile);
                 panel.RefreshAbandonTime(x, y);
                 break;
-            case CS_SUB_MSG_CANCEL_DROP:
+            case MapAnswers.SC_SUB_MSG_CANCEL_DROP:
                 ShowLand();
                 break;
-            case CS_SUB_MSG_DROP_CITY or CS_SUB_MSG_CANCEL_DROP_CITY when ExtraCityList.Find(city => city.PosX == x && city.PosY == y) is { } outpost:
+            case MapAnswers.SC_SUB_MSG_DROP_CITY or MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY when ExtraCityList.Find(city => city.PosX == x && city.PosY == y) is { } outpost:
                 panel.RefreshAbandonTimeData(new LandresInfo { mInfoType = LandInfoType.AttachCity, mCoordX = x, mCoordY = y, mAbandonTime = outpost.Abandon });
                 panel.RefreshAbandonTime(x, y);
                 break;
-            case CS_SUB_MSG_CANCEL_DROP_CITY:
+            case MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY:
                 panel.InitAttachCityData(ExtraCityList);
                 ShowLand();
                 break;

@@ -11,7 +11,7 @@ public sealed partial class ChangeSkinPanel
 
     void OnClickUse(STYLE_TYPE type)
     {
-        DispatchEvent(new BubbleEvent(USE_EVENT, VarStores.Of(ChangeSkinPanelService.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId)));
+        DispatchEvent(new BubbleEvent(USE_EVENT, VarStores.Of(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId)));
         if (API.UIService.StateRunning<LordPanelService>()) API.UIService.Close<LordPanelService>();
         if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainScene) DispatchEvent(new BubbleEvent(CLICK_INNER_CITY));
         mBtnUse.Interactable = false;
@@ -20,18 +20,18 @@ public sealed partial class ChangeSkinPanel
     void OnClickBuy()
     {
         if (mLastOuterStyleConfInfo is not { } row || Era is null) return;
-        var order = mTabIndex switch
+        StyleOrders? order = mTabIndex switch
         {
-            STYLE_TYPE.STYLE_TYPE_OUTER => ChangeSkinPanelService.CS_SUB_MSG_BUY_OUTER_STYLE,
-            STYLE_TYPE.STYLE_TYPE_WARFLAG => ChangeSkinPanelService.CS_SUB_MSG_BUY_WARFLAG_STYLE,
-            STYLE_TYPE.STYLE_TYPE_SHIPFLAG => ChangeSkinPanelService.CS_SUB_MSG_BUY_BOAT_STYLE,
-            STYLE_TYPE.STYLE_TYPE_MARCHFLAG => ChangeSkinPanelService.CS_SUB_MSG_BUY_MARCH_STYLE,
-            _ => 0,
+            STYLE_TYPE.STYLE_TYPE_OUTER => StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE,
+            STYLE_TYPE.STYLE_TYPE_WARFLAG => StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE,
+            STYLE_TYPE.STYLE_TYPE_SHIPFLAG => StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE,
+            STYLE_TYPE.STYLE_TYPE_MARCHFLAG => StyleOrders.CS_SUB_MSG_BUY_MARCH_STYLE,
+            // Nobody sells the inside of a city.
+            _ => null,
         };
         Ask(row, PriceAt(row, row.CurrentLevel), row.CurrentLevel, FragmentsCount(row), "ChangeSkinPanel007", "ChangeSkinPanel006", () =>
         {
-            // Nobody sells the inside of a city.
-            if (order != 0) DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(order, row.ID)));
+            if (order is not null) DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(order, row.ID)));
         });
     }
 
@@ -47,7 +47,7 @@ public sealed partial class ChangeSkinPanel
         }
         var fragmentsCount = (int)era.CurAgeId >= row.Epoch;
         Ask(row, UpgradeCost(row), level + 1, fragmentsCount, "ChangeSkinPanel002", "ChangeSkinPanel005",
-            () => Order(ChangeSkinPanelService.CS_SUB_MSG_STYLE_UPDATE, row));
+            () => Order(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, row));
     }
 
     void OnClickReset()
@@ -55,7 +55,7 @@ public sealed partial class ChangeSkinPanel
         if (mLastOuterStyleConfInfo is not { } row) return;
         var refund = (int)MathF.Ceiling((PriceAt(row, row.CurrentLevel) - PriceAt(row, 1)) * Refunded);
         Spending.Ask(API.Text.GetUIString("UI_TrainGeneral_11", refund), () => row.CurrentLevel,
-            () => Order(ChangeSkinPanelService.CS_SUB_MSG_STYLE_RESET, row), "HeroCardInfoPanel_Reset");
+            () => Order(StyleOrders.CS_SUB_MSG_STYLE_RESET, row), "HeroCardInfoPanel_Reset");
     }
 
     /// <summary>Says what it costs, in silver alone or with fragments, and what the look does from then on.</summary>
@@ -73,7 +73,7 @@ public sealed partial class ChangeSkinPanel
         static int Fragments() => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Fragment) ?? 0;
     }
 
-    void Order(int what, StyleConfInfo row) => DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(what, row.ID, (int)row.Type)));
+    void Order(StyleOrders what, StyleConfInfo row) => DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(what, row.ID, (int)row.Type)));
 
     static int UpgradeCost(StyleConfInfo row) =>
         row.CurrentLevel is >= 1 and var level && level < row.IntPrice.Length ? PriceAt(row, level + 1) - PriceAt(row, level) : 0;

@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Looks of the player's city, flag, ships and marches: some are everybody's, the others are bought and can be raised.</summary>
 public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 {
-    public const int CS_SUB_MSG_CHANGE_STYLE = 1, CS_SUB_MSG_BUY_OUTER_STYLE = 2, CS_SUB_MSG_BUY_WARFLAG_STYLE = 3, CS_SUB_MSG_STYLE_UPDATE = 4,
-        CS_SUB_MSG_BUY_BOAT_STYLE = 5, CS_SUB_MSG_BUY_MARCH_STYLE = 6, CS_SUB_MSG_STYLE_RESET = 7;
-
     readonly OuterStyleRecord mOuterStyleRecord = new();
 
     public bool CanUse(int id) => GetOuterStyle(id) is not null;

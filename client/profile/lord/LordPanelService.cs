@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's own profile, and the way from it to everything that belongs to him.</summary>
 public sealed class LordPanelService : WindowService<LordPanel>
 {
-    const int SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14;
-
     /// <summary>Once its layout is there.</summary>
     protected override void OnStart(VarStore? varStore)
     {
@@ -24,7 +22,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Follow(RolePropertyManager.PLYAYERNOTICE, () => Shown?.SetNotice());
         Follow(RolePropertyManager.PLAYER_NOBILITY, () => Shown?.SetNobilityText());
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetNobilityText());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
+        Receive(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE, static _ => API.CommonUI.ShowSystemText(API.Text.GetUIString("UILordPanel034")));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, OnCityArmyCountHandler);
         Request(QueryCityCanArmyCount);
     }
@@ -68,17 +66,12 @@ public sealed class LordPanelService : WindowService<LordPanel>
     public static void QueryCityCanArmyCount() =>
         Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
 
-    static void OnPlayerMsgHandler(VarStore args)
-    {
-        if ((SC_SUBMSG_PLAYER)args.GetInt(2) == SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE) API.CommonUI.ShowSystemText(API.Text.GetUIString("UILordPanel034"));
-    }
-
     /// <summary>Of each city its id, its armies and how many it could have. What the client knows itself goes first.</summary>
     void OnCityArmyCountHandler(VarStore args)
     {
         const int sub = 2, first = 3, each = 3;
         var count = 0;
-        if (args.GetInt(sub) == SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
+        if ((ArmyAnswers)args.GetInt(sub) == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
             for (var at = first; at + each <= args.GetCount(); at += each) count += args.GetInt(at + 1);
         if (API.DataService.Running<ArmyInfoService>() is { } armies) count = armies.GetHasGeneralCount();
         mPanel?.ShowArmyCount(count, API.Role.CreateArmyMaxCount);

@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Tells those who run the server about a player who misbehaves.</summary>
 public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
 {
-    const int GMCC_ACCUSE = 1;
-
     string StrPalyerName = "", BaseInform = "";
 
     /// <summary>The player, and what he wrote.</summary>
@@ -27,7 +25,6 @@ public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
 
     void OnSuerInForm(int reason, string text)
     {
-        var report = VarStores.Of(GMCC_ACCUSE, new Wide(StrPalyerName), reason, new Wide(text), new Wide(BaseInform));
-        if (Helper.Net.SendCustom(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, report)) API.UIService.Close(this);
+        if (Helper.Net.Send(ComplaintOrders.GMCC_ACCUSE, new Wide(StrPalyerName), reason, new Wide(text), new Wide(BaseInform))) API.UIService.Close(this);
     }
 }

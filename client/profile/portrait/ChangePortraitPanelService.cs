@@ -7,11 +7,7 @@ public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPan
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO, static args =>
-        {
-            if (args.GetInt(2) == (int)PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO && args.GetInt(3) == Done)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11"));
-        });
+        Receive(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, static args => { if (args.GetInt(3) == Done) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11")); });
         Listen(EventDefine.PortraitPhotos_Change, _ => mPanel?.UpdateUI());
         Follow(RolePropertyManager.PHOTOID, () => mPanel?.OnRolePhotoChange());
         Follow(RolePropertyManager.HEADIMAGE, () => mPanel?.OnRolePhotoChange());

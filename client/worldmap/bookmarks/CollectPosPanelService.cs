@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The places that the player saved: he goes there, shows them to others or forgets them.</summary>
 public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 {
-    const int CS_SUB_MSG_REGION_OWNER = 4, SC_SUB_MSG_REGION_OWNER = 7, Sub = 2;
+    const int Sub = 2;
 
     readonly CollectPosRecord places = new();
 
@@ -12,7 +12,7 @@ public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, OnReciveWorldRegion);
+        Receive(BookmarkAnswers.SC_SUB_MSG_REGION_OWNER, OnReciveWorldRegion);
         Keep(places, () =>
         {
             OnQueryWorldBelong();
@@ -33,7 +33,6 @@ public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 
     void OnReciveWorldRegion(VarStore args)
     {
-        if (args.GetInt(Sub) != SC_SUB_MSG_REGION_OWNER) return;
         BelongList.Clear();
         for (var i = Sub + 1; i < args.GetCount(); i++) BelongList.Add(args.GetWideStr(i));
         ShowPlaces();

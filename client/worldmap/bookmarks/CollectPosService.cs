@@ -11,5 +11,5 @@ public sealed class CollectPosService : RecordService<CollectPosRecord, CollectP
     /// <summary>Asks the server to forget a place.</summary>
     public static void Remove(int posX, int posY) => Helper.Net.Send(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS, API.DataService.Running<CollectPosService>()?.GetIndex(posX, posY) ?? 0, posX, posY);
 
-    public const int CS_SUB_MSG_COLLECT_POS = 2, CS_SUB_MSG_CANCEL_COLLECT_POS = 3;
+    public const int CS_SUB_MSG_COLLECT_POS = 2;
 }

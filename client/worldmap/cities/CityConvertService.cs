@@ -45,7 +45,7 @@ public sealed class CityConvertService : BaseService
         else if (bMarchArmyInfo()) API.CommonUI.ShowMsgBox(API.Text.GetUIString("CitySubToMainByArmy"), MessageBoxType.OK_CANCEL, _ => MakeMain());
         else MakeMain();
 
-        void MakeMain() => Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, CityUID);
+        void MakeMain() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, CityUID);
     }
 
     /// <summary>Marches that would lose their home.</summary>
@@ -56,7 +56,7 @@ public sealed class CityConvertService : BaseService
     public void SubCityToFuShuCity(CITYCORFLAG flag, string CityUID)
     {
         var name = flag == CITYCORFLAG.FUSHUTOSUB ? "CitySubToBranch" : "CityBranchToSub";
-        Confirm(name + "Title", API.Text.GetUIString(name + "Desc"), () => Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (int)flag, CityUID));
+        Confirm(name + "Title", API.Text.GetUIString(name + "Desc"), () => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (int)flag, CityUID));
     }
 
     // ---------- another place
@@ -74,7 +74,7 @@ public sealed class CityConvertService : BaseService
             else Spending.Ask(API.Text.GetUIString("ImmediatelyMoveCity005", cost), static () => API.Role.MigrateCount, Move);
         });
 
-        void Move() => Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, posx, posy);
+        void Move() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, posx, posy);
     }
 
     /// <summary>How long the city still stays after its last move, in words; null when it can go.</summary>
@@ -113,12 +113,12 @@ public sealed class CityConvertService : BaseService
         var home = GameTime.GetServerTimestamp + Math.Min(open, RuinsHours.StaySeconds);
         Confirm("ActivityMoveCityTitle", API.Text.GetUIString("ActivityMoveCityDesc", Wording.Minute(home)), () =>
         {
-            Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, x, y);
+            Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, x, y);
             API.UIService.Close<CityPanleService>();
         });
     }
 
-    public void SelectRegion(int Index) => Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, Index);
+    public void SelectRegion(int Index) => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, Index);
 
     // ---------- dialogs and requests
 
@@ -135,17 +135,5 @@ public sealed class CityConvertService : BaseService
         dialog.AddInt(sure is null ? 0 : 1);
         dialog.AddDelegate(sure is null ? null : new MessageDialog.MsgOkCallBack(_ => sure()));
         API.UIService.Open<CommonTpsPanelService>(dialog);
-    }
-
-    static void Send(C2S_CONVERTCITY_MSG what, params ReadOnlySpan<object> values)
-    {
-        var request = VarStore.CreateVarStore();
-        request.AddInt((int)what);
-        foreach (var value in values)
-        {
-            if (value is int number) request.AddInt(number);
-            else request.AddString((string)value);
-        }
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, request);
     }
 }

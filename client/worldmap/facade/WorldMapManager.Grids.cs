@@ -73,7 +73,7 @@ public sealed partial class WorldMapManager
     public void QueryRangArmiesInfo(int dataX, int dataY, int width, int height)
     {
         mQueryGridPos = new(dataX, dataY);
-        DispatchEvent(new BubbleEvent(MAP_QUERY_RANG_INFO, VarStores.Of(WorldSceneService.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, width, height, dataX, dataY)));
+        DispatchEvent(new BubbleEvent(MAP_QUERY_RANG_INFO, VarStores.Of(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, width, height, dataX, dataY)));
     }
 
     /// <summary>Asks for the rectangle around a tile, or for the strips of it that were not in the one before.</summary>

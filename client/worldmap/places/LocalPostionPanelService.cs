@@ -3,8 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The places where the player lives or has armies, and the buildings of his alliance: he looks at one with a single click.</summary>
 public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 {
-    const int CS_GUILD_REQUEST_GUILD_BUILD_INFO = 55, SC_GUILD_REQUEST_GUILD_BUILD_INFO = 70;
-    const int Sub = 2, Count = 3, First = 4, ValuesForEach = 4;
+    const int Count = 3, First = 4, ValuesForEach = 4;
     const int LevelOfOutpost = 1;
 
     List<LocalItemCellData> fort = [];
@@ -13,7 +12,7 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
+        Receive(AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO, OnAllianceHandler);
         Listen(EventDefine.CityRecord_Change, _ => FreshPanel());
         Listen(EventDefine.ArmyInfoDataView_Change, _ => FreshPanel());
         if (API.Role.GuildName.Length > 0) Request(QueryCityInfos);
@@ -48,7 +47,6 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 
     void OnAllianceHandler(VarStore args)
     {
-        if (args.GetInt(Sub) != SC_GUILD_REQUEST_GUILD_BUILD_INFO) return;
         var places = new List<LocalItemCellData>();
         for (var i = 0; i < args.GetInt(Count) && First + (i + 1) * ValuesForEach <= args.GetCount(); i++)
         {

@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Passage of the alliance through the province of a region: the server says who sells it, and for how much. Opened with the region.</summary>
 public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 {
-    const int CS_GUILD_QUERY_PASS_RIGHT = 44, CS_GUILD_BUY_PASS_RIGHT = 45, SC_GUILD_QUERY_PASS_RIGHT = 58, SC_GUILD_BUY_PASS_RIGHT = 59;
     const int ForSale = 1, InPlaceOfAnother = 2, Held = 3;
 
     int mProvinceID;
@@ -11,19 +10,19 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
     protected override void OnStart(VarStore? varStore)
     {
         mProvinceID = WorldMapManager.GetRegionProvinceId(varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnBuyPassRightHandler);
-        Request(() => Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT));
+        Receive(AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, OnBuyPassRightHandler);
+        Receive(AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, OnBuyPassRightHandler);
+        Request(() => Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT));
     }
 
     protected override void OnPanel(BuyPassRightPanel panel) =>
-        panel.AddEventListener(BuyPassRightPanel.BUYPASSRIGHT, _ => Spending.Send(panel.Yes, () => panel.Shows, () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT)));
+        panel.AddEventListener(BuyPassRightPanel.BUYPASSRIGHT, _ => Spending.Send(panel.Yes, () => panel.Shows, () => Ask(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT)));
 
     void Ask(AllianceOrders what) => Helper.Net.Send(what, mProvinceID);
 
     void OnBuyPassRightHandler(VarStore args)
     {
-        args.Position = 2;
-        if (args.GetInt() is not (SC_GUILD_QUERY_PASS_RIGHT or SC_GUILD_BUY_PASS_RIGHT) || args.GetInt() != mProvinceID || Shown is not { } panel) return;
+        if (args.GetInt() != mProvinceID || Shown is not { } panel) return;
         var (state, name, gold, time) = (args.GetInt(), args.GetWideStr(), args.GetInt64(), args.GetInt64());
         if (state == Held) panel.ShowBuyInfo(name, time);
         else if (state == ForSale) panel.ShowBuyPass(name, gold);

@@ -5,13 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Areas that change hands, alliances that become friends or enemies, and the looks of the players' cities.</summary>
 public sealed partial class WorldRegionService
 {
-    enum SC_SUB_MSG
-    {
-        SC_SUB_MSG_QUERY_REGIONS = 1, SC_SUB_MSG_UPDATE_REGION = 2, SC_SUB_MSG_COLLECT_POS_SUC = 3, SC_SUB_MSG_CANCEL_SUC = 4, SC_SUB_MSG_INIT_RELATION = 5,
-        SC_SUB_MSG_UPDATE_RELATION = 6,
-    }
-
-    const int CS_GUILD_QUERY_INIT_RELATION_INFO = 62, NoStyleKnown = int.MaxValue;
+    const int NoStyleKnown = int.MaxValue;
     const string DelaySavePlayerStyleFileHandler = nameof(DelaySavePlayerStyleFileHandler);
     const float SaveStylesAfter = 3;
 
@@ -82,25 +76,23 @@ public sealed partial class WorldRegionService
         API.Event.Send(EventDefine.Region_State_Change, change);
     }
 
-    void OnReciveRegion(VarStore args)
+    void ReceiveChanges()
     {
-        args.Position = Sub;
-        switch ((SC_SUB_MSG)args.GetInt())
+        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_REGION, args => UpdateRegion(new(args.GetInt(), args.GetString(), args.GetWideStr())));
+        Receive(RegionAnswers.SC_SUB_MSG_INIT_RELATION, args =>
         {
-            case SC_SUB_MSG.SC_SUB_MSG_UPDATE_REGION: UpdateRegion(new(args.GetInt(), args.GetString(), args.GetWideStr())); break;
-            case SC_SUB_MSG.SC_SUB_MSG_COLLECT_POS_SUC: API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg0")); break;
-            case SC_SUB_MSG.SC_SUB_MSG_CANCEL_SUC: API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg1")); break;
-            case SC_SUB_MSG.SC_SUB_MSG_INIT_RELATION:
-                ReadRelations(args);
-                bUpdateRelation = true;
-                InitData();
-                break;
-            case SC_SUB_MSG.SC_SUB_MSG_UPDATE_RELATION:
-                ReadRelations(args);
-                SetAreaUIAtlas();
-                API.Event.Send(EventDefine.Region_Relation_State_Change);
-                break;
-        }
+            ReadRelations(args);
+            bUpdateRelation = true;
+            InitData();
+        });
+        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, args =>
+        {
+            ReadRelations(args);
+            SetAreaUIAtlas();
+            API.Event.Send(EventDefine.Region_Relation_State_Change);
+        });
+        Receive(BookmarkAnswers.SC_SUB_MSG_COLLECT_POS_SUC, static _ => API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg0")));
+        Receive(BookmarkAnswers.SC_SUB_MSG_CANCEL_SUC, static _ => API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg1")));
     }
 
     void QueryRelations()

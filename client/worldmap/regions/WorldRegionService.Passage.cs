@@ -3,10 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Where marches may pass, by what is known of the land: <see cref="LandRights"/> decides.</summary>
 public sealed partial class WorldRegionService
 {
-    const int SC_MSG_GUILD_PASS_INFO = 2, SC_MSG_GUILD_ADD_PASS = 3, SC_MSG_GUILD_DEL_PASS = 4,
-        SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 73, SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE = 74;
-    const int CS_MSG_GUILD_PASS_INFO = 2, CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 58;
-
     readonly HashSet<int> mProvinceListWithFamous = [], mProvinListWithAllianceBase = [];
 
     /// <summary>Provinces whose great city belongs to nobody. Known once the map has been shown.</summary>
@@ -123,30 +119,21 @@ public sealed partial class WorldRegionService
         mUnoccupyFamousCityRecord.QueryData();
     }
 
-    void OnRecivePass(VarStore args)
+    void ReceivePassage()
     {
-        args.Position = Sub;
-        switch (args.GetInt())
-        {
-            case SC_MSG_GUILD_PASS_INFO or SC_MSG_GUILD_ADD_PASS:
-                var begin = API.Serial.GetXmlSerializer<PriorityBornRegionSer>();
-                Change(args, province => begin?.GetInfoByRegionID(province)?.RegionStatus != PriorityBornRegionInfo.RegionStatusEnum.RegionStatus_DESOLATE
-                    && mProvinceListWithFamous.Add(province));
-                break;
-            case SC_MSG_GUILD_DEL_PASS: Change(args, mProvinceListWithFamous.Remove); break;
-        }
+        Receive(MarchAnswers.SC_MSG_GUILD_PASS_INFO, OnPassage);
+        Receive(MarchAnswers.SC_MSG_GUILD_ADD_PASS, OnPassage);
+        Receive(MarchAnswers.SC_MSG_GUILD_DEL_PASS, args => Change(args, mProvinceListWithFamous.Remove));
+        Receive(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE,
+            args => Change(args, province => !mProvinceListWithFamous.Contains(province) && mProvinListWithAllianceBase.Add(province)));
+        Receive(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, args => Change(args, mProvinListWithAllianceBase.Remove));
     }
 
-    void OnReciveBases(VarStore args)
+    void OnPassage(VarStore args)
     {
-        args.Position = Sub;
-        switch (args.GetInt())
-        {
-            case SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE:
-                Change(args, province => !mProvinceListWithFamous.Contains(province) && mProvinListWithAllianceBase.Add(province));
-                break;
-            case SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE: Change(args, mProvinListWithAllianceBase.Remove); break;
-        }
+        var begin = API.Serial.GetXmlSerializer<PriorityBornRegionSer>();
+        Change(args, province => begin?.GetInfoByRegionID(province)?.RegionStatus != PriorityBornRegionInfo.RegionStatusEnum.RegionStatus_DESOLATE
+            && mProvinceListWithFamous.Add(province));
     }
 
     void Change(VarStore args, Func<int, bool> change)

@@ -11,7 +11,7 @@ public sealed partial class WorldRegionService : BaseService
 {
     /// <summary>So many provinces are asked for at a time.</summary>
     const int QueryProvinceCount = 10;
-    const int FramesUntilAllVersionsAreThere = 5, Values = 2, Sub = 2;
+    const int FramesUntilAllVersionsAreThere = 5, Values = 2;
 
     readonly RegionVersionRecord mRegionVersionRecord = new();
     readonly LocalSecretMsg mSecretMsg = new();
@@ -32,9 +32,8 @@ public sealed partial class WorldRegionService : BaseService
         if (!base.Start(varStore)) return false;
         mbLoadRegionFinished = false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, OnReciveProvince);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, OnReciveRegion);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, OnRecivePass);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnReciveBases);
+        ReceiveChanges();
+        ReceivePassage();
         Listen(EventDefine.OnWorldTrendChange, OnWorldTrendChange);
         Follow(RolePropertyManager.GUILDNAME, OnGuildChange);
         Keep(mRegionVersionRecord, OnRegionVersionRecordChange);

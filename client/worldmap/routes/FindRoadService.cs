@@ -3,13 +3,11 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Finds roads for the server, over all land whoever holds it. A game master opens it with "LocalFind".</summary>
 public sealed class FindRoadService : BaseService
 {
-    const int SC_SUB_MSG_REQUEST_PATH = 1, CS_SUB_MSG_SET_PATH_HELPER = 1, CS_SUB_MSG_RESP_PATH = 3, SubAt = 2;
-
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GM_MARCH, FindRoad);
-        Send(CS_SUB_MSG_SET_PATH_HELPER);
+        Receive(PathAnswers.SC_SUB_MSG_REQUEST_PATH, FindRoad);
+        Helper.Net.Send(PathOrders.CS_SUB_MSG_SET_PATH_HELPER);
         Tell("Start set Area link waiting !");
         foreach (var area in Areas) area.link = area.linkOcean = true;
         Tell("Set area link end !");
@@ -30,21 +28,12 @@ public sealed class FindRoadService : BaseService
 
     void FindRoad(VarStore args)
     {
-        args.Position = SubAt;
-        if (args.GetInt() != SC_SUB_MSG_REQUEST_PATH) return;
         IntVector2 from = new(args.GetInt(), args.GetInt()), to = new(args.GetInt(), args.GetInt());
         WorldMapManager.Instance.FindPath(from, to, MarchType.PURPOSE_TYPE_FIGHT, road =>
         {
             Tell(road.Count > 0 ? "FindRoadService::FindRoad Succeed !" : "FindRoadService::FindRoad Failed !");
-            Send([CS_SUB_MSG_RESP_PATH, road.Count > 0 ? 1 : 0, .. road.SelectMany(static point => new[] { point.x, point.y })]);
+            Helper.Net.Send(PathOrders.CS_SUB_MSG_RESP_PATH, [road.Count > 0 ? 1 : 0, .. road.SelectMany(static point => new object[] { point.x, point.y })]);
         });
-    }
-
-    static void Send(params ReadOnlySpan<int> values)
-    {
-        var answer = VarStore.CreateVarStore();
-        foreach (var value in values) answer.AddInt(value);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GM_MARCH, answer);
     }
 
     static void Tell(string text)

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What land the player searches for and what was found, for as long as he plays: he goes from one place to the next.</summary>
 public sealed class ResearchDataSvr : BaseService
 {
-    const int CS_SUB_MSG_GRIDS_LIST = 17, Page = 20;
+    const int Page = 20;
 
     MapQuery? query;
     readonly HashSet<(int X, int Y)> visited = [];
@@ -48,14 +48,7 @@ public sealed class ResearchDataSvr : BaseService
 
     static void AskHolders(List<ResItem> land)
     {
-        if (land.Count == 0) return;
-        var question = VarStores.Of(CS_SUB_MSG_GRIDS_LIST);
-        foreach (var tile in land)
-        {
-            question.AddInt(tile.x);
-            question.AddInt(tile.y);
-        }
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, question);
+        if (land.Count > 0) Helper.Net.Send(MapOrders.CS_SUB_MSG_GRIDS_LIST, [.. land.SelectMany(static tile => new object[] { (int)tile.x, (int)tile.y })]);
     }
 
     /// <summary>The next land of which the server says that nobody holds it. In the fog an army can't take it: that comes last.</summary>

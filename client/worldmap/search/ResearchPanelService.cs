@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Searches the map for land of a kind and level, and takes the player there.</summary>
 public sealed class ResearchPanelService : WindowService<ResearchPanel>
 {
-    const int SC_SUB_MSG_GRID_LIST = 19, Sub = 2, Count = 3, ValuesOfTile = 4;
+    const int Count = 3, ValuesOfTile = 4;
 
     const int UnlocksSoldiers = 4;
 
@@ -17,7 +17,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
         wanted = varStore?.GetCount() > 0 ? (varStore.GetInt(0), 0) : default;
         if (wanted.Group == UnlocksSoldiers && varStore!.GetCount() > 1) wanted.Kind = LandFor(varStore.GetInt(1));
         if (Data is { } data) data.Seeks = false;
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnGridListBack);
+        Receive(MapAnswers.SC_SUB_MSG_GRID_LIST, OnGridListBack);
         Request(static () => Data?.AskHolders());
     }
 
@@ -63,7 +63,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
 
     void OnGridListBack(VarStore args)
     {
-        if (args.GetInt(Sub) != SC_SUB_MSG_GRID_LIST || Data is not { } data) return;
+        if (Data is not { } data) return;
         var land = data.Found.ToDictionary(static tile => (tile.x, tile.y));
         for (var at = Count + 1; at + ValuesOfTile <= args.GetCount(); at += ValuesOfTile)
             if (land.TryGetValue((args.GetInt(at), args.GetInt(at + 1)), out var tile))

@@ -20,7 +20,7 @@ public sealed class WarTileBuffInfo(int e, long b, int c, int a) : TileBuffInfoB
 /// <summary>The effects of war forts and war towers. The server answers without naming the building: it is the one asked for last.</summary>
 public sealed class TileBuffDataSvr : BaseService
 {
-    const int Query = 1, QueryAnswered = 0, Active = 1;
+    const int QueryAnswered = 0, Active = 1;
     const int SubCommandAt = 2, OrdersAt = 3, StateAt = 4;
 
     public Dictionary<uint, TileBuffInfoBase> mTileBuffInfoDic { get; } = [];

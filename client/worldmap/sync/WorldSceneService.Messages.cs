@@ -3,20 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What the server says of the map besides its tiles.</summary>
 public sealed partial class WorldSceneService
 {
-    // What the client asks of the map.
-    public const int CS_SUB_MSG_QUERY_GRIDS = 1, CS_SUB_MSG_QUERY_GRID = 2, CS_SUB_MSG_MARCH = 3, CS_SUB_MSG_MAIN_CITY = 4, CS_SUB_MSG_QUERY_ARMY_COUNT = 5,
-        CS_SUB_MSG_WITHDRAW_NOW = 6, CS_SUB_MSG_BYTE_FILE_VERSION = 7, CS_SUB_MSG_DROP_GRID = 8, CS_SUB_MSG_CANCEL_DROP = 9, CS_SUB_MSG_DROP_CITY = 10,
-        CS_SUB_MSG_CANCEL_DROP_CITY = 11, CS_SUB_MSG_RESGRID_REACH_LIMIT = 12, CS_SUB_MSG_INIT_AVOID_WAR = 13, CS_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
-        CS_SUB_MSG_QUERY_AVOID_STATE = 15, CS_SUB_MSG_GROUP_ARMY_RECRUIT = 16, CS_SUB_MSG_GRIDS_LIST = 17, CS_SUB_MSG_GRID_ONE = 18,
-        CS_SUB_MSG_INIT_ALL_AVOID_WAR = 21, CS_SUB_MSG_GROUP_MARCH = 22, CS_SUB_MSG_FORCEFULLY_DECLARE = 23, CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24,
-        CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25, CS_SUB_MSG_WILD_OCCUPATION = 29, CS_SUB_MSG_QUERY_ARMIES_ON_MAP = 40, CS_SUB_MSG_CANCEL_AUTO_MARCH = 50;
-
-    // What the server answers; whoever asked hears it as well.
-    public const int SC_SUB_MSG_QUERY_GRIDS = 1, SC_SUB_MSG_MAIN_CITY = 2, SC_SUB_MSG_GRID_INFO = 3, SC_SUB_MSG_GRID_REFRESH = 4, SC_SUB_MSG_QUERY_CITIES = 5,
-        SC_SUB_MSG_QUERY_ARMY_COUNT = 6, SC_SUB_MSG_BYTE_FILE_VERSION = 7, SC_SUB_MSG_DROP_GRID = 8, SC_SUB_MSG_CANCEL_DROP = 9, SC_SUB_MSG_DROP_CITY = 10,
-        SC_SUB_MSG_CANCEL_DROP_CITY = 11, SC_SUB_MSG_RESGRID_REACH_LIMIT = 12, SC_SUB_MSG_INIT_AVOID_WAR = 13, SC_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
-        SC_SUB_MSG_DYNAMIC_RES_INFO = 15, SC_SUB_MSG_UPDATE_CITIES = 16, SC_SUB_MSG_GRID_LIST = 19, SC_SUB_MSG_GRID_ONE = 20, SC_SUB_MSG_UPDATE_CITIES_OPP = 21,
-        SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25, SC_SUB_MSG_WILD_OCCUPATION = 26, SC_SUB_MSG_GO_TO = 27, SC_SUB_WILD_BUILG_INFO = 28;
     public enum WildRefreshType { REFRESH_TYPE_INVALID, REFRESH_TYPE_WEEKDAY, REFRESH_TYPE_DAY }
     public enum WildIslandFightResult { ISLAND_FIGHT_RESULT_INVALID, ISLAND_FIGHT_RESULT_SUCCESS, ISLAND_FIGHT_RESULT_NEXT_WEEK, ISLAND_FIGHT_RESULT_NEXT_DAY }
 
@@ -33,12 +19,12 @@ public sealed partial class WorldSceneService
 
     void OnSceneHandler(VarStore args)
     {
-        switch (SubCommand(args))
+        switch ((MapAnswers)SubCommand(args))
         {
-            case SC_SUB_MSG_MAIN_CITY: OnRecivedMainInfo(args); break;
-            case SC_SUB_MSG_GRID_INFO: OnRecivedTileInfo(args); break;
-            case SC_SUB_MSG_UPDATE_CITIES_OPP: OnUpdateCities(args); break;
-            case SC_SUB_MSG_GO_TO: API.GoToTools.GoToTile(args.GetInt(), args.GetInt()); break;
+            case MapAnswers.SC_SUB_MSG_MAIN_CITY: OnRecivedMainInfo(args); break;
+            case MapAnswers.SC_SUB_MSG_GRID_INFO: OnRecivedTileInfo(args); break;
+            case MapAnswers.SC_SUB_MSG_UPDATE_CITIES_OPP: OnUpdateCities(args); break;
+            case MapAnswers.SC_SUB_MSG_GO_TO: API.GoToTools.GoToTile(args.GetInt(), args.GetInt()); break;
         }
     }
 

@@ -135,8 +135,8 @@ public sealed partial class RedeployPanel
             return about;
         }),
         [DeletePersonal] = new(static panel => Spending.Ask(API.Text.GetUIString("Person_Delete"), () => panel.Estate?.lAbandonTime,
-            () => Tell(PersonalBuildDataService.CS_PSBUILDING_DISTORY, At(panel))), static panel => panel.Estate is { lAbandonTime: 0 }),
-        [CancelDeletePersonal] = new(static panel => Tell(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, At(panel)),
+            () => Tell(EstateOrders.CS_PSBUILDING_DISTORY, At(panel))), static panel => panel.Estate is { lAbandonTime: 0 }),
+        [CancelDeletePersonal] = new(static panel => Tell(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, At(panel)),
             static panel => panel.Estate is { lAbandonTime: > 0 }),
         [Trade_HomeToSrc] = new(static panel => panel.OnClickTrade_HomeToSrc(), static _ => true),
         [Trade_Trade] = new(static panel => API.CommonUI.OpenTrade((int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY),
@@ -176,7 +176,7 @@ public sealed partial class RedeployPanel
         API.UIService.Close<RedeployPanelService>();
     }
 
-    static void Tell(int order, VarStore place) => PersonalBuildDataService.Send(order, place.GetInt(0), place.GetInt(1));
+    static void Tell(EstateOrders order, VarStore place) => Helper.Net.Send(order, place.GetInt(0), place.GetInt(1));
 
     static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);
     static bool HasArmiesInForts =>

@@ -10,7 +10,7 @@ public sealed partial class RedeployPanel
         CATE_NONE_CAMPSITE = 6, CATE_DECLARE_WAR = 7, CATE_CAT_CD = 8,
     }
 
-    const int AskOutpost = 25, Sub = 2, First = 3;
+    const int Sub = 2, First = 3;
 
     (ThrowToneErrCode Verdict, long Loaded, int Orders, int Level)? catapult;
     (CityDeclareEnum Choice, int Price, int Orders)? outpost;
@@ -72,8 +72,7 @@ public sealed partial class RedeployPanel
 
     public void OnLeft(VarStore args)
     {
-        if (args.GetInt(Sub) != AskOutpost || mBuildInfo is not { } city
-            || (args.GetInt(First), args.GetInt(First + 1)) != ((int)city.ServerX, (int)city.ServerY)) return;
+        if (mBuildInfo is not { } city || (args.GetInt(First), args.GetInt(First + 1)) != ((int)city.ServerX, (int)city.ServerY)) return;
         outpost = ((CityDeclareEnum)args.GetInt(First + 2), args.GetInt(First + 4), args.GetInt(First + 5));
         ShowCommands();
     }

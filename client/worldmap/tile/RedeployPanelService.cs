@@ -5,8 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What a tile of the map is, and what the player can order there. Opened with the tile's record and the tile; the next tap only moves it.</summary>
 public sealed class RedeployPanelService : WindowService<RedeployPanel>
 {
-    const int DropGrid = 8, CancelDrop = 9, DropCity = 10, CancelDropCity = 11, BeginTruce = 13, EndTruce = 14, BeginAllTruces = 21,
-        OfOwnCity = 2, OfMember = 1, WithCancel = 1;
+    const int OfOwnCity = 2, OfMember = 1, WithCancel = 1;
 
     readonly PlayerGridRecord land = new();
     readonly PersonalBuildRecord estates = new();
@@ -34,12 +33,11 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, args => Shown?.OnCatapult(args));
         // It has thrown, and is loaded again.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.AskAboutWar());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, args =>
-        {
-            Shown?.OnLeft(args);
-            if (args.GetInt(2) is DropGrid or CancelDrop) OnGivenUp(args);
-            else if (args.GetInt(2) is BeginTruce or EndTruce) OnTruce(args.GetInt(2) == BeginTruce);
-        });
+        Receive(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, args => Shown?.OnLeft(args));
+        Receive(MapAnswers.SC_SUB_MSG_DROP_GRID, OnGivenUp);
+        Receive(MapAnswers.SC_SUB_MSG_CANCEL_DROP, OnGivenUp);
+        Receive(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR, _ => OnTruce(begins: true));
+        Receive(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR, _ => OnTruce(begins: false));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT_INFO, args => Shown?.OnHasWarFort(args));
         // What works at a war fort or a beacon.
         foreach (var answer in (int[])[ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN])
@@ -91,10 +89,10 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
             data => API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, data.GetString(0))));
         panel.On(RedeployPanel.CLICK_AVOID, AskForTruce);
         panel.On(RedeployPanel.CLICK_CANCLE_AVOID, AskToEndTruce);
-        panel.On(RedeployPanel.CLICK_ABANDON_TILE, data => Send(DropGrid, data));
-        panel.On(RedeployPanel.CLICK_CANCLE_ABANDON_TILE, data => Send(CancelDrop, data));
-        panel.On(RedeployPanel.CLICK_ABANDON_CITY, data => Send(DropCity, data));
-        panel.On(RedeployPanel.CLICK_CANCLE_ABANDON_CITY, data => Send(CancelDropCity, data));
+        panel.On(RedeployPanel.CLICK_ABANDON_TILE, data => Send(MapOrders.CS_SUB_MSG_DROP_GRID, data));
+        panel.On(RedeployPanel.CLICK_CANCLE_ABANDON_TILE, data => Send(MapOrders.CS_SUB_MSG_CANCEL_DROP, data));
+        panel.On(RedeployPanel.CLICK_ABANDON_CITY, data => Send(MapOrders.CS_SUB_MSG_DROP_CITY, data));
+        panel.On(RedeployPanel.CLICK_CANCLE_ABANDON_CITY, data => Send(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, data));
     }
 
     protected override void OnShown(RedeployPanel panel) => ShowLand();
@@ -109,18 +107,18 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
 
     void AskForTruce(VarStore place) => API.UIService.Open<AvoidWarTpsPanelService>(VarStores.Of(
         "CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc", Wording.Span(Truces.Length), Wording.Span(Truces.Pause)), place.GetBool(2) ? OfOwnCity : OfMember,
-        (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(BeginTruce, place.GetInt(0), place.GetInt(1)),
-        (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(BeginAllTruces, place.GetInt(0), place.GetInt(1))));
+        (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, place.GetInt(0), place.GetInt(1)),
+        (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, place.GetInt(0), place.GetInt(1))));
 
     void AskToEndTruce(VarStore place) => API.UIService.Open<CommonTpsPanelService>(VarStores.Of(
         "CityCancelAvoidTitle", API.Text.GetUIString("CityCancelAvoidDesc"), WithCancel,
-        (MessageDialog.MsgOkCallBack)Order, VarStores.Of(EndTruce, place.GetInt(0), place.GetInt(1))));
+        (MessageDialog.MsgOkCallBack)Order, VarStores.Of(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, place.GetInt(0), place.GetInt(1))));
 
     void Order(VarStore? order)
     {
         if (order is null) return;
         truced = new(order.GetInt(1), order.GetInt(2));
-        Send(order.GetInt(0), VarStores.Of(truced.x, truced.y));
+        Send((MapOrders)order.GetInt(0), VarStores.Of(truced.x, truced.y));
     }
 
     public void Update(VarStore varStore)
@@ -139,6 +137,5 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         return true;
     }
 
-    static void Send(int what, VarStore place) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(what, place.GetInt(0), place.GetInt(1)));
+    static void Send(MapOrders what, VarStore place) => Helper.Net.Send(what, place.GetInt(0), place.GetInt(1));
 }

@@ -14,14 +14,10 @@ public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        const int sub = 2, result = 3, rest = 4, until = 5;
+        const int result = 3, rest = 4, until = 5;
         base.OnStart(varStore);
         var (x, y) = PlaceOf(varStore);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, args =>
-        {
-            if (args.GetInt(sub) == SC_SUB_WILD_BUILG_INFO)
-                Shown?.FreshOccupation((WildIslandFightResult)args.GetInt(result), args.GetInt64(rest), args.GetInt64(until));
-        });
+        Receive(MapAnswers.SC_SUB_WILD_BUILG_INFO, args => Shown?.FreshOccupation((WildIslandFightResult)args.GetInt(result), args.GetInt64(rest), args.GetInt64(until)));
         RequestOften(QueryOccu);
         void QueryOccu() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
     }

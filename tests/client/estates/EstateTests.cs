@@ -25,13 +25,13 @@ public sealed class EstateTests : OnlineTest
         var service = new PersonalBuildDataService();
         var told = 0;
         API.Event.Add(EventDefine.OtherBuildings_Received, e => told = (e as ObjectEvent)?.data?.GetInt(0) ?? 0);
-        service.OnReceivePersonalBuild(VarStores.Of([0, ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING, 5, 3, .. Building(7, 1),
+        service.OnReceiveOtherBuildInfo(VarStores.Of([3, .. Building(7, 1),
             .. Building(8, 1), .. Building(7, 2)]));
         Assert.Equal((2, 2, 1), (told, service.otherPerBuildDataDic.Count, service.otherPerBuildDataDic[7].subType));
         Assert.Equal(("Bert", 2), (service.otherPerBuildDataDic[7].ownerName, service.otherPerBuildDataDic[7].buildLv));
 
         // One that claims more than it holds ends where it ends.
-        service.OnReceivePersonalBuild(VarStores.Of([0, ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING, 5, int.MaxValue, .. Building(9, 1)]));
+        service.OnReceiveOtherBuildInfo(VarStores.Of([int.MaxValue, .. Building(9, 1)]));
         Assert.Equal(3, service.otherPerBuildDataDic.Count);
 
         static object[] Building(int at, int level) =>

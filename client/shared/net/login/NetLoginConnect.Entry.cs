@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.Net;
 
 public sealed partial class NetLoginConnect
 {
-    const int PushBaseInfo = 0;
-    const int QQLoginState = 19;
     const int NativeGetToken = 4;
 
     /// <summary>The player's own object opens the game; all others are none of our business here.</summary>
@@ -36,9 +34,7 @@ public sealed partial class NetLoginConnect
         var role = API.Role;
         if (!role.IsAlreadyChooseProvince() || !role.IsMainCityExist && role.SubCityCount == 0 && role.ExtraCityCount == 0) return;
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
-        var platform = VarStore.CreateVarStore();
-        platform.AddInt(PlatformInfo.GetCurPlatform());
-        Helper.Net.SendCustom(CustomHeader.CLIENT_CUSTOMMSG_TOKEN, platform);
+        Helper.Net.Send(CustomHeader.CLIENT_CUSTOMMSG_TOKEN, PlatformInfo.GetCurPlatform());
         API.Event.Send(EventDefine.EnterGameSuccess, SwitchScene(SceneType.MainScene));
         Helper.Sdk.Aided.QueryRole(Config.gameId, LaunchInfo.bInternet ? AccountID : role.Account, Config.serverId, OnQueryRole);
     }
@@ -81,15 +77,8 @@ public sealed partial class NetLoginConnect
     static string AccountID => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>What the server needs for notices to a player who is away.</summary>
-    public static void SendLanguage()
-    {
-        var args = VarStore.CreateVarStore();
-        args.AddInt(PushBaseInfo);
-        args.AddInt((int)Language.LanguageVersion);
-        for (var i = 0; i < 3; i++) args.AddInt(0);
-        args.AddString(Helper.Sdk.Login.UWPPushToken);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, args);
-    }
+    public static void SendLanguage() =>
+        Helper.Net.Send(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, (int)Language.LanguageVersion, 0, 0, 0, Helper.Sdk.Login.UWPPushToken);
 
     static void TellPlatform()
     {
@@ -106,14 +95,7 @@ public sealed partial class NetLoginConnect
         collection.EndCollect(DataCollectionEvent.enter_game, true);
 
         if (LaunchInfo.bQQ)
-        {
-            var args = VarStore.CreateVarStore();
-            args.AddInt(QQLoginState);
-            args.AddString(Helper.mQQMsgHelper.openID);
-            args.AddString(Helper.mQQMsgHelper.openKey);
-            args.AddString(Helper.mQQMsgHelper.pfkey);
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, args);
-        }
+            Helper.Net.Send(ChargeNetStateType.CS_GET_QQ_LANZUAN, Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey, Helper.mQQMsgHelper.pfkey);
         if (LaunchInfo.bUWP) InterOp.SendMessageToNative(NativeGetToken, "GetToken");
     }
 }
