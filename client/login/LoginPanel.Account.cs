@@ -12,7 +12,8 @@ public sealed partial class LoginPanel
     [Child("UI/ChildAccountPanel/Sure")] CButton mbtnSureAccount = null!;
     [Child("UI/ChildAccountPanel/CloseBtn")] CButton mbtnCloseAccount = null!;
 
-    static bool OwnAccounts => !LaunchInfo.bUNIKIT && !LaunchInfo.bQQ && !LaunchInfo.bSteam;
+    /// <summary>Nobody else says who the player is.</summary>
+    static bool OwnAccounts => !LaunchInfo.bUNIKIT && !LaunchInfo.bQQ;
 
     void StartAccountForm()
     {

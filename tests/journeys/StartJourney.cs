@@ -38,6 +38,8 @@ public sealed class StartJourney : Journey
         using var game = new DrivenGame("--edition", edition);
         game.Player.Until(() => Up, "The login scene did not open");
         game.Player.Wait(1.5);
+        // Elsewhere a store knows who he is.
+        if (edition != "UWP") game.Player.Until("LoginPanel/UI/ChildAccountPanel/Account");
         Picture("start-" + edition);
     }
 
