@@ -18,7 +18,7 @@ public sealed class CreationJourney : ServerJourney
         public bool Full, Closed;
 
         IReadOnlyList<(int Id, ProvinceState State)> IPlaces.Provinces(IReadOnlySet<(int X, int Y)> taken) =>
-            [.. real.Provinces(taken).Select(province => (province.Id, Closed ? ProvinceState.Closed : province.State))];
+            [.. real.Provinces(taken).Select(province => (province.Id, Closed ? ProvinceState.Closed : Full ? ProvinceState.Full : province.State))];
         public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken) => Full ? null : real.Free(province, taken);
         public (int Area, int Province) AreaAt(int x, int y) => real.AreaAt(x, y);
         public int CityKind(int x, int y) => real.CityKind(x, y);
@@ -191,7 +191,9 @@ public sealed class CreationJourney : ServerJourney
         provinces.Full = true;
         Player.Do("key enter");
         ReadsLine("This province is full.", "creation-full");
+        Player.Until(static () => !SceneView.Find(Newcomer.Found)!.Get<CButton>()!.Interactable, "He is offered the same province again");
         provinces.Full = false;
+        Newcomer.ChooseProvince(Player);
         Player.Do("key enter");
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The next try did not work");
     }

@@ -78,7 +78,8 @@ public sealed class CreatPowerPanelService : BaseService
 
     // ---------- to the server
 
-    void OnRequestProvinceState(BubbleEventBase e) => Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
+    void OnRequestProvinceState(BubbleEventBase e) => AskForProvinces();
+    static void AskForProvinces() => Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
 
     /// <summary>A city that rises anew is another request than a first one.</summary>
     void OnRequestChooseID(BubbleEventBase e)
@@ -116,7 +117,7 @@ public sealed class CreatPowerPanelService : BaseService
         }
     }
 
-    static void OnChosen(int result)
+    void OnChosen(int result)
     {
         if ((uint)result >= (uint)resultTexts.Length)
         {
@@ -132,6 +133,8 @@ public sealed class CreatPowerPanelService : BaseService
         if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE)
             GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, false);
         API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[result]));
+        // Others were faster: the map shows where there is room now.
+        if (mIsNextProvince) AskForProvinces();
     }
 
     /// <summary>The line may have broken before the answer to the choice came: the city stands, and nothing is left to choose.</summary>
