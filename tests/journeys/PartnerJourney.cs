@@ -206,6 +206,7 @@ public abstract class PhoneJourney : PartnerJourney
                 case "VxdStartRecording": Hall.Say("OnStartRecordingCallback", new { result = Films, errormsg = "The camera is off." }); return null;
                 case "VxdStopRecording": Hall.Say("OnStopRecordingCallback", new { result = true, errormsg = "" }); return null;
                 case "UnikitGetBindMobileOrEmailStatus": Hall.Say("OnGetBindMobileOrEmail", new { mobile = hall.Phone, email = "" }); return null;
+                case "RepeatPhoneNumberFbiSendAndValidateBindingMobileWith" when Equals(arguments[0], "0170"): return -1;
                 case "RepeatPhoneNumberFbiSendAndValidateBindingMobileWith": return Bound((string)arguments[0]!, (string)arguments[1]!);
                 case "RepeatPhoneNumberBindingSendWith": return 1;
                 case "RepeatPhoneNumberBindingValideWith": return Bound(hall.Phone, (string)arguments[1]!);
@@ -364,8 +365,12 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
     {
         Begin();
         Open();
-        Type(Root + "FirstBind/CInputPhoneNumField", "0170111");
-        Player.Tap(Root + "FirstBind/CGetValidateNumButton");
+        foreach (var number in (string[])["0170", "0170111"])
+        {
+            Type(Root + "FirstBind/CInputPhoneNumField", number);
+            Player.Tap(Root + "FirstBind/CGetValidateNumButton");
+        }
+        Assert.Contains(Phone.Asked, static call => call.EndsWith(" 0170111", StringComparison.Ordinal));
         Type(Root + "FirstBind/CInputValidateNumField", "1");
         Player.Tap(Root + "FirstBind/CValidateButton");
         See("The code is wrong.", "phone-first");

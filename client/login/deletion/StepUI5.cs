@@ -31,7 +31,11 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
 
     void Ask()
     {
-        if (!Config.bAppleID) return;
+        if (!Config.bAppleID)
+        {
+            Tip("DeactivateAccountPanel030");
+            return;
+        }
         Helper.Sdk.Aided.SignAppleLoginComplete(reply =>
         {
             if (Status == StatusEnum.Destroied) return;

@@ -58,7 +58,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     {
         if (CodeWait.Missing(mOnePhoneNum.text, "BindPhonePanel013")) return;
         oldWait!.Asked();
-        Helper.Sdk.Aided.BindMobileChangeSendOldWithCallBack(mOnePhoneNum.text, reply => When(reply, oldWait.Start));
+        Helper.Sdk.Aided.BindMobileChangeSendOldWithCallBack(mOnePhoneNum.text, reply => When(reply, oldWait.Start, oldWait.Refused));
     }
 
     void OneValidateBtnClick()
@@ -72,7 +72,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     {
         if (CodeWait.Missing(mTwoPhoneNum.Text, "BindPhonePanel012")) return;
         newWait!.Asked();
-        Helper.Sdk.Aided.BindMobileChangeSendNewWithCallBack(mTwoPhoneNum.Text, reply => When(reply, newWait.Start));
+        Helper.Sdk.Aided.BindMobileChangeSendNewWithCallBack(mTwoPhoneNum.Text, reply => When(reply, newWait.Start, newWait.Refused));
     }
 
     void TwoValidateBtnClick()
@@ -88,10 +88,10 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>An answer may come when the window is closed: then it is nobody's.</summary>
-    void When(JsonObject? reply, Action worked)
+    void When(JsonObject? reply, Action worked, Action<string>? refused = null)
     {
         if (reply is null || Status == StatusEnum.Destroied) return;
         if (Tolerant.Int(reply["msgcode"]?.ToString()) == Success) worked();
-        else CodeWait.Tip(reply["message"]?.ToString() ?? "");
+        else (refused ?? CodeWait.Tip)(reply["message"]?.ToString() ?? "");
     }
 }

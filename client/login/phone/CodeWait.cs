@@ -31,7 +31,14 @@ public sealed class CodeWait
     public void Answered(int result)
     {
         if (result == Sent) Start();
-        else Tip(result == NotAvailable ? API.Text.GetUIString("BindPhonePanel014") : API.Text.GetErrorString(result));
+        else Refused(result == NotAvailable ? API.Text.GetUIString("BindPhonePanel014") : API.Text.GetErrorString(result));
+    }
+
+    /// <summary>He may have mistyped his number.</summary>
+    public void Refused(string why)
+    {
+        Tip(why);
+        button.Interactable = true;
     }
 
     public void Start()
