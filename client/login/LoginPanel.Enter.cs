@@ -36,10 +36,7 @@ public sealed partial class LoginPanel
         {
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LOGIN_WEIHU_ERROR"));
             // It may have opened meanwhile: then the next press gets in.
-            ServerStateManager.GetInstance().RequestServerState(() =>
-            {
-                if (IsShow() && ServerStateManager.GetInstance().dataIsReady) UpdateServerState();
-            });
+            ServerStateManager.GetInstance().RequestServerState(UpdateServerState);
         }
         else LoginGame();
     }

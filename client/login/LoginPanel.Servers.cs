@@ -54,6 +54,7 @@ public sealed partial class LoginPanel
     /// <summary>The states of the servers were asked for anew.</summary>
     public void UpdateServerState()
     {
+        if (!IsShow() || !ServerStateManager.GetInstance().dataIsReady) return;
         Login.UpdateServerState();
         FreshServerUI();
     }

@@ -34,7 +34,7 @@ public sealed partial class SystemSettingManager
     /// <summary>The states of the servers and the notices may have changed since the player logged in.</summary>
     public void BackToLogin()
     {
-        ServerStateManager.GetInstance().RequestServerState(() => { });
+        ServerStateManager.GetInstance().RequestServerState(static () => Helper.GUI?.GetPanel<LoginPanel>()?.UpdateServerState());
         ConfigUpdater.RefreshNotices(notice =>
         {
             Config.SetServerNotice(notice);
