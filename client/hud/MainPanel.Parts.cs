@@ -72,7 +72,7 @@ public sealed partial class MainPanel
 
     public void ShowRetreatInfo(int nDatax, int nDatay) => RightMid?.ShowRetreatInfo(nDatax, nDatay);
     public void ShowRetreatInfo(MarchInfo armyInfo) => RightMid?.ShowRetreatInfo(armyInfo);
-    public void UpdateMarch(MarchInfo march) => RightMid?.UpdateMarch(march);
+    public void UpdateMarch(MarchInfo march, bool ended) => RightMid?.UpdateMarch(march, ended);
     public void HideArmyInfo() => RightMid?.HideArmyInfo();
     public void StandBelow(bool news) => RightMid?.StandBelow(news);
     public void HideArmiesAtHome() => RightMid?.HideArmiesAtHome();

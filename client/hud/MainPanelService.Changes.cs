@@ -15,14 +15,16 @@ public sealed partial class MainPanelService
 
     // ---------- armies
 
-    void OnMarchChangeHandler(ObjectEvent e)
+    void OnMarchChangeHandler(ObjectEvent e) => ShowMarch(e, ended: false);
+    void OnMarchDeleteHandler(ObjectEvent e) => ShowMarch(e, ended: true);
+
+    void ShowMarch(ObjectEvent e, bool ended)
     {
-        if (Payload<MarchInfo>(e) is { } march) mPanel?.UpdateMarch(march);
-        if (Payload<MarchInfo>(e)?.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY)
+        if (Payload<MarchInfo>(e) is not { } march) return;
+        mPanel?.UpdateMarch(march, ended);
+        if (march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY)
             mPanel?.UpdateLeftArmyGrid(null);
     }
-
-    void OnMarchDeleteHandler(ObjectEvent e) => OnMarchChangeHandler(e);
 
     void OnArmyChangeHandler(ObjectEvent e)
     {

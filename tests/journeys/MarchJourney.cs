@@ -227,6 +227,21 @@ public sealed class MarchJourney : ServerJourney
         Player.Wait(1);
         Picture("siege-alarm");
 
+        // What she reads of him stays when an army of her own changes.
+        Player.Tap("MainMarchScrollCell/Button");
+        Player.Until("RetreatInfoScrollCell");
+        Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.Players.Single(static player => player.Name != "Bert");
+            var army = Armies.Led(anna).Single();
+            foreach (var hero in Armies.HeroesOf(anna, army)) hero["SoldierCount"] = 50;
+            Armies.Recount(anna, army);
+            return 0;
+        });
+        Player.Until(static () => API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().nSoldiers is > 0 and < 300, "Her army stays as it was");
+        Player.Wait(0.5);
+        Assert.NotNull(SceneView.Find("RetreatInfoScrollCell"));
+
         var left = Marches[0].data.endTime - GameTime.GetServerTimestamp;
         Player.Cut(() =>
         {
@@ -237,6 +252,7 @@ public sealed class MarchJourney : ServerJourney
         Player.Until("CreatPowerPanel/LoseCity/Sure");
         Player.Wait(1);
         Assert.False(API.Role.AlertFlag);
+        Assert.Null(SceneView.Find("RetreatInfoScrollCell"));
         Player.Tap("CreatPowerPanel/LoseCity/Sure");
         Player.Until(static () => API.Role.IsMainCityExist && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
             "Her city finds no other place");

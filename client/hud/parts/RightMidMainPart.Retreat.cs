@@ -7,6 +7,8 @@ public sealed partial class RightMidMainPart
 
     /// <summary>From the upper edge, and how much lower when something stands there.</summary>
     const float Usual = 66, Lower = 56;
+    /// <summary>With the gap below it.</summary>
+    const float ArmyHeight = 102, MostHeight = 198;
 
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
@@ -26,13 +28,7 @@ public sealed partial class RightMidMainPart
     public void ShowRetreatInfo(int nDatax, int nDatay)
     {
         if (WorldMapManager.GetTileInfo(nDatax, nDatay) is not { } tile) return;
-        if (tile.armyPosList is { Count: > 0 } armies)
-        {
-            Fill([.. armies.Select(Stationed)]);
-            return;
-        }
-        HideArmyInfo();
-        DetailScrollRect.ClearCells();
+        Fill([.. (tile.armyPosList ?? []).Select(Stationed)]);
     }
 
     public void ShowRetreatInfo(MarchInfo armyInfo) => Fill([new(armyInfo)]);
@@ -50,30 +46,35 @@ public sealed partial class RightMidMainPart
         return row;
     }
 
-    /// <summary>An army that has arrived leaves the list.</summary>
+    /// <summary>An army of the player's that has arrived leaves the list.</summary>
     public void UpdateRereatHandler(ArmyInfo? army)
     {
-        if (Armies is not { } armies || DetailScrollRect.ObjectData is not List<RetreatInfoCellData> rows) return;
-        var moving = new List<RetreatInfoCellData>();
-        foreach (var row in rows)
+        if (!IsShown || Armies is not { } armies) return;
+        var left = new List<RetreatInfoCellData>();
+        foreach (var row in Rows)
         {
-            if (armies.GetArmyInfoByUID(row.strArmyUID) is not { } known || known.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) continue;
-            row.UpdateDataByArmyInfo(known);
-            moving.Add(row);
+            if (row.relation == MarchInfo.Relation.REL_TYPE_MINE)
+            {
+                if (armies.GetArmyInfoByUID(row.strArmyUID) is not { } known || known.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) continue;
+                row.UpdateDataByArmyInfo(known);
+            }
+            left.Add(row);
         }
         DetailScrollRect.ClearCells();
-        DetailScrollRect.SetObjectsToFill(moving);
-        DetailScrollRect.RefillCells();
+        Fill(left);
     }
 
     /// <summary>What an army of somebody else does now. The player's own ones tell it themselves.</summary>
-    public void UpdateMarch(MarchInfo march)
+    /// <param name="ended">It has arrived, or is out of sight.</param>
+    public void UpdateMarch(MarchInfo march, bool ended)
     {
-        if (DetailScrollRect.ObjectData is not List<RetreatInfoCellData> rows
-            || rows.FindIndex(row => row.armyInfo is null && row.strArmyUID == march.uniqueId) is not (>= 0 and var at))
-            return;
-        rows[at] = new(march);
-        DetailScrollRect.RefreshCells();
+        if (!IsShown || Rows.FindIndex(row => row.armyInfo is null && row.strArmyUID == march.uniqueId) is not (>= 0 and var at)) return;
+        if (ended) Fill([.. Rows.Where((_, place) => place != at)]);
+        else
+        {
+            Rows[at] = new(march);
+            DetailScrollRect.RefreshCells();
+        }
     }
 
     /// <summary>Below what the screen tells of a war.</summary>
@@ -87,13 +88,18 @@ public sealed partial class RightMidMainPart
     /// <summary>One that turns round stays in sight: for a moment it is on no way.</summary>
     public void HideArmiesAtHome()
     {
-        if (DetailScrollRect.ObjectData is not List<RetreatInfoCellData> rows || !rows.Exists(static row =>
+        if (!Rows.Exists(static row =>
             Armies?.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus() is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL))) HideArmyInfo();
     }
 
+    bool IsShown => DetailScrollRect.Owner.ActiveSelf;
+    List<RetreatInfoCellData> Rows => DetailScrollRect.ObjectData as List<RetreatInfoCellData> ?? [];
+
     void Fill(List<RetreatInfoCellData> rows)
     {
-        DetailScrollRect.Owner.SetActive(true);
+        DetailScrollRect.Owner.SetActive(rows.Count > 0);
+        // What lies below the last row belongs to the map.
+        DetailScrollRect.Box.Size = DetailScrollRect.Box.Size with { Y = Math.Min(MostHeight, rows.Count * ArmyHeight) };
         DetailScrollRect.SetObjectsToFill(rows);
         DetailScrollRect.RefillCells();
     }
