@@ -52,6 +52,8 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
         Follow("MainCityPos", OnMainCityPosChange);
         Follow(RolePropertyManager.GUILD_ATTACTED, OnGuildAttacted);
+        // The alarm sounds over a large window too, and is over when the enemy turns round.
+        Follow(RolePropertyManager.ALERTFLAG, OnAlertFlag);
         Follow(RolePropertyManager.PLAYER_NOBILITY, OnNoBilityChange);
         Follow(RolePropertyManager.PRESTIGE, OnPrestigeChange);
         Follow(RolePropertyManager.IsInRuins, GetShowTask);
@@ -72,7 +74,6 @@ public sealed partial class MainPanelService : BaseService
         // Whoever left the game beside a window that shows only the marches finds everything there again.
         mPanel.ShowMainPart();
         AddButtons(mPanel);
-        Follow(RolePropertyManager.ALERTFLAG, OnAlertFlag);
         FirstShow();
         OnAlertFlag();
         ReSelectMainCity();
