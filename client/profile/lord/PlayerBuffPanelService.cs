@@ -8,6 +8,7 @@ public sealed class PlayerBuffPanelService : BaseService
     RedeployPanel.ShowButtonType mCurrentShowType;
     BufferSerializer? tempSerializer;
     PlayerBuffPanel? mPlayerBuffPanel;
+    BuffObject? shown;
 
     /// <summary>Whose buffs; of a city its tile and kind too.</summary>
     public override bool Start(VarStore? varStore)
@@ -20,6 +21,7 @@ public sealed class PlayerBuffPanelService : BaseService
             mDataY = varStore.GetInt(2);
             mCurrentShowType = (RedeployPanel.ShowButtonType)varStore.GetInt(3);
         }
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffMessage);
         API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
         return true;
     }
@@ -28,7 +30,7 @@ public sealed class PlayerBuffPanelService : BaseService
     {
         if (!base.Stop()) return false;
         mPlayerBuffPanel?.RemoveEventListeners();
-        mPlayerBuffPanel = null;
+        (mPlayerBuffPanel, shown) = (null, null);
         Helper.GUI.HidePanel<PlayerBuffPanel>();
         return true;
     }
@@ -65,10 +67,18 @@ public sealed class PlayerBuffPanelService : BaseService
         else API.UIService.Close(this);
     }
 
+    /// <summary>A buff began or ended while the player looks at them. The list of ids has been filled anew by the next frame.</summary>
+    void OnBuffMessage(VarStore args)
+    {
+        if ((S2C_BUFF_SUBMSG)args.GetInt(2) == S2C_BUFF_SUBMSG.ON_UPDATE_BUFF && args.GetString(3) is var uid && uid == shown?.UID)
+            API.NextFrame.Add(1, _ => { if (shown?.UID == uid) BuffInfoCallBack(uid, shown); });
+    }
+
     void BuffInfoCallBack(string uid, BuffObject obj)
     {
         // The player may have closed the window before it came.
         if (Status != ServiceBaseManager.Running || tempSerializer is null) return;
+        shown = obj;
         var open = mPlayerBuffPanel is not null;
         mPlayerBuffPanel ??= Helper.GUI.ShowPanel<PlayerBuffPanel>();
         mPlayerBuffPanel?.InitListData(obj.mBuffList, tempSerializer);
