@@ -116,7 +116,10 @@ public sealed class MidTopMainPart : BaseMainPart
 
     void OnCityChange(ObjectEvent e)
     {
-        if (InCity && e.data is { } data && (RecordMode)data.GetInt(0) is RecordMode.ADD or RecordMode.REMOVE) InitCity();
+        if (!InCity || e.data is not { } data) return;
+        if ((RecordMode)data.GetInt(0) is RecordMode.ADD or RecordMode.REMOVE || IsRenamed(data.GetObject(1) as City)) InitCity();
+
+        bool IsRenamed(City? city) => city is not null && DropInfoDic.ContainsKey(city.strUID) && !mCityDropdown.Options.Contains(city.strName);
     }
 
     void OnClickPrev() => Turn(-1);
