@@ -79,7 +79,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
     /// <summary>As it stood when the player began to write.</summary>
     string published = "";
 
-    public override bool HasUnsaved => mNotice.Text != published;
+    public override bool HasUnsaved => ChatText.Letter(mNotice.Text) != ChatText.Letter(published);
 
     public void SetNotice()
     {

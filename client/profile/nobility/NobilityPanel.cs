@@ -85,6 +85,8 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
 
     void Select(int rank)
     {
+        // Whoever has the highest one looks at that.
+        if (rank > Top && Row(rank) is null) rank = Top;
         mSelectNobilityId = rank;
         if (rank < nNobilityStart + NobilityNumInPanel)
             foreach (var (id, button) in mNobilityDic) button.Selected = id == rank;
