@@ -24,6 +24,9 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
         // Free ones that are left come first, here as well.
         mGo.Owner.SetActive(state != ForceCollectState.Over);
         mOver.SetActive(state == ForceCollectState.Over);
+        // Once the pause is over, the next one is free.
+        if (state == ForceCollectState.Hurried) Countdown.Start(mCostNum, ForceCollect.mCdTime, Fresh, static _ => { });
+        else Countdown.End(mCostNum);
     }
 
     void ShowGetTimes()
