@@ -97,7 +97,9 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel"), IFollowsP
     BuildSpeedUpInfo AddImmediately()
     {
         shownPrice = Price(Left);
-        return new(AtOnce, shownPrice, API.Text.GetUIString("UIImmediately"), API.Text.GetUIString("UIImmediatelyDes", shownPrice), 1);
+        var text = shownPrice > 0 ? API.Text.GetUIString("UIImmediatelyDes", shownPrice)
+            : API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Span(BuildingWindows.FreeTime));
+        return new(AtOnce, shownPrice, API.Text.GetUIString("UIImmediately"), text, 1);
     }
 
     void Choose(BuildSpeedUpInfo row)

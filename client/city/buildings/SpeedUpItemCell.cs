@@ -29,7 +29,8 @@ public sealed class SpeedUpItemCell : ScrollCellBase
         mName.text = API.Text.GetUIString(row.OptionTitle);
         mDes.text = API.Text.GetUIString(row.OptionDesc);
         mCount.text = row.Count > 1 ? "× " + Wording.Whole(row.Count) : "";
-        mPrice.text = silver ? API.Text.GetUIString("UIUnLockRegion014", row.Cost) : API.Text.GetUIString("UI_ItemUse_01");
+        mPrice.text = !silver ? API.Text.GetUIString("UI_ItemUse_01")
+            : row.Cost > 0 ? API.Text.GetUIString("UIUnLockRegion014", row.Cost) : API.Text.GetUIString("UISpeedUpFreeNow");
         mButton.Lacks = silver && ShopGoods.Owned("Silver") < row.Cost;
         mIcon.Owner.SetActive(silver);
         mCard.Owner.SetActive(!silver);
