@@ -9,6 +9,8 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     readonly DrawRollRecord mDrawRollRecord = new();
     DrawRollsKindInfo? kind;
     bool mAutoDraw;
+    /// <summary>It goes on for silver. Whoever agreed to spend his tickets has agreed to nothing more.</summary>
+    bool pays;
 
     protected override string Ticket => kind?.ItemID ?? "";
     protected override IEnumerable<int> Places => (kind?.Items ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static id => Tolerant.Int(id));
@@ -31,12 +33,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     protected override void OnPanel(CommonDrawRollsPanel panel)
     {
         base.OnPanel(panel);
-        panel.AddEventListener(CommonDrawRollsPanel.Auto,
-            _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("CommonDrawRollsPanel0007"), MessageBoxType.OK_CANCEL, _ =>
-        {
-            mAutoDraw = true;
-            Draw();
-        }));
+        panel.AddEventListener(CommonDrawRollsPanel.Auto, _ => ChooseMany());
         panel.AddEventListener(CommonDrawRollsPanel.Skip, _ =>
         {
             mAutoDraw = false;
@@ -49,6 +46,21 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     {
         if (Count > 0 || kind is null) Draw();
         else Spending.Ask(API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price), () => (Count, Remaining), Draw);
+    }
+
+    void ChooseMany()
+    {
+        if (kind is null) return;
+        var buys = Count == 0;
+        Spending.Ask(buys ? PriceOf((int)Math.Min(Remaining, Silver / Math.Max(1, kind.Price))) : API.Text.GetUIString("CommonDrawRollsPanel0007"),
+            () => (Count == 0, Remaining), () =>
+        {
+            (mAutoDraw, pays) = (true, buys);
+            Draw();
+        });
+
+        string PriceOf(int draws) => draws == 1 ? API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price)
+            : API.Text.GetUIString("CommonDrawRollsPanel0009", draws, draws * kind.Price);
     }
 
     protected override void SendDraw() => Helper.Net.Send(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, Ticket);
@@ -64,7 +76,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     /// <summary>Goes on until something is missing, or the player touches the wheel.</summary>
     protected override void OnDrawn(bool won)
     {
-        mAutoDraw &= won && (Count > 0 || kind is { CanBuy: true } && Remaining > 0 && Silver >= kind.Price);
+        mAutoDraw &= won && (Count > 0 || pays && kind is { CanBuy: true } && Remaining > 0 && Silver >= kind.Price);
         if (!mAutoDraw) return;
         Helper.Timer.CreateNormalTimer("CommonDrawRollsPanel002", Pause, _ => { if (mAutoDraw) Draw(); }, null);
     }

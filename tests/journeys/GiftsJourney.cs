@@ -156,6 +156,34 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(5);
         Assert.Equal(left, Bag(ticket));
 
+        // It goes on for tickets, and buys none behind the last one. Without any it says first what the draws cost.
+        Ask(player =>
+        {
+            global::Server.Holdings.Bag.Take(player, ticket, global::Server.Holdings.Bag.Count(player, ticket) - 2);
+            Purse.GiveMoney(player, Silver, 6000);
+            return 0;
+        });
+        PutHeroAside();
+        Many();
+        Player.Until(() => Bag(ticket) == 0, "It stops too early");
+        Player.Wait(6);
+        PutHeroAside();
+        Assert.Equal(1, Ask(Bought));
+        Many();
+        Player.Until(() => Ask(Bought) == 5, "Nothing more is bought");
+
+        static int Bought(Server.World.Player player) => player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times");
+
+        void Many()
+        {
+            Player.Until("Wheel/Page/AutoBtnGo");
+            Player.Wait(1);
+            Player.Tap("Wheel/Page/AutoBtnGo");
+            Player.Wait(1);
+            Picture($"wheel-many-{Bag(ticket)}");
+            Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        }
+
         // Some prizes are heroes, who show themselves.
         void PutHeroAside()
         {
