@@ -10,6 +10,8 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     public string ProductID { get; } = Of(row, "ProductID");
     public PayType PayType { get; } = (PayType)Tolerant.Int(Of(row, "PayType"));
     public string MoneyCost { get; } = Of(row, "MoneyCost");
+    /// <summary>The silver in it.</summary>
+    public int QuorlCoin { get; } = Tolerant.Int(Of(row, "QuorlCoin"));
     public string SteamID { get; } = Of(row, "SteamID");
     public string UWPID { get; } = Of(row, "UWPID");
     /// <summary>Prices and signs of each currency, as "EUR=5;USD=6".</summary>

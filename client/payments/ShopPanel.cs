@@ -73,7 +73,9 @@ public sealed class ShopItemCell : ScrollCellBase
         mShopItemName.text = product.NameNow;
         mBackground.ChangeSprite(product.Background);
         mShopItemIcon.ChangeSprite(product.Icon);
-        mJian.SetActive(product.Recommond && !product.IsBuy);
+        // Silver is bought again and again.
+        var owned = product.IsBuy && product.PayType != PayType.Diamond;
+        mJian.SetActive(product.Recommond && !owned);
         mShopItemPrice.text = LaunchInfo.bQQ ? API.Text.GetUIString("UI_Shop_08", product.ShowPrice, Tolerant.Int(product.MoneyCost) * HallPrice)
             : product.PriceNow;
         specialTips.text = $"+{Wording.Whole(product.TotalGift)}";
@@ -81,16 +83,21 @@ public sealed class ShopItemCell : ScrollCellBase
         var card = product is { PayType: PayType.Card, IsBuy: true };
         mLeftDayText.text = !card ? "" : product.LeftDay < 0 ? API.Text.GetUIString("ShopItemCell002")
             : API.Text.GetUIString("ShopItemCell001", product.LeftDay);
-        mOwned.SetActive(product.IsBuy && product.PayType != PayType.Diamond);
+        mOwned.SetActive(owned);
         var picture = product.IsBuy ? product.GiftTips : product.Tips;
         imgTips.Owner.SetActive(picture.Length > 0);
         if (picture.Length > 0) API.UITools.SetRawImage(imgTips, ResourceDefine.LanguageTexPath, picture, "default");
         var portions = LuckGifts.Portions(product.ShowPrice);
         mRedPacket.Owner.SetActive(portions > 0);
-        mBrings.text = portions > 0 ? API.Text.GetUIString("UI_Shop_Luck", portions) : Brings(product.ID);
+        mBrings.text = string.Join('\n', Brings(product, portions));
     }
 
-    /// <summary>What a card is good for.</summary>
-    static string Brings(string card) =>
-        PayCards.DaysOf(card) is var days and > 0 ? API.Text.GetUIString(card == PayCards.Orders ? "UI_Shop_Orders" : "UI_Shop_Card", days) : "";
+    /// <summary>Silver, what a card is good for, and gifts for others.</summary>
+    static IEnumerable<string> Brings(PaymentConfigData product, int portions)
+    {
+        if (product.QuorlCoin > 0) yield return API.Text.GetUIString("UI_Shop_Silver", product.QuorlCoin);
+        if (PayCards.DaysOf(product.ID) is var days and > 0)
+            yield return API.Text.GetUIString(product.ID == PayCards.Orders ? "UI_Shop_Orders" : "UI_Shop_Card", days);
+        if (portions > 0) yield return API.Text.GetUIString("UI_Shop_Luck", portions);
+    }
 }

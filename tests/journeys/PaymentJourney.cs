@@ -36,8 +36,8 @@ public sealed class PaymentJourney : ServerJourney
         Assert.Equal([
             "Growth fund €14.99",
             "A month's pass For 30 days heroes bring you more from their time alone, and armies march by themselves. €9.99",
-            "Cart of silver +400 €21.50",
-            "Chest of silver €4.99"], Offers());
+            "Cart of silver +400 2400 silver in all €21.50",
+            "Chest of silver 500 silver in all €4.99"], Offers());
 
         var before = Silver();
         Buy(2);
