@@ -88,12 +88,19 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     /// <summary>Each good once at the price that the player read.</summary>
     void Buy(LimitShopData chosen)
     {
+        if (LacksSilver(chosen))
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRecruit016"));
+            return;
+        }
         var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(chosen.Name), chosen.NowPrice);
         Spending.Ask(question, Offer, () =>
             Spending.Send(gameObject, Offer, () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, Stall, chosen.ID, 1), UISoundCode.system_buy_sure));
 
         (int, int)? Offer() => goods.Find(row => row.ID == chosen.ID) is { } row ? (row.Count, row.NowPrice) : null;
     }
+
+    internal static bool LacksSilver(LimitShopData goods) => !(API.DataService.Get<CapitalService>()?.Silver >= goods.NowPrice);
 
     public override void OnDestroy()
     {
@@ -132,7 +139,7 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
         mLeft.text = API.Text.GetUIString("UI_LimitShop_Left", goods.Count);
         mRecommend.SetActive(goods.Recommend);
         (mPrice.text, mNowPrice.text) = (Wording.Whole(goods.Price), Wording.Whole(goods.NowPrice));
-        mBuy.Interactable = goods.Count > 0 && API.DataService.Get<CapitalService>()?.Silver >= goods.NowPrice;
+        (mBuy.Interactable, mBuy.Lacks) = (goods.Count > 0, LimitShopPart.LacksSilver(goods));
         mItems.SetObjectsToFill(goods.Things());
         mItems.RefillCells();
     }

@@ -41,7 +41,7 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     /// <summary>Goods between bars, their sixteen fields between semicolons, none of them empty.</summary>
     void Tell(Session session)
     {
-        var (from, to) = (Date(Clock.FirstDayOf(Week)), Date(Clock.FirstDayOf(Week + 1)));
+        var (from, to) = (Date(Clock.FirstDayOf(Week)), Date(Clock.FirstDayOf(Week + 1) - 1));
         session.Reply(PayShopCallBack.REFRESH_ADD_ITEM_MALL, Fine, new WideText(string.Join('|', Offers.Select(offer =>
         {
             var items = string.Join(',', offer.Pairs("Items").Select(static item => $"{item.Name},{item.Value},0"));
