@@ -28,16 +28,17 @@ sealed class CashierFeature(LocalServer server) : IFeature
                     if (!Payments.Note(server, session.Me, order, product)) session.Refuse(Offers.NotNow);
                 });
         });
-        router.On(ChargeNetStateType.CS_STARM_GET_USERINFO, (session, _) =>
-            Ask(session, cashier => cashier.UserInfo(AccountOf(session.Me)), answer => session.Reply(PayShopCallBack.SC_STEAM_USERINFO, answer)));
+        // Each game asks as it begins. Whoever buys nothing need not hear that nobody answers.
+        router.On(ChargeNetStateType.CS_STARM_GET_USERINFO, (session, _) => Ask(session, cashier => cashier.UserInfo(AccountOf(session.Me)),
+            answer => session.Reply(PayShopCallBack.SC_STEAM_USERINFO, answer), refusal: null));
     }
 
     static PartnerAccount AccountOf(Player player) => new(player.Thing.Text("Account"), player.Thing.Int("AccountID"));
 
-    void Ask(Session session, Func<ICashier, Task<string?>> question, Action<string> then)
+    void Ask(Session session, Func<ICashier, Task<string?>> question, Action<string> then, string? refusal = Offers.NotNow)
     {
         var player = session.Me;
-        if (server.Cashier is not { } cashier) session.Refuse(Offers.NotNow);
+        if (server.Cashier is not { } cashier) Refuse();
         else if (asking.Add(player))
             server.Loop.After(Answer(), answer =>
             {
@@ -45,8 +46,13 @@ sealed class CashierFeature(LocalServer server) : IFeature
                 // Meanwhile he may have left.
                 if (session.Player != player) return;
                 if (answer is { Length: > 0 }) then(answer);
-                else session.Refuse(Offers.NotNow);
+                else Refuse();
             });
+
+        void Refuse()
+        {
+            if (refusal is not null) session.Refuse(refusal);
+        }
 
         async Task<string?> Answer()
         {
