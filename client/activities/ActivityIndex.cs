@@ -10,7 +10,7 @@ public enum ACT_DYNAMIC_TYPE
 
 /// <summary>An entry of the menu of activities.</summary>
 /// <param name="ActivityID">0 for those that the server does not list.</param>
-/// <param name="ActivityName">A text key.</param>
+/// <param name="ActivityName">A text key, or what the server calls it.</param>
 public sealed record ActivityIndex(int ActivityID, ACT_DYNAMIC_TYPE ActivityType, string ActivityName, RedPointType redpointType = RedPointType.NONE)
 {
     public bool IsListed => ActivityID > 0;

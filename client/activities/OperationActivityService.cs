@@ -191,7 +191,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         {
             if (!IsMeant(args.GetInt(at)) || (ACT_DYNAMIC_TYPE)args.GetInt(at + 2) == Rename && !OpenDynamicFun(Rename)) continue;
             var entry = new ActivityIndex(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2),
-                args.GetWideStr(at + 1)) { BeOpenRed = args.GetInt(at + 3) != 0 };
+                Written(args.GetWideStr(at + 1))) { BeOpenRed = args.GetInt(at + 3) != 0 };
             mActivityMenuData.Add(entry);
             Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
         }

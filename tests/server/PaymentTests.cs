@@ -53,6 +53,9 @@ public sealed class PaymentTests
             using var client = TestClient.Back(server);
             client.Ask(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1");
             Assert.Equal([11, 1, 30, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
+            // Whoever buys silver gets something besides, once.
+            client.Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, 306, 1);
+            Assert.Equal([3, 306, 1, 1, 2, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY));
         }
         Directory.Delete(folder, true);
     }

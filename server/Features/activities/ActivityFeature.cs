@@ -9,7 +9,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 {
     const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
     /// <summary>As clients number the kinds of activities.</summary>
-    const int SpendSilver = 4, WinFights = 5, StayOnline = 6, GainVitality = 7, GainMoreVitality = 8, Rename = 13;
+    const int BuySilver = 2, BuySilverToday = 3, SpendSilver = 4, WinFights = 5, StayOnline = 6, GainVitality = 7, GainMoreVitality = 8, Rename = 13;
     const int SecondsOfMinute = 60;
     const long NoRound = -1;
 
@@ -51,11 +51,19 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 
     static Wanted? WantedBy(PlainRow activity) => activity.Int("Type") switch
     {
+        BuySilver or BuySilverToday => new(GameEvent.Charged, Amount: true),
         SpendSilver => new(GameEvent.Spent, "Silver", Amount: true),
         WinFights => new(GameEvent.FightWon),
         StayOnline => new(GameEvent.Stayed),
         GainVitality or GainMoreVitality => new(GameEvent.Vitality, Amount: true),
         _ => null,
+    };
+
+    bool IsOpen(Player player, PlainRow activity) => activity.Int("Type") switch
+    {
+        Rename => RenameFeature.MayRename(player),
+        BuySilver or BuySilverToday => Payments.Sells(server),
+        _ => true,
     };
 
     long RoundOf(PlainRow activity) => server.World.Day / activity.Int("Days");
@@ -98,11 +106,11 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 
     /// <summary>The client's red point follows this.</summary>
     void Mark(Player player) => server.Sessions.GetValueOrDefault(player)?.Reply(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET,
-        Table.Any(activity => activity.Inner.Any(step => StateOf(player, activity, step) == Ready)) ? 1 : 0);
+        Table.Any(activity => IsOpen(player, activity) && activity.Inner.Any(step => StateOf(player, activity, step) == Ready)) ? 1 : 0);
 
     void Tell(Session session, Answer sub)
     {
-        var open = Table.Where(activity => activity.Int("Type") != Rename || RenameFeature.MayRename(session.Me)).ToList();
+        var open = Table.Where(activity => IsOpen(session.Me, activity)).ToList();
         session.Reply(sub, [0, open.Count, .. open.SelectMany(activity => (object[])
             [activity.Int("ID"), new WideText(activity["Name"]), activity.Int("Type"), Round(session.Me, activity).Int("seen") == 0 ? 1 : 0])]);
     }
