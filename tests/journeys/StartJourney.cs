@@ -38,8 +38,9 @@ public sealed class StartJourney : Journey
         using var game = new DrivenGame("--edition", edition);
         game.Player.Until(() => Up, "The login scene did not open");
         game.Player.Wait(1.5);
-        // Elsewhere a store knows who he is.
-        if (edition != "UWP") game.Player.Until("LoginPanel/UI/ChildAccountPanel/Account");
+        // He types who he is, or learns that the store's program does not say it.
+        if (edition == "UWP") game.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
+        game.Player.Until(edition == "UWP" ? "MessagePanel/hideNode/Bg/content" : "LoginPanel/UI/ChildAccountPanel/Account");
         Picture("start-" + edition);
     }
 

@@ -23,6 +23,15 @@ public static class InterOp
         linked = false;
     });
 
+    public static bool HasHost
+    {
+        get
+        {
+            Link();
+            return NativeDelegate is not null;
+        }
+    }
+
     public static void Init(MessageOpData? onReceivedMessage)
     {
         Link();

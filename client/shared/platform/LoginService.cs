@@ -72,6 +72,8 @@ public sealed partial class LoginService : IPlatformService
             CallMain(SdkMethod.CHANNEL_LOGIN);
         }
         else if (LaunchInfo.bIPhone) LoginServeriOS.GetInstance().iOSRequestToLogin(serverid);
+        // Nobody would ever answer.
+        else if (LaunchInfo.bUWP && !InterOp.HasHost) handler?.Invoke(STATUS_FAIL, "", "", "");
         else if (LaunchInfo.bUWP)
         {
             API.CommonUI.OpenWaitPanel(WaitSeconds, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
