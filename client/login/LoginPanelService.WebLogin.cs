@@ -56,7 +56,7 @@ public sealed partial class LoginPanelService
         if (Ask(url) is not { } request) yield break;
         yield return Wait.For(request);
         if (Read(request) is not { } answer) yield break;
-        if (Text(answer, "code") != "success") LogHelper.LogError(AgePath, "=====error!!");
+        if (Text(answer, "code") != "success") Fail(AgePath, "=====error!!");
         else if (answer.TryGetProperty("data", out var data) && data.ValueKind == JsonValueKind.Object)
         {
             if (Refusal(Text(data, "fcmStateCode"), Text(data, "identity_status"), Text(data, "eps")) is not { } reason) EnterGame();
@@ -81,7 +81,7 @@ public sealed partial class LoginPanelService
     static Request? Ask(string url)
     {
         if (url.StartsWith("https://", StringComparison.Ordinal)) return Web.Get(url);
-        LogHelper.LogError("The account service has no safe address.");
+        Fail("The account service has no safe address.");
         return null;
     }
 
@@ -89,7 +89,7 @@ public sealed partial class LoginPanelService
     {
         if (request.Error.Length > 0)
         {
-            LogHelper.LogError("The account service does not answer: ", request.Error);
+            Fail("The account service does not answer: ", request.Error);
             return null;
         }
         try
@@ -99,9 +99,16 @@ public sealed partial class LoginPanelService
         }
         catch (JsonException e)
         {
-            LogHelper.LogError("The account service's answer can't be read: ", e.Message);
+            Fail("The account service's answer can't be read: ", e.Message);
             return null;
         }
+    }
+
+    /// <summary>The player may press the button again.</summary>
+    static void Fail(string why, string more = "")
+    {
+        LogHelper.LogError(why, more);
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21122"));
     }
 
     static string Text(JsonElement answer, string name) => answer.TryGetProperty(name, out var value) ? value.ToString() : "";
