@@ -72,7 +72,7 @@ public static class Fields
             ("x", x), ("y", y), ("can attack", 1), ("owned since", server.Clock.Now), ("level", field.Int("ResLevel")),
             ("resource type", field.Int("OutputType")), ("base yield", field.Int("Output")),
             ("delayed time", rest));
-        server.Rules.Recount(player);
+        Recount(server, player, field.Int("OutputType"));
         if (IsOpen(field)) return;
         server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));
         if (loser is not null && loser != player) server.Events.Tell(player, GameEvent.FieldConquered, field["ResType"], field.Int("ResLevel"));
@@ -83,7 +83,14 @@ public static class Fields
     {
         player.Thing.Table(Held).Remove(field);
         Estates.Fall(server, player, field.Int("x"), field.Int("y"));
-        server.Rules.Recount(player);
+        Recount(server, player, field.Int("resource type"));
+    }
+
+    /// <summary>Whoever looks at what helps him sees what special land does.</summary>
+    static void Recount(LocalServer server, Player player, int kind)
+    {
+        if (GreatPlaces.Has(kind)) server.Rules.BuffsChanged(player);
+        else server.Rules.Recount(player);
     }
 
     /// <summary>What all fields of a player bring of a resource in an hour.</summary>

@@ -52,6 +52,9 @@ public sealed class LordJourney : ServerJourney
         Open("LordPanel/Body/Info/Holdings/Army", "UIKingPanel", "lord-holdings");
         Player.Tap("UIKingPanel/Close");
         Open("LordPanel/Body/Info/Buffs/More", "PlayerBuffPanel", "lord-buffs");
+        OnServer(lord => Server.Rules.GiveBuff(lord, lord.Uid, "3", 3600));
+        var fresh = API.Text.GetBuffString(API.Buff.GetBufferInfo("3")!.Name);
+        Player.Until(() => SceneView.Tree(SceneView.Find("PlayerBuffPanel")).Contains(fresh), "The window of buffs stays as it was");
         Player.Tap("PlayerBuffPanel/Bg/CloseBtn");
         Player.Wait(0.3);
         Player.Tap("LordPanel/Body/Info/Close");
