@@ -25,7 +25,7 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         mBg.Clicked.Add(() =>
         {
             if (guest is null) return;
-            API.Sound.PlayUIAudio(guest.heroInfo.ItemType == 0 ? "UI_Taven_HeroClick" : "UI_Taven_SoliderClick");
+            PubDialogue.Hail(guest.heroInfo);
             DispatchEvent(new BubbleEvent(PubRecruitPanel.ON_CLICK_CARD, VarStores.Of(guest)));
         });
     }

@@ -27,6 +27,8 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     /// <summary>Soldiers are taught by somebody who was one of them.</summary>
     public static string Picture(HeroInfo guest) => guest.ItemType == 0 ? API.UITools.GetHeroPath(guest.ID) : Sergeant + guest.ColSoldierType;
+    /// <summary>What is heard when the player turns to him.</summary>
+    public static void Hail(HeroInfo guest) => API.Sound.PlayUIAudio(guest.ItemType == 0 ? "UI_Taven_HeroClick" : "UI_Taven_SoliderClick");
     /// <summary>Whoever sits there to teach soldiers is no hero.</summary>
     public static string NameOf(HeroInfo guest) =>
         guest.ItemType == 0 ? HeroManager.Instance.GetEvoCardName(guest.ID) : API.Text.GetUIString("PubSergeant", API.Text.GetNameString(guest.ID));

@@ -61,7 +61,12 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         mbtnClose.Clicked.Add(Close);
         purse = new(mCapital);
         foreach (var look in new[] { mLookAtHim, mbtnLook })
-            look.Clicked.Add(() => Raise(ON_CLICK_CHECK, Guest?.heroInfo));
+            look.Clicked.Add(() =>
+            {
+                if (Guest is null) return;
+                PubDialogue.Hail(Guest.heroInfo);
+                Raise(ON_CLICK_CHECK, Guest.heroInfo);
+            });
         mChatScroll.SetCellClass<FakeChatCell>();
         mChatScroll.AddEventListener(FakeChatCell.OnAnswer, e => DispatchEvent(e));
         mHeroRect.SetCellClass<HeroIconCell>();
