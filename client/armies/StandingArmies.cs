@@ -12,9 +12,14 @@ sealed class StandingArmies(TileMap map)
     /// <summary>They look towards the player.</summary>
     static readonly Vector3 front = new(-1, -1, 0);
 
+    /// <summary>An army as it was when it came. The row that told of it changes with it: it may be attacked, and its lord may choose another look.</summary>
+    readonly record struct Sight(uint Coord, ArmyStateOnGrid State, bool Waiting, (int, int, int, int) Look)
+    {
+        public static Sight Of(ArmyPosBase army) => new(army.Coord, army.State, Waits(army), army.Look);
+    }
+
     /// <param name="Men">Whom it had when it came: after a lost connection they are known later than their place.</param>
-    /// <param name="Look">As it was then: its lord may choose another.</param>
-    sealed record Shown(ArmyPosBase Army, GameDefine.SoldierType[] Men, (int, int, int, int) Look, Vector3 Stand, SceneObject Place, MarchFormation Soldiers);
+    sealed record Shown(Sight Army, GameDefine.SoldierType[] Men, Vector3 Stand, SceneObject Place, MarchFormation Soldiers);
 
     readonly Dictionary<string, Shown> shown = [];
     /// <summary>Where each army came from last, as a place on the map's plane.</summary>
@@ -32,9 +37,8 @@ sealed class StandingArmies(TileMap map)
         this.standing = standing.Values;
         foreach (var (uid, before) in shown.ToArray())
         {
-            if (standing.TryGetValue(uid, out var still)
-                && (still.Coord, still.State, Waits(still)) == (before.Army.Coord, before.Army.State, Waits(before.Army))
-                && still.Look == before.Look && still.soldierTypes.AsSpan().SequenceEqual(before.Men)) continue;
+            if (standing.TryGetValue(uid, out var still) && Sight.Of(still) == before.Army
+                && still.soldierTypes.AsSpan().SequenceEqual(before.Men)) continue;
             before.Soldiers.Destroy();
             EngineObject.Destroy(before.Place);
             shown.Remove(uid);
@@ -74,8 +78,8 @@ sealed class StandingArmies(TileMap map)
         return around.Except(taken).OrderBy(stand => Vector3.Distance(tile + stand, origin)).Cast<Vector3?>().FirstOrDefault();
     }
 
-    /// <summary>For its next fight. Whoever defends a tile fights without an end.</summary>
-    static bool Waits(ArmyPosBase army) => Fights(army) && army.lEndTime > 0;
+    /// <summary>For its next fight. Whoever is attacked there only fights.</summary>
+    static bool Waits(ArmyPosBase army) => Fights(army) && army.bHighlight;
     static bool Fights(ArmyPosBase army) => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE;
 
     Shown Add(ArmyPosBase army, Vector3 stand)
@@ -98,7 +102,7 @@ sealed class StandingArmies(TileMap map)
             : map.UIPosToWorldPos(default);
         soldiers.Play(map.UIPosToWorldPos(stand), goal, MoveOf(army), narrow: road is not null);
         soldiers.GoOn(new(army.nPosX, army.nPosY), bridged: road is not null);
-        return new(army, army.soldierTypes, army.Look, stand, place, soldiers);
+        return new(Sight.Of(army), army.soldierTypes, stand, place, soldiers);
     }
 
     /// <summary>Who gathers something swings his arms, who trains lifts his weapon, all others who are busy look round.</summary>
@@ -113,7 +117,7 @@ sealed class StandingArmies(TileMap map)
 
     void ShowSigns()
     {
-        var wanted = shown.Values.Where(static one => Waits(one.Army)).Select(static one => one.Army.Coord).Concat(contested.Keys).ToHashSet();
+        var wanted = shown.Values.Where(static one => one.Army.Waiting).Select(static one => one.Army.Coord).Concat(contested.Keys).ToHashSet();
         foreach (var (coord, sign) in signs.ToArray())
         {
             if (wanted.Contains(coord)) continue;

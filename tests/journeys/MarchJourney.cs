@@ -1,4 +1,5 @@
 using Ordovan.GameLogic.Net;
+using Ordovan.Launch.Utils;
 using Server.Features;
 
 /// <summary>Armies on the map: the player's own, and those of a neighbour.</summary>
@@ -202,6 +203,13 @@ public sealed class MarchJourney : ServerJourney
         Server.Loop.Ask(() => names.Skip(1).Select(name => Server.World.PlayerNamed(name)!)
             .Count(player => Garrisons.Remove(player, Armies.Led(player).Single()) != null));
         Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) == null, "The sign stays");
+
+        // Whoever kept the field is attacked there, and then left in peace.
+        foreach (var (state, move) in ((int, string)[])[(Garrisons.Fights, "Attack"), (Garrisons.Defends, "Stand")])
+        {
+            Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Table("army_pos_rec").Rows.Single()["state on the tile"] = state);
+            Player.Until(() => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.animationName == move, $"His soldiers don't show \"{move}\"");
+        }
     }
 
     /// <summary>The connection breaks while an enemy is on his way. Mended, both know the same of what he did.</summary>

@@ -66,10 +66,12 @@ public class MapTests
         Assert.Equal(("A1", 3, 202, 301), server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single() is var army
             ? (army.Text("army uid"), army.Int("portrait"), army.Int("boat style"), army.Int("march style")) : default));
 
-        // Another look of theirs shows while they stand there.
-        server.Loop.Ask(() => bert["MarchStyle"] = 302);
+        // Another look of theirs shows while they stand there, and that they are attacked.
+        server.Loop.Ask(() => (bert["MarchStyle"], bert.Table("army_pos_rec").Rows[0]["state on the tile"]) = (302, Garrisons.Fights));
         server.Clock.Advance(1);
-        Assert.Equal(302, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single().Int("march style")));
+        Assert.Equal((302, Garrisons.Fights), server.Loop.Ask(() =>
+            server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single() is var army
+                ? (army.Int("march style"), army.Int("state on the tile")) : default));
 
         // Fog hides them, whatever a client asks for.
         server.Loop.Ask(() =>

@@ -147,22 +147,28 @@ sealed class TileFeature(LocalServer server) : IFeature
             else
             {
                 seen.Remove(row.Text("army uid"));
-                foreach (var (column, value) in Styles.OfArmies(army.Player)) row[column] = value;
+                foreach (var (column, value) in Now(army.Player, army.Place)) row[column] = value;
             }
         foreach (var (uid, (player, place)) in seen)
             shown.Add(
             [
-                .. Styles.OfArmies(player),
+                .. Now(player, place),
                 ("army uid", uid),
                 ("main hero config id", Armies.Of(player, uid)?.Text("Config") ?? ""),
                 ("soldier types text", Armies.Of(player, uid) is { } army ? Armies.TypesOf(player, army) : ""),
                 ("tile text", At(place)),
-                ("state on the tile", place.Int("state on the tile")),
                 ("owner uid", player.Uid),
-                ("owner name", player.Name),
-                ("alliance name", player.Thing.Text("GuildName")),
-                ("end time", place.Long("end time")),
             ]);
+
+        // What may change while it stands there. Whoever is attacked at his work doesn't wait for the end of it.
+        static (string Column, object Value)[] Now(Player player, Row place) =>
+        [
+            .. Styles.OfArmies(player),
+            ("state on the tile", place.Int("state on the tile")),
+            ("owner name", player.Name),
+            ("alliance name", player.Thing.Text("GuildName")),
+            ("end time", place.Int("state on the tile") == Garrisons.Fights && place.Int("highlight") == 0 ? Never : place.Long("end time")),
+        ];
 
         static string At(Row place) => $"{place.Int("x")},{place.Int("y")}";
     }

@@ -6,6 +6,7 @@ public class ArmyPosBase
     public string strArmyUID { get; protected set; } = "";
     public int nPosX { get; protected set; }
     public int nPosY { get; protected set; }
+    /// <summary>It came for a fight that nobody has won yet.</summary>
     public bool bHighlight { get; protected set; }
     public ArmyStateOnGrid State { get; protected set; }
     /// <summary>Since when it stands there, and until when; the server's times.</summary>
@@ -96,6 +97,7 @@ public sealed class OtherArmyPos : ArmyPosBase, IRecordRow
         marchStyleID = vStore.GetInt();
         marchStyleLv = vStore.GetInt();
         lEndTime = vStore.GetInt64();
+        bHighlight = State == ArmyStateOnGrid.GRID_STATUS_BATTLE && lEndTime > 0;
         iconID = vStore.GetInt();
         frameID = vStore.GetInt();
     }
