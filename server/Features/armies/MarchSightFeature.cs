@@ -47,18 +47,24 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         foreach (var row in shown.Rows.ToList())
         {
             if (seen.Remove(row.Text("army uid"), out var still) && row.Text("target tile text") == still.March.Text("target tile text"))
-                (row["sub-state"], row["relation"]) = (still.March.Int("sub-state"), RelationOf(still.Player, still.March, viewer));
+                foreach (var (column, value) in Now(still.Player, still.March)) row[column] = value;
             else shown.Remove(row);
         }
         foreach (var (player, march, _) in seen.Values)
             shown.Add(
             [
                 .. same.Select(column => (column, march[column])),
-                ("relation", RelationOf(player, march, viewer)),
-                ("owner name", player.Name),
-                ("alliance name", player.Thing.Text("GuildName")),
-                ("sub-state", march.Int("sub-state")),
+                .. Now(player, march),
             ]);
+
+        // Its lord may join an alliance while it marches.
+        (string Column, object Value)[] Now(Player player, Row march) =>
+        [
+            ("relation", RelationOf(player, march, viewer)),
+            ("owner name", player.Name),
+            ("alliance name", player.Thing.Text("GuildName")),
+            ("sub-state", march.Int("sub-state")),
+        ];
     }
 
     static int RelationOf(Player player, Row march, Player viewer)
