@@ -154,6 +154,7 @@ public class ProfileTests
         Assert.Equal([0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE));
         Assert.Equal(refusal, client.Refusal(CS_CHANGENAME.CS_NAME_CHANGE, city, name));
         Assert.Equal(then, Of(server, role => role.Table("city_rec").Rows[0].Text("name")));
+        Assert.Equal(then, server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Anna")!).First().Text("PosCityName")));
     }
 
     [Fact]

@@ -17,7 +17,12 @@ sealed class CityNameFeature : IFeature
             var city = CityOf(session, args.Text());
             var name = args.Text().Trim();
             var fits = city is not null && PlayerNames.Fits(name, PlayerNames.LongestCity);
-            if (fits) city!["name"] = name;
+            if (fits)
+            {
+                city!["name"] = name;
+                // Lists of armies tell where each is at home.
+                if (session.Me.City(city.Text("city uid")) is { } home) Armies.Settle(session.Me, home);
+            }
             else session.Refuse("UIRedeploy_BadName");
             session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, fits ? Yes : No);
         });

@@ -22,7 +22,11 @@ sealed class RenameFeature(LocalServer server) : IFeature
             Acquaintances.Introduce(player);
             Mails.SignAnew(player);
             // A city that was founded in his name still has it.
-            if (Cities.MainOf(player) is { } home && home.Text("name") == player.Thing.Text("OldName")) home["name"] = name;
+            if (Cities.MainOf(player) is { } home && home.Text("name") == player.Thing.Text("OldName"))
+            {
+                home["name"] = name;
+                Armies.Settle(player, player.City(home.Text("city uid"))!);
+            }
             foreach (var city in player.Thing.Table("city_rec").Rows) server.Rules.Feature<MapFeature>().Changed.Add((city.Int("x"), city.Int("y")));
         }
     }
