@@ -119,7 +119,7 @@ public sealed partial class WorldMapPanel
 
     // ---------- names
 
-    void UpdateLabels()
+    public void UpdateLabels()
     {
         const float farthest = 0.42f;
         named = curMapCenter;
@@ -154,7 +154,6 @@ public sealed partial class WorldMapPanel
         label.Transform.LocalRotation = upright;
         ((CanvasRect)label.Transform).AnchoredPosition = PlaceOf(tile);
         var text = label.Transform.Find("Content")!.Owner.Get<CText>()!;
-        label.Transform.Find("City")?.Owner.Get<CImage>()?.ChangeSprite(API.MapRelationTools.GetRegionRelationIcon(key.Id, look?.CityIcon ?? ""));
         var angle = float.DegreesToRadians(degrees);
         // Where another name would lie on it.
         if (look is not null) text.Box.AnchoredPosition += new Vector2(look.OffsetX, look.OffsetY);
@@ -162,13 +161,23 @@ public sealed partial class WorldMapPanel
         if (text.m_CFontData is { } font) font.Size = size;
         text.Restyle();
         text.Box.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
-        labels[key] = new(label, text, size, tile, angle, text.Box.AnchoredPosition);
+        labels[key] = new(label, text, size, tile, angle, text.Box.AnchoredPosition, look?.CityIcon ?? "");
+        ShowHolder(key.Id, labels[key]);
         if (look is null || label.Transform.Find("BG") is not CanvasRect plate) return;
         // Behind the names of famous cities.
         const float edges = 10;
         plate.Owner.SetActive((CityType)look.CityType == CityType.CONF_CITY_TYPE_S);
         plate.Size = plate.Size with { X = text.preferredWidth + edges };
         (plate.AnchoredPosition, plate.LocalRotation) = (text.Box.AnchoredPosition, text.Box.LocalRotation);
+    }
+
+    static void ShowHolder(int area, Label label) =>
+        label.Object.Transform.Find("City")?.Owner.Get<CImage>()?.ChangeSprite(API.MapRelationTools.GetRegionRelationIcon(area, label.Sign));
+
+    /// <summary>Cities change hands while the player looks at them.</summary>
+    public void ShowHolders()
+    {
+        foreach (var ((_, area), label) in labels) ShowHolder(area, label);
     }
 
     void ClearLabels()

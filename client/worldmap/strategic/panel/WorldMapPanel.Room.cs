@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class WorldMapPanel
 {
     /// <param name="Place">Of its text, when nothing stands there.</param>
-    readonly record struct Label(SceneObject Object, CText Text, int Size, IntVector2 Tile, float Angle, Vector2 Place);
+    /// <param name="Sign">Of a city that has one of its own, without the ending that tells its holder.</param>
+    readonly record struct Label(SceneObject Object, CText Text, int Size, IntVector2 Tile, float Angle, Vector2 Place, string Sign);
 
     [Child("Head")] CImage mHead = null!;
     [Child("Foot")] CImage mFoot = null!;

@@ -3,11 +3,22 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The map of the whole world, with the player's marches on it.</summary>
 public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
 {
+    /// <summary>Much may change in one frame: the map follows once.</summary>
+    readonly OnNextEnterFrameDelegate showHolders, showExplored;
+
+    public WorldMapPanelService() => (showHolders, showExplored) = (_ => Shown?.ShowHolders(), _ => Shown?.UpdateLabels());
+
     protected override void OnStart(VarStore? varStore)
     {
         WorldMapManager.Instance.AllowMousePan(false);
         foreach (var change in (EventDefine[])[EventDefine.March_Create, EventDefine.March_Update, EventDefine.March_Destroy])
             Listen(change, _ => Shown?.ShowMarches());
+        foreach (var change in (EventDefine[])
+            [EventDefine.Region_State_Change, EventDefine.Region_State_All_Change, EventDefine.Region_Relation_State_Change])
+            Listen(change, _ => API.NextFrame.Next(showHolders));
+        Listen(EventDefine.FogWarStateChange, _ => API.NextFrame.Next(showExplored));
+        AtEnd(() => API.NextFrame?.Remove(showHolders));
+        AtEnd(() => API.NextFrame?.Remove(showExplored));
         // The colours of the countries.
         Request(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR));
     }

@@ -15,6 +15,7 @@ public sealed class WorldMapRankCell : ScrollCellBase
         base.SetData(value);
         if (value is not AllianceRankInfoBase country) return;
         (textNum.text, txtAllianceName.text) = (country.nRankID.ToString(), country.strName);
-        if (country.nColor >= 0 && API.DataService.Get<AllianceService>() is { } alliances) imageColor.Color = alliances.GetAllianceClrByID(country.nColor);
+        imageColor.Color = country.nColor >= 0 && API.DataService.Get<AllianceService>() is { } alliances
+            ? alliances.GetAllianceClrByID(country.nColor) : new(1, 1, 1);
     }
 }
