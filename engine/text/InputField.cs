@@ -38,6 +38,8 @@ public class InputField : Pressable, IClick, IDrag
 
     /// <summary>In UTF-16 units; 0: none.</summary>
     [Saved] public int Limit { get => editor.Limit; set => editor.Limit = value; }
+    /// <summary>For a limit that is measured otherwise: gets what is written and the rest of the text, and answers what of it gets in.</summary>
+    public Func<string, string, string>? Fit { get => editor.Fit; set => editor.Fit = value; }
     [Saved] public TypedKind Kind { get => editor.Kind; set { editor.Kind = value; Show(); } }
     [Saved]
     public bool ManyLines

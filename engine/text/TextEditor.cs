@@ -17,6 +17,8 @@ sealed class TextEditor
     /// <summary>The selection's other end.</summary>
     public int Anchor { get; private set; }
     public int Limit;
+    /// <summary>How much of a new text there is room for beside the rest, however it is measured.</summary>
+    public Func<string, string, string>? Fit;
     public bool ManyLines;
     public TypedKind Kind;
 
@@ -28,6 +30,7 @@ sealed class TextEditor
     public void Reset(string text)
     {
         Text = Bounded(Readable(text), Limit);
+        if (Fit is not null) Text = Fit(Text, "");
         undo.Clear();
         redo.Clear();
         typing = false;
@@ -39,6 +42,7 @@ sealed class TextEditor
     {
         typed = Allowed(Readable(typed));
         if (Limit > 0) typed = Bounded(typed, Math.Max(0, Limit - Text.Length + Selected.Length), emptyIsNone: true);
+        if (Fit is not null) typed = Fit(typed, Text.Remove(SelectionStart, SelectionEnd - SelectionStart));
         if (typed == "") return false;
         var word = typed.Length == 1 && !char.IsWhiteSpace(typed[0]);
         Replace(SelectionStart, SelectionEnd, typed, word);

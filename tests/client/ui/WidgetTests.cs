@@ -40,15 +40,14 @@ public class WidgetTests : UiTest
 
     [Theory]
     [InlineData("", "abcdefg", "abcde")]
-    [InlineData("old", "new text", "new t")]            // pasted over the whole
-    [InlineData("ab--", "ab12345--", "ab1--")]          // pasted into the middle: what stood there stays
-    [InlineData("abcde", "abXcde", "abcde")]
+    [InlineData("ab", "\u57CE\u57CE", "ab\u57CE")]
+    [InlineData("abcdefg", "h", "abcde")]
     public void Of_a_text_that_is_too_long_as_much_gets_in_as_there_is_room_for(string before, string written, string read)
     {
         var field = New<CInputField>();
         field.MostWidth = 5;
         field.Text = before;
-        field.Text = written;
+        field.Insert(written);
         Assert.Equal(read, field.Text);
     }
 

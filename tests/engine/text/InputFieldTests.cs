@@ -54,6 +54,17 @@ public class InputFieldTests : ErrorWatch
         Assert.Equal(text, field.Text);
     }
 
+    [Fact]
+    public void Whoever_writes_into_the_middle_of_a_full_field_stays_there()
+    {
+        field.Fit = static (written, rest) => written[..Math.Clamp(5 - rest.Length, 0, written.Length)];
+        field.Focus();
+        Do("'abcde' left left 'X' backspace 'zY'");
+        Assert.Equal("abzde", field.Text);
+        Do("ctrl+z ctrl+z");
+        Assert.Equal("abcde", field.Text);
+    }
+
     [Theory]
     [InlineData(TypedKind.Whole, "'-' '1a2.5-'", "-125")]
     [InlineData(TypedKind.Whole, "'\u06F1\u06F2\uFF15'", "125")]

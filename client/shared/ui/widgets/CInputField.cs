@@ -4,7 +4,6 @@ public sealed class CInputField : InputField
 {
     const string RoomName = "Room";
 
-    string accepted = "";
     int mostWidth;
     CText? room;
 
@@ -27,11 +26,13 @@ public sealed class CInputField : InputField
         get => mostWidth;
         set
         {
-            if (mostWidth == 0) Changed.Add(Check);
+            if (Fit is null) Changed.Add(_ => ShowRoom());
             mostWidth = value;
+            Fit = FitRoom;
+            Text = FitRoom(Text, "");
             if (Hint is Label { Text: "" } hint) hint.Text = API.Text.GetUIString("UI_NameLength", value);
             room ??= Transform.Find(RoomName + "/Text")?.Owner.Get<CText>();
-            Check(Text);
+            ShowRoom();
         }
     }
 
@@ -56,23 +57,7 @@ public sealed class CInputField : InputField
         room.text = written < mostWidth ? told : API.Text.GetUIString("StaticsFontColorYellow", told);
     }
 
-    void Check(string text)
-    {
-        if (mostWidth == 0 || PlayerNames.Width(text) <= mostWidth)
-        {
-            accepted = text;
-            ShowRoom();
-            return;
-        }
-        // Of what is written or pasted as much gets in as there is room for beside the rest.
-        var (begin, end) = (0, 0);
-        while (begin < accepted.Length && text[begin] == accepted[begin]) begin++;
-        if (begin > 0 && char.IsHighSurrogate(text[begin - 1])) begin--;
-        while (end < accepted.Length - begin && text[^(end + 1)] == accepted[^(end + 1)]) end++;
-        if (end > 0 && char.IsLowSurrogate(text[^end])) end--;
-        var (before, behind) = (text[..begin], text[^end..]);
-        Text = before + PlayerNames.Cut(text[begin..^end], mostWidth - PlayerNames.Width(before + behind)) + behind;
-    }
+    string FitRoom(string written, string rest) => mostWidth == 0 ? written : PlayerNames.Cut(written, mostWidth - PlayerNames.Width(rest));
 }
 
 /// <summary>A rectangle that cuts all below it.</summary>
