@@ -72,6 +72,19 @@ public class EffectTests : UiTest
     }
 
     [Fact]
+    public void What_is_won_while_an_earlier_gain_still_flies_begins_where_it_was_won()
+    {
+        var earlier = new FlyEffect();
+        earlier.AddEventListener(FlyEffect.OnFlyFinish, _ => o.SetActive(false));
+        earlier.CopyItem(o, new(50, 0, 0), 0.5f);
+        Wait(1.15f);
+        o.Transform.LocalPosition = new(0, 80, 0);
+        new FlyEffect().CopyItem(o, new(50, 0, 0), 0.5f);
+        Wait(0.2f);
+        Assert.Equal((true, new Vector3(0, 80, 0)), (o.Active, o.Transform.LocalPosition));
+    }
+
+    [Fact]
     public void Gained_experience_shows_grows_flies_and_hides()
     {
         new SceneObject("NumText", o.Transform).Add<NumText>();

@@ -70,6 +70,8 @@ public sealed class FlyEffect : EventDispatcher
     public void CopyItem(SceneObject? soure, Vector3 TargetPos, float toScale)
     {
         if (soure is null) return;
+        // It may still be on an earlier way, whose end would take it out of sight.
+        if (soure.Get<TweenPosition>() is { } earlier) earlier.Enabled = false;
         var scale = soure.Transform.LocalScale;
         TweenScale.Begin(soure, PopSeconds, scale * PopScale).Finished.Add(() =>
         {
