@@ -39,15 +39,15 @@ public class GuiTests : UiTest
     }
 
     [Fact]
-    public void Each_window_lies_above_those_before_it_until_the_scene_is_left()
+    public void Each_window_lies_above_those_before_it_until_none_is_left()
     {
         Helper.GUI.ResetDeep();
         var (first, second) = (Show<Plain>(), Show<Other>());
         Assert.Equal((2, 5), (first.Deep, second.Deep));
         Show<Plain>();
         Assert.Equal((8, 8, "Normal"), (first.Deep, first.Canvas!.SortingOrder, first.Canvas.SortingLayer));
-        Helper.GUI.ResetDeep();
-        Assert.Equal(2, Helper.GUI.DeepMiddle(1));
+        Helper.GUI.DestroyPanel<Other>();
+        Assert.Equal(2, Show<Plain>().Deep);
         Helper.GUI.HidePanel<Plain>();
         Assert.Equal((false, true), (first.IsShow(), Helper.GUI.HasPanel<Plain>()));
     }

@@ -1,29 +1,30 @@
 namespace Ordovan.Core.UI;
 
 /// <summary>
-/// Hands out sorting orders. In the four counted bands each panel lies above those shown before it; the counters start
-/// anew when a scene is left.
+/// Hands out sorting orders. In the four counted bands each panel lies above those shown before it. A counter starts anew when its band
+/// is empty or the scene is left: else a long evening in one scene would bring plain windows above questions.
 /// </summary>
 public sealed class DepthBands
 {
-    short deepHigher, deepHigh, deepMiddle, deepLow;
+    /// <summary>Where each begins; the last one only ends the one before.</summary>
+    static readonly int[] bands = [Depth.Deep_Low, Depth.Deep_Middle, Depth.Deep_High, Depth.Deep_Higher, Depth.Deep_Highest];
+
+    readonly short[] counters = new short[bands.Length - 1];
 
     /// <summary>The next order of the band; bands without a counter and other values answer null.</summary>
-    public int? Next(int band, int childDeep) => band switch
+    public int? Next(int band, int childDeep)
     {
-        Depth.Deep_Low => Take(ref deepLow, band, childDeep),
-        Depth.Deep_Middle => Take(ref deepMiddle, band, childDeep),
-        Depth.Deep_High => Take(ref deepHigh, band, childDeep),
-        Depth.Deep_Higher => Take(ref deepHigher, band, childDeep),
-        _ => null,
-    };
-
-    public void Reset() => deepHigher = deepHigh = deepMiddle = deepLow = 0;
-
-    static int Take(ref short counter, int band, int childDeep)
-    {
-        var deep = (short)(counter + 2);
-        counter = (short)(deep + childDeep);
+        var at = Place(band);
+        if (at < 0) return null;
+        var deep = (short)(counters[at] + 2);
+        counters[at] = (short)(deep + childDeep);
         return band + deep;
     }
+
+    public void Reset() => Array.Clear(counters);
+    public void Reset(int band) { if (Place(band) is >= 0 and var at) counters[at] = 0; }
+
+    public static bool Holds(int band, int deep) => Place(band) is >= 0 and var at && deep >= band && deep < bands[at + 1];
+
+    static int Place(int band) => Array.IndexOf(bands, band, 0, bands.Length - 1);
 }

@@ -100,6 +100,7 @@ public sealed class GuiSystem : ISystem
     /// <summary>Other values than the bands' leave the panel where it is.</summary>
     public void SetPanelDeep(IPanel panel, int deep)
     {
+        if (!mGuiPanels.Values.Any(other => other != panel && DepthBands.Holds(deep, other.Deep))) bands.Reset(deep);
         if (bands.Next(deep, panel.Child_Deep) is { } next) panel.Deep = next;
         else if (deep is Depth.Deep_Lowest or Depth.Deep_Highest or Depth.Deep_Guide or Depth.Deep_Exit) panel.Deep = deep;
     }
