@@ -108,7 +108,9 @@ public sealed partial class LoopGrid : CanvasPart
     public void Reset()
     {
         mScrollRect?.StopMovement();
-        bInRolling = mIsDragStart = false;
+        // What slid to the middle belongs to the list before.
+        mTpCtrl?.RemoveATweemPos(mContent?.Owner);
+        bInRolling = mIsDragStart = mIsMoveStart = false;
         Turned = LastContentY = 0;
     }
 
