@@ -103,7 +103,8 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         name = player.Name;
         level = player.Level;
         headId = player.PhotoId;
-        guildname = player.Alliance;
+        // An old line knows the post that he had in another alliance.
+        if (guildname != player.Alliance) (guildname, guildposition) = (player.Alliance, "");
         headframe = player.HeadFrame;
         (MainCityPosx, MainCityPosy, answered) = (player.CityPosX, player.CityPosY, true);
         UpdateRoleInfo();
