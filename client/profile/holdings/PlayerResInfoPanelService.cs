@@ -22,6 +22,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         Keep(new PersonalBuildRecord(), ShowLand);
         Keep(stocks, () => Shown?.InitHarvestData(stocks.Data));
         Keep(others, ShowHoldings);
+        foreach (var limit in (string[])[RolePropertyManager.PARTCITYMAXCOUNTS, RolePropertyManager.EXTRACITYMAXCOUNTS]) Follow(limit, ShowLand);
         Listen(EventDefine.CityRecord_Change, _ => ShowHoldings());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowHoldings());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);

@@ -9,7 +9,12 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     public OuterStyle? GetOuterStyle(int id) => mOuterStyleRecord.GetOuterStyle(id);
     public City? GetCity(string uid) => API.DataService.Get<CityInfoService>()?.GetCityByUID(uid);
 
-    protected override void OnStart(VarStore? varStore) => Keep(mOuterStyleRecord, () => Shown?.UpdateSel());
+    protected override void OnStart(VarStore? varStore)
+    {
+        Keep(mOuterStyleRecord, () => Shown?.UpdateSel());
+        // Fragments pay for a look from its era on.
+        Listen(EventDefine.OnWorldTrendChange, _ => Shown?.UpdateSel());
+    }
 
     protected override void OnPanel(ChangeSkinPanel panel)
     {
