@@ -121,10 +121,15 @@ public sealed class PaymentTests
         Assert.Equal(48, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Anna")!, "Exp1001")));
     }
 
-    /// <summary>Where nothing is sold, they do so for everybody.</summary>
+    /// <summary>Where no card is sold, they do so for everybody.</summary>
     [Fact]
     public async Task Armies_march_by_themselves_with_a_card()
     {
+        await using (var other = Start(more: "<Property ID=\"Silver1\" ProductID=\"silver.1\" PayType=\"1\" />"))
+        {
+            using var guest = TestClient.Settled(other);
+            Assert.True(other.Loop.Ask(() => other.World.PlayerNamed("Anna")!.Thing.Long("AutoDefendEndDate")) > other.Clock.Now);
+        }
         await using var server = Start();
         using var client = TestClient.Settled(server);
         int Days() => (int)((server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Long("AutoDefendEndDate")) - server.Clock.Now) / 86_400);

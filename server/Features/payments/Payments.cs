@@ -29,7 +29,8 @@ public static class Payments
     /// <summary>Gives the player what he can't buy here. It lasts until long after his next login.</summary>
     internal static void OpenByPlay(LocalServer server, Player player)
     {
-        if (!Sells(server)) player.Thing[StandingOrders] = server.Clock.Now + DaysOfYear * Day;
+        if (!((string[])[PayCards.Month, PayCards.Quarter, PayCards.Orders]).Any(card => Find(server, card) is not null))
+            player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now + DaysOfYear * Day);
     }
 
     /// <summary>Nobody is reminded each day of what he has, or of what this server does not sell.</summary>
