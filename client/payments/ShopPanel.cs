@@ -92,12 +92,14 @@ public sealed class ShopItemCell : ScrollCellBase
         mBrings.text = string.Join('\n', Brings(product, portions));
     }
 
-    /// <summary>Silver, what a card is good for, and gifts for others.</summary>
+    /// <summary>Silver, what a card, a plan or a fund is good for, and gifts for others.</summary>
     static IEnumerable<string> Brings(PaymentConfigData product, int portions)
     {
         if (product.QuorlCoin > 0) yield return API.Text.GetUIString("UI_Shop_Silver", product.QuorlCoin);
         if (PayCards.DaysOf(product.ID) is var days and > 0)
             yield return API.Text.GetUIString(product.ID == PayCards.Orders ? "UI_Shop_Orders" : "UI_Shop_Card", days);
+        if (product.PayType is PayType.Plan or PayType.Fund)
+            yield return API.Text.GetUIString(product.PayType == PayType.Plan ? "UI_Invest_Note" : "UI_Foundation_Note");
         if (portions > 0) yield return API.Text.GetUIString("UI_Shop_Luck", portions);
     }
 }

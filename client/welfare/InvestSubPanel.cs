@@ -8,6 +8,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
 
     [Child("Before")] SceneObject mBefore = null!;
     [Child("Before/ToggleGroup")] CustomToggleGroup mPlans = null!;
+    [Child("Before/ToggleGroup/Plan{0}/Text", From = 1, To = 2)] CText[] mNames = null!;
     [Child("Before/Buy")] CButton mBuy = null!;
     [Child("Before/Buy/Text")] CText mPrice = null!;
     [Child("Before/Scroll")] LoopVerticalScrollRect mPreview = null!;
@@ -17,6 +18,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
     WelfarePanelParams? temp;
 
     string Product => mPlans.CurentIndex == Small ? PayOffers.SmallPlan : PayOffers.GreatPlan;
+    static PaymentConfigData? Sold(string plan) => Helper.shopHelper.GetPaymentConfigData(plan);
 
     public override void OnStart()
     {
@@ -25,6 +27,8 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         mScroll.SetCellClass<WelfareScrollItem>();
         mScroll.AddEventListener(WelfarePanel.GetReward, e => DispatchEvent(e));
         mPlans.Register(_ => ShowPlan());
+        foreach (var (at, plan) in ((string[])[PayOffers.SmallPlan, PayOffers.GreatPlan]).Index())
+            if (Sold(plan) is { } product) mNames[at].text = product.NameNow;
         mBuy.Clicked.Add(() => DispatchEvent(new BubbleEvent(WelfarePanel.Buy, VarStores.Of(Product))));
     }
 
@@ -37,14 +41,14 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         mScroll.Renew(WelfarePanel.Sorted(state.InvestData));
         mAfter.SetActive(bought);
         mBefore.SetActive(!bought);
-        if (first) mPlans.SetIndex(store.GetCount() > 1 && store.GetString(1) == PayOffers.SmallPlan ? Small : Great);
+        if (first) mPlans.SetIndex(store.GetCount() > 1 && store.GetString(1) == PayOffers.SmallPlan || Sold(PayOffers.GreatPlan) is null ? Small : Great);
         ShowPlan();
     }
 
     void ShowPlan()
     {
         if (temp is null) return;
-        mBuy.Owner.SetActive(Helper.shopHelper.GetPaymentConfigData(Product) is not null);
+        mBuy.Owner.SetActive(Sold(Product) is not null);
         mPrice.text = GamePay.PriceOf(Product);
         mPreview.Renew(WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168));
     }
