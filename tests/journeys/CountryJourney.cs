@@ -18,6 +18,12 @@ public sealed class CountryJourney() : ServerJourney(new LocalServer(new() { Pla
         Assert.Equal(2, API.Role.AncientID);
         Assert.Contains(GameTables.Get("AncientCountry").Rows,
             static province => province.Int("AncientID") == 2 && province.Int("RegionID") == API.Role.BornRegion);
-        Assert.False(API.GameFunc.GetGameFuncSate(Ordovan.GameLogic.GameFuncSwitch.SWITCH_FUNCTION.SWITCH_FUNCTION_TASK));
+        // What the server leaves out stays out after a lost connection.
+        API.DataService.Get<GuideDataService>()!.OnSendEndGuideToSvr();
+        Player.Until("MainPanel/LeftTopPart/Role");
+        Player.Cut();
+        Player.Wait(1);
+        Assert.NotNull(SceneView.Find("MainPanel/LeftTopPart/Role"));
+        Assert.Null(SceneView.Find("MainPanel/RightBottomPart/LayoutGroup/TaskButton"));
     }
 }

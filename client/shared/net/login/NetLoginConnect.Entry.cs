@@ -50,13 +50,12 @@ public sealed partial class NetLoginConnect
         API.Role.Reset();
         API.Buff.Reset();
         API.Chat.Rest();
-        API.GameFunc.Reset();
+        API.GameFunc.AwaitAnew();
         Helper.Net.ClientReady();
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         TakeIdentity();
 
         API.RedPoint.Reset();
-        API.GameFunc.Init();
         API.DataService.OpenEntryService();
         API.Buff.Init();
         API.Chat.Init();

@@ -10,6 +10,7 @@ public class GameFuncManager
 
     readonly Dictionary<SWITCH_FUNCTION, bool> dictionary = [];
     readonly HashSet<SWITCH_UPDATA_MODULE> updateDictionary = [];
+    bool outdated;
 
     public void Init()
     {
@@ -23,6 +24,9 @@ public class GameFuncManager
         Init();
         Forget();
     }
+
+    /// <summary>After a lost connection the server says all of it again. Until then the main screen stands on what it said before.</summary>
+    public void AwaitAnew() => outdated = true;
 
     public virtual void Destroy()
     {
@@ -44,6 +48,7 @@ public class GameFuncManager
     /// <summary>"3:0,15:1": function 3 is off, 15 on.</summary>
     void OnFunctions(VarStore args)
     {
+        if (outdated) Forget();
         foreach (var entry in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var state])
                 dictionary[(SWITCH_FUNCTION)Tolerant.Int(id)] = Tolerant.Int(state) == 1;
@@ -53,6 +58,7 @@ public class GameFuncManager
 
     void OnModules(VarStore args)
     {
+        if (outdated) Forget();
         foreach (var id in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries)) updateDictionary.Add((SWITCH_UPDATA_MODULE)Tolerant.Int(id));
     }
 
@@ -60,5 +66,6 @@ public class GameFuncManager
     {
         dictionary.Clear();
         updateDictionary.Clear();
+        outdated = false;
     }
 }
