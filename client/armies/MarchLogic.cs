@@ -34,6 +34,7 @@ public sealed class MarchLogic
         subscriptions.Listen(EventDefine.Fight_Result_Show_Effect, e => marks.ShowResult(e.data?.GetObject(0) as WorldFightState));
         subscriptions.Listen(EventDefine.ArmyPos_Create, _ => ShowStanding());
         subscriptions.Listen(EventDefine.ArmyPos_Destroy, _ => ShowStanding());
+        subscriptions.Follow(RolePropertyManager.GUILDNAME, ShowStanding);
         Helper.Timer.CreateRepeatTimer(UpdateGridTimer, UpdateGridSeconds, static _ => OnRepeatQueryRanInfo());
     }
 
@@ -62,7 +63,9 @@ public sealed class MarchLogic
     /// <summary>One that is there already takes its new way.</summary>
     bool TryCreateMarch(MarchInfo? info)
     {
-        if (info is null || GameTime.GetServerTimestamp >= info.endTime || !MayBeSeen(info)) return false;
+        if (info is null || IsOver(info) || !MayBeSeen(info)) return false;
+        // It fights where it stands.
+        if (GameTime.GetServerTimestamp >= info.endTime && mMarchObject.ContainsKey(info.uniqueId)) return false;
         if (mbDelayCreateMarch) mDelayCreateMarchDic[info.uniqueId] = info;
         else CreateMarchArmy(info);
         return true;
@@ -84,9 +87,13 @@ public sealed class MarchLogic
         return !cities.CityList.Exists(city => (city.nPosX, city.nPosY) == (x, y)) && !cities.ExtraCityList.Exists(city => (city.PosX, city.PosY) == (x, y));
     }
 
+    /// <summary>Who opens the map during a fight sees it, too.</summary>
+    static bool IsOver(MarchInfo info) => info.endTime == 0
+        || GameTime.GetServerTimestamp >= info.endTime && info.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
+
     void CreateMarchArmy(MarchInfo info)
     {
-        if (GameTime.GetServerTimestamp >= info.endTime) return;
+        if (IsOver(info)) return;
         if (!mMarchObject.Remove(info.uniqueId, out var before)) leaving.Remove(info.uniqueId, out before);
         if (info.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING)
         {

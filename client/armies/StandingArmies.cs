@@ -12,10 +12,14 @@ sealed class StandingArmies(TileMap map)
     /// <summary>They look towards the player.</summary>
     static readonly Vector3 front = new(-1, -1, 0);
 
-    /// <summary>An army as it was when it came. The row that told of it changes with it: it may be attacked, and its lord may choose another look.</summary>
-    readonly record struct Sight(uint Coord, ArmyStateOnGrid State, bool Waiting, (int, int, int, int) Look)
+    /// <summary>
+    /// An army as it was when it came. The row that told of it changes with it: it may be attacked, and its lord may choose another look
+    /// or another alliance.
+    /// </summary>
+    readonly record struct Sight(uint Coord, ArmyStateOnGrid State, bool Waiting, (int, int, int, int) Look, MarchInfo.Relation Side)
     {
-        public static Sight Of(ArmyPosBase army) => new(army.Coord, army.State, Waits(army), army.Look);
+        public static Sight Of(ArmyPosBase army) =>
+            new(army.Coord, army.State, Waits(army), army.Look, API.MapRelationTools.GetMarchRelation(army.playerName, army.allianceName));
     }
 
     /// <param name="Men">Whom it had when it came: after a lost connection they are known later than their place.</param>
@@ -88,9 +92,10 @@ sealed class StandingArmies(TileMap map)
         // Whoever keeps a bridge stands on its road, all others lie off it.
         var road = stand == default ? MarchWay.Road(army.nPosX, army.nPosY) : null;
         place.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + stand + (road?.Place ?? default);
+        var sight = Sight.Of(army);
         var soldiers = new MarchFormation(new()
         {
-            relation = API.MapRelationTools.GetMarchRelation(army.playerName, army.allianceName),
+            relation = sight.Side,
             soldierTypes = army.soldierTypes,
             marchStyleID = (short)army.marchStyleID,
             marchStyleLv = (short)army.marchStyleLv,
@@ -102,7 +107,7 @@ sealed class StandingArmies(TileMap map)
             : map.UIPosToWorldPos(default);
         soldiers.Play(map.UIPosToWorldPos(stand), goal, MoveOf(army), narrow: road is not null);
         soldiers.GoOn(new(army.nPosX, army.nPosY), bridged: road is not null);
-        return new(Sight.Of(army), army.soldierTypes, stand, place, soldiers);
+        return new(sight, army.soldierTypes, stand, place, soldiers);
     }
 
     /// <summary>Who gathers something swings his arms, who trains lifts his weapon, all others who are busy look round.</summary>

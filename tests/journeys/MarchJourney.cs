@@ -50,6 +50,11 @@ public sealed class MarchJourney : ServerJourney
 
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
+        // Who opens the map now sees the fight, too.
+        var fight = Marches[0].data;
+        API.SceneService.Get<WorldSceneService>()!.mWorldMarch!.Clear();
+        API.Event.Send(EventDefine.March_Create, VarStores.Of(fight));
+        Player.Until(() => Marches is [{ Fights: true }], "Only those who saw it come see the army fight");
         // Over a network the first word of a fight may come a little early, and then another: its soldiers stay round the field.
         Marches[0].data.times[^1] += 60;
         Player.Wait(0.1);
@@ -210,6 +215,14 @@ public sealed class MarchJourney : ServerJourney
             Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Table("army_pos_rec").Rows.Single()["state on the tile"] = state);
             Player.Until(() => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.animationName == move, $"His soldiers don't show \"{move}\"");
         }
+        // In one alliance with the player he looks like a friend.
+        var stranger = SceneView.Find("Watch")!.GetBelow<SpriteAnimation>()!.frames[0];
+        Server.Loop.Ask(() =>
+        {
+            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Bert")!, "Owls", "OWL", 0), Server.World.PlayerNamed(API.Role.Name)!, 0);
+            return true;
+        });
+        Player.Until(() => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.frames[0] != stranger, "He still looks like a stranger");
     }
 
     /// <summary>The connection breaks while an enemy is on his way. Mended, both know the same of what he did.</summary>
