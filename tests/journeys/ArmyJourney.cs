@@ -39,13 +39,15 @@ public sealed class ArmyJourney : ServerJourney
             var player = Server.World.Players.Single();
             RaiseBranch(player);
             player.Thing["CreateArmyMaxCounts"] = 3;
-            return 0;
+            return global::Server.Holdings.Heroes.Recruit(player, "Hero4001");
         });
         Player.Wait(2);
         var branch = API.DataService.Get<CityInfoService>()!.CityList.First(static city => !city.nMainCity).strUID;
         API.UIService.Open<FormationService>(VarStores.Of(branch, Armies.ArmyList.Values.First(army => army.strCityUID == branch).strUID, 0));
         Player.Until(choice);
         Player.Wait(1);
+        const string place = "FormationPanel/UI/CreatPanel/General/dragImage/Item";
+        Drag(Strip + "0", place);
         Player.Tap(choice);
         Player.Wait(0.5);
         Picture("army-cities");
@@ -54,6 +56,9 @@ public sealed class ArmyJourney : ServerJourney
         Hand.Tap(cities.Single(static city => city.GetData() is CityArmyInfo { IsMainCity: true }).GetChild("Item Background")!);
         Player.Wait(1);
         Assert.Equal(API.Text.GetUIString("UIRedeploy4"), SceneView.Find(choice + "/Label")!.Get<CText>()!.text);
+        // Whom he had chosen is to lead it there.
+        Player.Until("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
+        Drag(place, "FormationPanel/UI/GeneralScrollView/ViewPort");
 
         // An army that stands behind an empty place is not closed, though he may lead no more than these two.
         API.UIService.Back();

@@ -254,6 +254,16 @@ public abstract partial class FormationEditorPanel
         ShowFormationDesc(hero);
     }
 
+    /// <summary>An empty army elsewhere. Whom the player has chosen already is to lead that one.</summary>
+    protected void ShowEmptyArmy(string uid)
+    {
+        var (leader, formation) = (HasUnsaved ? myGeneral : null, mCurFormation);
+        ShowArmy(uid);
+        if (leader is null || Stands) return;
+        AddGeneral(leader);
+        if (formation is not null) Choose(formation);
+    }
+
     void ForgetLeader()
     {
         myGeneral = mCreatLogic.general = null;

@@ -76,7 +76,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     }
 
     /// <summary>Another city was chosen for the new army. One that holds no more shows what it has.</summary>
-    public void ShowEmptyArmy() => ShowArmy(GetEmptyArmy(out _) is { Length: > 0 } empty ? empty : mArmyList.FirstOrDefault()?.strUID ?? "");
+    public void ShowEmptyArmy() => ShowEmptyArmy(GetEmptyArmy(out _) is { Length: > 0 } empty ? empty : mArmyList.FirstOrDefault()?.strUID ?? "");
 
     /// <summary>The first army of the city that nobody leads, and how many more the player may raise there; empty when there is none.</summary>
     public string GetEmptyArmy(out int left)
