@@ -87,7 +87,7 @@ public sealed partial class ChallengeDataService : BaseService
 
     /// <summary>The level of the army that holds the player's stage; 0 when there is none.</summary>
     public int GetCurGeneralChallengeHeroLv() => GetChallengeData(CHALLENGE_GENERAL) is { } state && GetGeneralChallengeInfo(state.mCurIndex) is { } stage
-        ? API.DataService.Get<MainCityDataService>()?.GetNpcArmy(stage.NpcID)?.Level ?? 0 : 0;
+        ? API.Serial.GetCombineSerializer<npc_army_confSerializer>(stage.NpcID)?.GetNpcArmy(stage.NpcID)?.Level ?? 0 : 0;
 
     // ---------- what the player does
 

@@ -22,8 +22,8 @@ public abstract class ChallengeFlagRedPoint(RedPointType type, int challenge) : 
 {
     public override void Init()
     {
-        Follow(RolePropertyManager.CHALLENGEFLAG);
-        // The hero challenge asks for heroes of some level.
+        Follow(RolePropertyManager.CHALLENGEFLAG, RolePropertyManager.GENERALFINALROUND);
+        // The hero challenge asks for heroes of some level, and opens as the castle grows.
         Listen(EventDefine.GeneralInfoDataView_Change);
     }
 

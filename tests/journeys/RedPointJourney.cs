@@ -67,6 +67,7 @@ public sealed class RedPointJourney : ServerJourney
             Property(RED_TYPE_CHALLENGEREDPOINT, "GeneralRewardStatus", 1, 0),
             Property(RED_TYPE_CGFOMATION, "ChallengeFlag", 1 << 1, 0),
             Property(RED_TYPE_RANK_FOMATION, "ChallengeFlag", 1 << 5, 0),
+            Property(RED_TYPE_CGGENERAL, "GeneralFinalRound", 10, 0),
             Property(RED_TYPE_TRAINGENERAL, "HeroTrainCount", 7, 8),
             // The era's last second: strange places come with the next one.
             new(RED_TYPE_WORLD_SIN_SEED, (lord, _) =>
