@@ -131,9 +131,17 @@ public sealed class ChallengeTests
         Assert.Equal((4, 16), server.Loop.Ask(() => (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"))));
         // Carl beat as many. The list names him first, as he is of a higher level.
         server.Loop.Ask(() => (Carl().Thing["RankChallengeVecNum"], Carl().Thing["Level"]) = (4, Bert().Thing.Int("Level") + 1));
+        // His castle has grown as high as castles do, and heroes go on rising in later eras.
+        server.Loop.Ask(() =>
+        {
+            Carl().Thing["MainCityLevel"] = 10;
+            server.World.Only("calendar")["era"] = 5;
+            return 0;
+        });
         for (var day = 0; day < 7; day++) server.Clock.Advance(86_400);
         server.Loop.Ask(() =>
         {
+            Assert.Equal((50, 80), (Of(Bert()).Int("difficulty"), Of(Carl()).Int("difficulty")));
             Assert.Equal((0, 20, 0), (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"), Of(Bert()).Int("count")));
             Assert.Equal(["Letter_RankChallengeText#1", "Letter_RankChallengeText#2"], new[] { Carl(), Bert() }.SelectMany(static player =>
                 Mails.Box(player).Rows.Select(static mail => mail.Text("content")).Where(static text => text.Contains("RankChallenge"))));

@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The ranked challenge: a season lasts a week. Whoever beats more armies stands higher, and each army forbids something else. The
-/// height of the castle says how strong they are; who ranks where is paid by letter at the season's end.
+/// castle and the era say how strong they are; who ranks where is paid by letter at the season's end.
 /// </summary>
 sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, States)
 {
@@ -13,8 +13,9 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
     const int Taken = 1;
     const string Prizes = "rank_reward_rec", States = "challenge_rec_rank", Beaten = "RankChallengeVecNum", Seasons = "ranked season", List = "rank_challenge_list";
 
-    /// <summary>How strong the armies are, from that castle on.</summary>
-    static readonly (int Castle, int Height)[] heights = [(FirstCastle, 50), (10, 60), (14, 70), (18, 80)];
+    /// <summary>How strong the armies are. When no castle grows higher, heroes still do, with the eras.</summary>
+    int HeightFor(Player player) => !BuildingFeature.IsHighestCastle(player.Thing.Int("MainCityLevel")) ? 50
+        : Eras.Now(Server.World) switch { >= 5 => 80, >= 3 => 70, _ => 60 };
 
     public override void Register(Router router)
     {
@@ -34,7 +35,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
 
     void Begin(Player player, Row state)
     {
-        var height = heights.Last(height => height.Castle <= Math.Max(FirstCastle, player.Thing.Int("MainCityLevel"))).Height;
+        var height = HeightFor(player);
         var row = GameTables.Get("FormationChallengeConf").Find("DifficultID", height)!;
         (state["difficulty"], state["count"], state["total count"], state["total armies"]) = (height, 0, row.Int("DayNums"), row.Int("ArmyNums"));
         player.Thing[Beaten] = 0;
