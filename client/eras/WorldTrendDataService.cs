@@ -15,6 +15,7 @@ public sealed class WorldTrendDataService : BaseService
     /// <summary>The era's length, in seconds.</summary>
     public int CurAgeDay { get; private set; }
     public int MaxBuildLevelLimit { get; private set; }
+    /// <summary>For heroes. Lords rise with their prestige alone.</summary>
     public int MaxPlayerLevelLimit { get; private set; }
     /// <summary>Cities that the era's end waits for.</summary>
     public int CurCityNums { get; private set; }

@@ -149,14 +149,12 @@ public sealed partial class SystemSettingManager
     readonly SavedSwitch chatLevelLimitOn = new("ChatLevelLimitOn", true), showDiscord = new("KeyShowDiscord", true);
 
     public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 6;
-    /// <summary>Rises with the server's era.</summary>
-    public int ChatLevelLimitTop => API.DataService.Get<WorldTrendDataService>() is { } era
-        && API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId) is { } region ? Tolerant.Int(region.Level) : UsualLevelTop;
+    public int ChatLevelLimitTop => API.Serial.GetSerializer<PrestigeLevelSerializer>()?.Highest ?? UsualLevelTop;
 
     /// <summary>Whoever has a lower level is not heard.</summary>
     public int ChatLevelLimit
     {
-        get => Math.Max(chatLevelLimit, ChatLevelLimitLow);
+        get => Math.Max(Math.Min(chatLevelLimit, ChatLevelLimitTop), ChatLevelLimitLow);
         set { if (value >= ChatLevelLimitLow && value <= ChatLevelLimitTop && chatLevelLimit.Set(value)) ChatDataService.Sift(); }
     }
     public bool ChatLevelLimitOn { get => true; set => chatLevelLimitOn.Set(value); }

@@ -25,8 +25,7 @@ public sealed class AllianceSetting() : IPanel("AllianceSetting")
         base.OnStart();
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
-        // No lord rises higher in this era.
-        var highest = API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit ?? 0;
+        var highest = API.Serial.GetSerializer<PrestigeLevelSerializer>()?.Highest ?? 0;
         (mPlayerApplySlider.Whole, mPlayerApplySlider.Min, mPlayerApplySlider.Max) = (true, LowestLevel, Math.Max(LowestLevel + 1, highest));
         (mPlayerApplyLow.text, mPlayerApplyMax.text) = (LowestLevel.ToString(), mPlayerApplySlider.Max.ToString("0"));
         mPlayerApplySlider.Changed.Add(level =>

@@ -30,7 +30,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         OfOwn(AllianceOrders.CS_GUILD_DISMISS, (session, _, alliance) => OnDissolve(session, alliance));
         OfOwn(AllianceOrders.CS_GUILD_NOTICE, static (session, args, alliance) => OnNotice(session, alliance, ChatText.Letter(args.Text())));
         OfOwn(AllianceOrders.CS_GUILD_REQUEST_SETTING, static (_, args, alliance) =>
-            (alliance["apply level"], alliance["closed"]) = (Math.Clamp(args.Int(), 0, 100), args.Int() == Yes ? Yes : No));
+            (alliance["apply level"], alliance["closed"]) = (Math.Clamp(args.Int(), 0, GameTables.Get("PrestigeLevel").Rows.Count), args.Int() == Yes ? Yes : No));
         router.EverySecond(_ => BeginWeek((int)server.Clock.Week));
         // The mirror tells a change of names; the rest of a member's standing is written anew, since offices and levels may have changed while he was away.
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => { if (Alliances.Of(player) is { } alliance) Alliances.Renew(alliance, player); });
