@@ -9,7 +9,7 @@ public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
 
     public override void OnDrop(DropHandler dropHandler)
     {
-        if (dropHandler.Logic is not GeneralCardDragLogic place || data is not General dragged) return;
+        if (dropHandler.Logic is not GeneralCardDragLogic place || pulled is not General dragged) return;
         // He may have changed since the strip was filled.
         if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(dragged.strUID) is { } hero) place.Take(dropHandler, hero);
     }

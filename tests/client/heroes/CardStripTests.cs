@@ -15,6 +15,17 @@ public class CardStripTests : UiTest
     {
         protected override bool IsBeginDrag(SceneObject dragObj) => true;
         protected override void DragBeginInit(SceneObject cloneObj) => cloneObj.Name = "Pulled " + data;
+
+        public Action? Meanwhile;
+        public object? LetGo;
+
+        public override void OnDraging(CanvasRect rectTransform, PointerData eventData)
+        {
+            Meanwhile?.Invoke();
+            Meanwhile = null;
+        }
+
+        public override void OnEndDrag(DropHandler? dropHandler) => LetGo = pulled;
     }
 
     readonly CHorizontalCardLayoutGroup strip;
@@ -88,6 +99,17 @@ public class CardStripTests : UiTest
         at = Hand.Middle(strip.Elements.MaxBy(e => e.parabola)!.Owner);
         Hand.Drag(at, at + new Vector2(0, 100), 10);
         Assert.Contains("Pulled ", SceneView.Tree());
+    }
+
+    [Fact]
+    public void Whoever_is_pulled_out_stays_the_same_when_the_strip_is_filled_anew_meanwhile()
+    {
+        var card = strip.Elements[3];
+        var pull = (Pull)card.Owner.Get<ScrollDrag>()!.Logic!;
+        pull.Meanwhile = strip.RefreshCells;
+        var at = Hand.Middle(card.Owner);
+        Hand.Drag(at, at + new Vector2(0, 100), 10);
+        Assert.Equal(3, pull.LetGo);
     }
 
     [Fact]

@@ -28,7 +28,8 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
     protected CHorizontalCardLayoutGroup? group;
     protected Element? element;
     protected ScrollRectPool? scrollRectPool;
-    protected object? data;
+    /// <summary>Who or what has the place now, and who is being pulled out of it: the strip may be filled anew meanwhile.</summary>
+    protected object? data, pulled;
     protected CanvasGroup? canvarsGroup;
 
     public void Init(object? data, ScrollRectPool? pool, CHorizontalCardLayoutGroup group, Element element)
@@ -42,7 +43,7 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
     public override void OnBeginDrag(Transform parent, SceneObject dragObj)
     {
         if (!IsBeginDrag(dragObj) || scrollRectPool?.NextAvailableObject(true) is not { } copy) return;
-        m_gameObject = dragObj;
+        (m_gameObject, pulled) = (dragObj, data);
         canvarsGroup = Float(copy, parent);
     }
 
