@@ -160,6 +160,25 @@ public static class Pointers
         (e.Dragged, e.DragSource) = (null, null);
     }
 
+    /// <summary>A press that may become a tap began on this object or below it.</summary>
+    public static bool IsPressed(SceneObject o)
+    {
+        if (Began(mouse, o)) return true;
+        foreach (var finger in fingers)
+            if (Began(finger, o)) return true;
+        return false;
+    }
+
+    /// <summary>It shows something else by now: the release of such a press is no tap.</summary>
+    public static void Forget(SceneObject o)
+    {
+        if (Began(mouse, o)) LetGo(mouse);
+        foreach (var finger in fingers)
+            if (Began(finger, o)) LetGo(finger);
+    }
+
+    static bool Began(PointerData e, SceneObject o) => e.ClickOwner is { Alive: true } pressed && IsAbove(o, pressed);
+
     static void LetGo(PointerData e)
     {
         if (e.Pressed is { Alive: true } pressed) Tell<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, true);

@@ -79,6 +79,32 @@ public class ListTests : UiTest
     string Shown => string.Join(" ", list.GetAllScrollBase<Cell>().Select(c => c.Shown["row ".Length..]));
 
     [Fact]
+    public void A_tap_that_began_on_one_row_does_not_meet_another_that_takes_its_place()
+    {
+        Show(3);
+        list.RefillCells();
+        Steps(5);
+        var rows = (List<string>)list.ObjectData!;
+        var (row, tapped) = (content[1].Owner, "");
+        row.Get<Label>()!.TouchTarget = true;
+        var button = row.Add<CPressButton>();
+        button.Clicked.Add(() => tapped += row.Get<Cell>()!.Shown);
+        Hand.Tap(row);
+        Assert.Equal("row 1", tapped);
+        button.onPress.Add(down => { if (down) list.RefreshCells(); });
+        Hand.Tap(row);
+        Assert.Equal("row 1row 1", tapped);
+        button.onPress.Add(down =>
+        {
+            if (!down) return;
+            rows.Reverse(0, 2);
+            list.RefreshCells();
+        });
+        Hand.Tap(row);
+        Assert.Equal(("row 1row 1", "row 0"), (tapped, row.Get<Cell>()!.Shown));
+    }
+
+    [Fact]
     public void A_thousand_rows_need_a_handful_of_cells_and_scroll_without_garbage()
     {
         Show(1000);

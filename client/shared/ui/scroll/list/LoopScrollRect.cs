@@ -176,8 +176,18 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 
         bool Stands(ScrollCellBase cell, int away) =>
             (uint)(cell.index + away) < (uint)entries.Count && Equals(About(cell.Entry), About(entries[cell.index + away]));
+    }
 
-        static object? About(object? entry) => entry is IRowAbout row ? row.About : entry;
+    static object? About(object? entry) => entry is IRowAbout row ? row.About : entry;
+
+    /// <summary>The cell's entry is gone or stands elsewhere. Of one that its window reckoned anew nobody could tell.</summary>
+    bool Moved(object? before, object now)
+    {
+        if (before is null || Equals(About(before), About(now))) return false;
+        if (before is IRowAbout) return true;
+        foreach (var entry in objectsToFill!)
+            if (Equals(entry, before)) return true;
+        return false;
     }
 
     void Rebind()
@@ -212,6 +222,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
                 cell.eventDispatcher = m_EventDispatcher;
                 cell.Init();
             }
+            // A tap that began on one row must not meet the next.
+            else if (Pointers.IsPressed(at.Owner) && Moved(cell.Entry, data)) Pointers.Forget(at.Owner);
             (cell.index, cell.Entry) = (entry, data);
             cell.Selected = entry == SelectedIndex;
             cell.SetData(data);
