@@ -12,7 +12,6 @@ public static class BuildingEffects
     public const int CommandHall = 5, Academy = 16;
     const int Tavern = 6, Embassy = 7, Theatre = 17, DrillGround = 18, GuestsBarracks = 19, Watchtower = 20, Traps = 21;
     const int Whole = 100;
-    const long HurtSeconds = 600;
     const double Hour = 3600;
     const int HoursOfDay = 24;
 
@@ -43,7 +42,7 @@ public static class BuildingEffects
     /// <summary>The level of his best one; null without any.</summary>
     public static PlainRow? AcademyOf(Player player) => Level(player, Academy, Study);
     /// <summary>Seconds until a beaten hero is back on his feet.</summary>
-    public static long Recovery(Player player) => HurtSeconds * (Whole - (Level(player, Theatre, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
+    public static long Recovery(Player player) => Wounds.LongestSeconds * (Whole - (Level(player, Theatre, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
 
     /// <summary>Whoever learns a talent gets a part of its price back.</summary>
     public static void RefundTalent(Player player, (string Id, long Count) price)

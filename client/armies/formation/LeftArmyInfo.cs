@@ -1,3 +1,5 @@
+using Common;
+
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A place for an army in the player's city, or an army of his that lives in a fort.</summary>
@@ -51,8 +53,7 @@ public sealed class LeftArmyInfo : ScrollCellBase
 
     void ShowWounds(long left)
     {
-        const float longest = 300;
         mHurtStateImg.Owner.SetActive(left > 0);
-        mHurtStateImg.FillAmount = Math.Min(left / longest, 1);
+        mHurtStateImg.FillAmount = Math.Min((float)left / Wounds.LongestSeconds, 1);
     }
 }
