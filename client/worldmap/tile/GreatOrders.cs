@@ -6,10 +6,10 @@ static class GreatOrders
     const int Level = 20, WelfareTab = 10;
 
     /// <summary>Worlds in which lords rise slowly ask for less.</summary>
-    static int TogetherLevel => Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel")) is > 0 and var own ? own : Level;
+    static int LeastLevel => Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel")) is > 0 and var own ? own : Level;
 
-    public static bool Together => API.Role.Level >= TogetherLevel && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
-    public static bool Alone => API.Role.Level >= Level;
+    public static bool Together => API.Role.Level >= LeastLevel && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
+    public static bool Alone => API.Role.Level >= LeastLevel;
 
     /// <summary>To go on by itself an army needs a privilege. Whoever lacks it reads so, and where it is to be had.</summary>
     public static void GoAlone(Action march)
