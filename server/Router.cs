@@ -48,8 +48,6 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// <summary>For a message that is a single order, or of which the feature reads itself what is meant.</summary>
     public void On(int message, Handler handler) => On(new Order(message), handler);
 
-    public void On(int command, int sub, Handler handler) => On(new Order(command, sub), handler);
-
     /// <summary>Finishes what is due. Running work is an end time in a table, never a waiting call.</summary>
     public void EverySecond(Action<long> sweep) => sweeps.Add(sweep);
 

@@ -10,7 +10,7 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, args => Shown?.SetReward(rewards = GernalRewardItemData.ReadAll(args)));
-        Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, OnGiven);
+        Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, OnReciveMsg);
         Follow(RolePropertyManager.GERNALCHALLENGLEVEL, () =>
         {
             Shown?.SetLevel(API.Role.GernalChallengLevel);
@@ -29,7 +29,7 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
 
     public static void QueryAwardItem() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
 
-    void OnGiven(VarStore args)
+    void OnReciveMsg(VarStore args)
     {
         if (args.GetCount() <= 5 || args.GetInt(3) != Succeed) return;
         var (level, award) = (args.GetInt(4), args.GetInt(5));

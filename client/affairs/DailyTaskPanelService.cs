@@ -12,7 +12,6 @@ public sealed record DailyAffairsItemData(int OptionID, bool Self, string Name, 
 public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 {
     const int SubCommand = 2, Affair = 3, FirstOption = 4;
-    const int Offered = 1, Chosen = 2;
     const int NoOption = -1;
 
     /// <summary>What the player may answer at first.</summary>
@@ -44,13 +43,13 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 
     void OnDailyAffairsMsg(VarStore args)
     {
-        switch (args.GetInt(SubCommand))
+        switch ((SC_Affairs_Sub_Msg)args.GetInt(SubCommand))
         {
-            case Offered when args.GetInt(Affair) == DailyAffairID:
+            case SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE when args.GetInt(Affair) == DailyAffairID:
                 offered = [.. Enumerable.Range(FirstOption, Math.Max(0, args.GetCount() - FirstOption)).Select(args.GetInt)];
                 FreshPanel();
                 break;
-            case Chosen: FreshPanel(); break;
+            case SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC: FreshPanel(); break;
         }
     }
 

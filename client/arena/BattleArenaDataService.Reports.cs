@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Fights in the arena, to be read and watched.</summary>
 public sealed partial class BattleArenaDataService
 {
-    enum CS_SUB_MSG_ARENA_REPORT { LIST = 1, INFO = 2, BY_UID = 8 }
 
     /// <summary>A report that somebody has shown in a chat.</summary>
     public const int ARENA_REPORT_TYPE_CHAT = 2;
@@ -29,22 +28,22 @@ public sealed partial class BattleArenaDataService
     void OnArenaReportCustom(VarStore args)
     {
         args.Position = Error;
-        switch ((CS_SUB_MSG_ARENA_REPORT)args.GetInt(Kind))
+        switch ((SC_SUB_MSG_ARENA_REPORT)args.GetInt(Kind))
         {
-            case CS_SUB_MSG_ARENA_REPORT.LIST:
+            case SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST:
                 var source = args.GetInt();
                 args.GetInt();
                 var reports = new List<BattleReportUnit>();
                 for (var left = Math.Min(args.GetInt(), Most); left > 0; left--) reports.Add(ReadReport(args, source, ""));
                 API.Event.Send(EventDefine.ArenaReportListBack, VarStores.Of(reports));
                 break;
-            case CS_SUB_MSG_ARENA_REPORT.INFO:
+            case SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO:
                 var (actions, attacker, defender, result) = (args.GetWideStr(), args.GetString(), args.GetString(), args.GetString());
                 var report = ReadReport(args, args.GetInt(), args.GetString());
                 API.Event.Send(EventDefine.ArenaBattleReportItemDetailDataBack,
                     VarStores.Of(new BattleReportDetail(report, result, actions, attacker, defender)));
                 break;
-            case CS_SUB_MSG_ARENA_REPORT.BY_UID:
+            case SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID:
                 var fought = ReadReport(args, Personal, "");
                 (actions, attacker, defender, result) = (args.GetWideStr(), args.GetString(), args.GetString(), args.GetString());
                 Show(new(fought, result, actions, attacker, defender), fought);

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, string CityUID, int mUseableTroopsCount, int mTroopsPhy, int mTroopsCountLimit,
     int mTroopsCountMax, float mTroopsSpeed)
 {
-    const int SubAt = 2, CountAt = 3, First = 4, Values = 16, Forts = 1;
+    const int SubAt = 2, CountAt = 3, First = 4, Values = 16;
 
     public int nBuildLevel { get; private init; }
     /// <summary>0 for a war fort.</summary>
@@ -28,7 +28,7 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
     /// <summary>The nearest first. Null when the message tells of something else.</summary>
     public static List<FortItemCellData>? Read(VarStore args, IntVector2 target, MarchType purpose)
     {
-        if (args.GetInt(SubAt) != Forts) return null;
+        if (args.GetInt(SubAt) != (int)S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO) return null;
         var forts = new List<FortItemCellData>();
         for (var i = 0; i < args.GetInt(CountAt) && First + (i + 1) * Values <= args.GetCount(); i++)
         {

@@ -37,15 +37,15 @@ public sealed class MallPanelService : WindowService<MallPanel>
     void OnShop(VarStore args)
     {
         const int what = 2, first = 4;
-        switch (args.GetInt(what))
+        switch ((ShopAnswers)args.GetInt(what))
         {
-            case MallRules.Today: Mall?.AddSpecialShopGoods(args); break;
-            case MallRules.Bought:
+            case ShopAnswers.StoreToday: Mall?.AddSpecialShopGoods(args); break;
+            case ShopAnswers.StoreBought:
                 bought.Clear();
                 for (var at = first; at + 1 < args.GetCount(); at += 2) bought[args.GetString(at)] = args.GetInt(at + 1);
                 Fill();
                 break;
-            case MallRules.Buy when args.GetCount() > first + 1:
+            case ShopAnswers.BoughtInStore when args.GetCount() > first + 1:
                 API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [args.GetString(first)] = args.GetInt(first + 1) });
                 break;
         }

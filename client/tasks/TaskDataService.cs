@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's tasks: what they are, how far he is, and how he hands them in.</summary>
 public sealed class TaskDataService : BaseService
 {
-    const int Exchanged = 2, Submitted = 3;
     const int SubMessage = 2, First = 3;
     /// <summary>The criterion of tasks that ask for a building.</summary>
     public const int ToBuild = 1;
@@ -157,14 +156,14 @@ public sealed class TaskDataService : BaseService
 
     void OnReciveTaskMsg(VarStore args)
     {
-        switch (args.GetInt(SubMessage))
+        switch ((SC_TaskSubMsg)args.GetInt(SubMessage))
         {
-            case Submitted when GetTaskMainInfo(args.GetInt(First)) is { } info:
+            case SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS when GetTaskMainInfo(args.GetInt(First)) is { } info:
                 if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE) ShowThanks(info);
                 else API.CommonUI.ShowAwardPanel([info.AwardID]);
                 API.Event.Send(EventDefine.OnCommitTaskSuccess);
                 break;
-            case Exchanged:
+            case SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS:
                 LogHelper.LogWarning("Task ", args.GetInt(First), " was exchanged: ", args.GetWideStr(First + 1));
                 break;
         }

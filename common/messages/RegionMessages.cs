@@ -4,6 +4,7 @@ namespace Common;
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_REGION)]
 public enum RegionAnswers
 {
+    SC_SUB_MSG_QUERY_REGIONS = 1,
     /// <summary>An area has another holder: the area, his id, his alliance.</summary>
     SC_SUB_MSG_UPDATE_REGION = 2,
     /// <summary>All alliances with a tie to that of the player, each with its kind.</summary>

@@ -3,9 +3,6 @@ namespace Common;
 /// <summary>What client and server say to each other of the mall, and what its goods cost.</summary>
 public static class MallRules
 {
-    /// <summary>Beside the messages of the other shops: how often each good was bought today, what is sold today only, and a purchase.</summary>
-    public const int Bought = 3, Today = 4, Buy = 5;
-
     const int Copper = 1;
 
     /// <summary>The first one of a day has the first price, and so on; the last price stays.</summary>

@@ -11,8 +11,6 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     const int FreshSeconds = 3, UsualMost = 50, AllKinds = 0;
     /// <summary>What the client asks for, and what the server answers.</summary>
-    const int List = 1, Detail = 2;
-    const int IsCollected = 3, NotCollected = 4, SharedDetail = 6, Overlay = 7;
 
     /// <summary>As many as the server keeps.</summary>
     static int Most => Tolerant.Int(API.Text.GetGameConfigString("CSReportCountMax")) is > 0 and var most ? most : UsualMost;
@@ -135,14 +133,18 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     void OnReport(VarStore args)
     {
         args.Position = 3;
-        switch (args.GetInt(2))
+        var what = (SCSubMsgReport)args.GetInt(2);
+        switch (what)
         {
-            case List: OnList(args); break;
-            case IsCollected or NotCollected: OnCollected(args.GetCount() > 3 ? args.GetString(3) : mSelectReportUid, args.GetInt(2) == IsCollected); break;
-            case Overlay: OnSubReports(args); break;
-            case Detail when args.GetCount() > 7: OnDetail(new(args.GetString(7), args.GetWideStr(3), args.GetString(4),
-                args.GetString(5), args.GetString(6))); break;
-            case SharedDetail:
+            case SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS: OnList(args); break;
+            case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT or SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT:
+                OnCollected(args.GetCount() > 3 ? args.GetString(3) : mSelectReportUid, what == SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT);
+                break;
+            case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY: OnSubReports(args); break;
+            case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO when args.GetCount() > 7:
+                OnDetail(new(args.GetString(7), args.GetWideStr(3), args.GetString(4), args.GetString(5), args.GetString(6)));
+                break;
+            case SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT:
                 var shared = Read(args, Chat);
                 OnDetail(new(shared.mstrBrrColUid, args.GetWideStr(), args.GetString(), args.GetString(), args.GetString()) { BattleUnitdata = shared });
                 break;

@@ -9,9 +9,6 @@ public sealed partial class ChatLogic
 {
     const double LongestWait = 10;
 
-    enum Ask { Login = 0, Uid = 1, World = 2, WorldHeard = 3, Region = 4, Filter = 5, Translated = 10 }
-    enum Told { Login = 0, Enter = 1, Leave = 2, Exit = 3, Uid = 4, System = 5, MayWorld = 6, MayNotWorld = 7, MayRegion = 8, Filtered = 9 }
-
     sealed class ChatRoomInfo(string login)
     {
         public string LoginStr => login;
@@ -133,38 +130,38 @@ public sealed partial class ChatLogic
     void OnGameServerChatMsg(VarStore args)
     {
         const int first = 3;
-        switch ((Told)args.GetInt(2))
+        switch ((ChatAnswers)args.GetInt(2))
         {
-            case Told.Login when args.GetString(first) is { Length: > 0 } login:
+            case ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM when args.GetString(first) is { Length: > 0 } login:
                 foreach (var room in rooms.Values) room.roomId = 0;
                 ChatNet.SetLoginStr(login);
                 break;
-            case Told.Enter:
+            case ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM:
                 var entered = rooms[(ChatTypeData)args.GetInt(first)] = new(args.GetString(first + 1));
                 if (ChatHistoryDataManager.Enter((ChatTypeData)args.GetInt(first), entered.LoginStr)) Sifted.Raise();
                 if (ChatNet.bLoginSuccess) ChatNet.Send(ChatMessages.EnterRoom, entered.LoginStr);
                 break;
-            case Told.Leave when rooms.Remove((ChatTypeData)args.GetInt(first), out var left): ChatNet.Send(ChatMessages.LeaveRoom, left.roomId); break;
-            case Told.Exit:
+            case ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM when rooms.Remove((ChatTypeData)args.GetInt(first), out var left): ChatNet.Send(ChatMessages.LeaveRoom, left.roomId); break;
+            case ChatAnswers.SERVER_SUB_MSG_EXIT_GAME:
                 foreach (var room in rooms.Values) ChatNet.Send(ChatMessages.LeaveRoom, room.roomId);
                 rooms.Clear();
                 break;
-            case Told.Uid:
+            case ChatAnswers.SERVER_SUB_MSG_PLAY_UID:
                 var (name, uid) = (args.GetWideStr(first), args.GetString(first + 1));
                 if (uid.Length > 0) uids[name] = uid;
                 if (asked.Remove(name, out var waiting))
                     foreach (var callback in waiting) callback(name, uid);
                 break;
-            case Told.System:
+            case ChatAnswers.SERVER_SUB_MSG_SYSTEM:
                 AddSystemChat(API.Text.GetSysString(args.GetString(first + 1),
                     [.. Enumerable.Range(first + 2, Math.Max(0, args.GetCount() - first - 2)).Select(at => API.Tools.GetVarList(args, at))]),
                         GameTime.GetServerTimestamp);
                 break;
-            case Told.MayWorld when line is { Channel: ChatTypeData.CHATROOMTYPE_WORLD }: Say(line); break;
-            case Told.MayRegion when line is { Channel: ChatTypeData.CHATROOMTYPE_REGION }: Say(line); break;
+            case ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT when line is { Channel: ChatTypeData.CHATROOMTYPE_WORLD }: Say(line); break;
+            case ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC when line is { Channel: ChatTypeData.CHATROOMTYPE_REGION }: Say(line); break;
             // The player has read why.
-            case Told.MayNotWorld: line = null; break;
-            case Told.Filtered:
+            case ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT: line = null; break;
+            case ChatAnswers.SERVER_SUB_MSG_FILTER:
                 var (to, text) = (args.GetInt64(first + 1), args.GetWideStr(first + 5));
                 if (args.GetInt(first) == ToRoom) ChatNet.Send(ChatMessages.Say, to, text, "");
                 else if (args.GetInt(first) == ToPlayer) Whisper(args.GetString(first + 3), args.GetWideStr(first + 4), text);

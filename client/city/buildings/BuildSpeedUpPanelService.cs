@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Shortens the work on one building.</summary>
 public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
 {
-    const int Hurried = 3, CardUsed = 7;
 
     int mBuildType, mBuildID;
 
@@ -49,7 +48,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
 
     void OnServer(VarStore args)
     {
-        if (args.GetCount() < 4 || args.GetInt(3) != mBuildID || args.GetInt(2) is not (Hurried or CardUsed) || Shown is not { } panel) return;
+        if (args.GetCount() < 4 || args.GetInt(3) != mBuildID || (SCBuildConstuct)args.GetInt(2) is not (SCBuildConstuct.Hurried or SCBuildConstuct.CardUsed) || Shown is not { } panel) return;
         panel.FreshPanel(InitPanelVar());
     }
 

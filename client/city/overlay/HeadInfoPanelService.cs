@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What floats over the city, kept as the server's tables say.</summary>
 public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 {
-    const int RedifAdded = 5;
 
     protected override HeadInfoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<HeadInfoPanel>(varStore);
 
@@ -99,7 +98,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     void OnReciveAddRedifMsg(VarStore args)
     {
-        if (args.GetCount() > 5 && args.GetInt(2) == RedifAdded && BuildingWindows.Data?.GetBuildMaxLevelDataByType(args.GetInt(3)) is { } building)
+        if (args.GetCount() > 5 && args.GetInt(2) == (int)SCBuildConstuct.Trained && BuildingWindows.Data?.GetBuildMaxLevelDataByType(args.GetInt(3)) is { } building)
             mPanel?.FlowText(BuildUintType.Build, building.mChunkID, args.GetInt(5));
     }
 

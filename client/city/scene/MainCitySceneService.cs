@@ -225,8 +225,7 @@ public sealed class MainCitySceneService : BaseService
 
     void OnReciveBuildConstructMsg(VarStore args)
     {
-        const int begun = 0;
-        if (args.GetCount() > 4 && args.GetInt(2) == begun) API.Event.Send(EventDefine.CreatBuild, VarStores.Of(args.GetInt(3), args.GetInt(4)));
+        if (args.GetCount() > 4 && args.GetInt(2) == (int)SCBuildConstuct.Begun) API.Event.Send(EventDefine.CreatBuild, VarStores.Of(args.GetInt(3), args.GetInt(4)));
     }
 
     // ---------- from city to city

@@ -9,8 +9,6 @@ namespace Ordovan.GameLogic.Service;
 public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
 {
     /// <summary>What is asked of the server for the talent trees, and what it answers: the same numbers.</summary>
-    const int LevelUpPoint = 0, QueryTreeInfo = 2;
-    const int CanLearnFromBook = 5;
 
     public sealed record PointServerDate(int nTreeID, int nPointID, int nPointValue);
 
@@ -106,26 +104,26 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
     {
         const int what = 2, first = 3;
         if (mGeneral is not { } hero || Shown is not { } panel) return;
-        switch ((HeroOrders)args.GetInt(what))
+        switch ((HeroAnswers)args.GetInt(what))
         {
-            case HeroOrders.CS_SUB_MSG_STAGE_UP:
+            case HeroAnswers.SC_SUB_MSG_STAGE_UP:
                 panel.SetHeroStageLevel(hero.nCardType, args.GetInt(first));
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("HeroCardAdvancePanel_Successed"));
                 break;
-            case HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE:
+            case HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE:
                 args.Position = first;
                 panel.SetSoldierInfo(args);
                 break;
-            case HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE:
+            case HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE:
                 panel.SetHeroLockState(args.GetInt(first));
                 break;
-            case HeroOrders.CS_SUB_MSG_FORMATION_UP or HeroOrders.CS_SUB_MSG_FORMATION_RESET:
+            case HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS or HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS:
                 const float soon = 0.3f;
                 var (before, after) = (args.GetInt(first), args.GetInt(first + 1));
                 Helper.Timer.CreateNormalTimer(nameof(HeroCardInfoPanelService), soon, _ => Shown?.ShowFormationChangeEffect(before, after));
                 break;
-            case HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER or HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER or HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP
-                or HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION or HeroOrders.CS_SUB_MSG_SOLDIER_STUDY or HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK:
+            case HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK or HeroAnswers.SC_SUB_SOLDIER_CHANGE or HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP
+                or HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION or HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY or HeroAnswers.SoldiersTaken:
                 Helper.Net.Send(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, hero.strUID);
                 break;
         }
@@ -136,8 +134,8 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
     {
         args.Position = 2;
         var what = args.GetInt();
-        if (what == LevelUpPoint) Shown?.SetTalent(Point(), refreshUI: true);
-        if (what != QueryTreeInfo) return;
+        if (what == (int)TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT) Shown?.SetTalent(Point(), refreshUI: true);
+        if (what != (int)TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO) return;
         var points = new List<PointServerDate>();
         for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--) points.Add(Point());
         Shown?.SetTalent(points, refreshUI: true);
@@ -148,6 +146,6 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
     void OnTalentBook(VarStore args)
     {
         const int what = 2, who = 3, can = 4;
-        if (args.GetInt(what) == CanLearnFromBook && args.GetString(who) == mGeneral?.strUID) Shown?.UpdateRedpoint(args.GetInt(can) == 1);
+        if (args.GetInt(what) == (int)TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY && args.GetString(who) == mGeneral?.strUID) Shown?.UpdateRedpoint(args.GetInt(can) == 1);
     }
 }

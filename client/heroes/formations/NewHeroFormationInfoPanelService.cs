@@ -17,7 +17,7 @@ public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel> w
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
         {
             const int what = 2;
-            if ((HeroOrders)args.GetInt(what) is HeroOrders.CS_SUB_MSG_FORMATION_UP or HeroOrders.CS_SUB_MSG_FORMATION_RESET) Shown?.ShowChanged();
+            if ((HeroAnswers)args.GetInt(what) is HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS or HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS) Shown?.ShowChanged();
         });
     }
 

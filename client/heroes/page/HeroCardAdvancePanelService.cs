@@ -30,7 +30,7 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
     void OnAnswer(VarStore args)
     {
         const int what = 2;
-        if (args.GetInt(what) != (int)HeroOrders.CS_SUB_MSG_STAGE_UP || Shown?.Hero is not { } hero) return;
+        if (args.GetInt(what) != (int)HeroAnswers.SC_SUB_MSG_STAGE_UP || Shown?.Hero is not { } hero) return;
         waits = false;
         API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.HeroUpgradeStage, hero));
         CloseAtLastStar();

@@ -63,7 +63,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     void OnAnswer(VarStore args)
     {
         const int what = 2, givenUp = 3, offered = 4, who = 5;
-        if (args.GetInt(what) != (int)HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE || args.GetCount() <= who) return;
+        if (args.GetInt(what) != (int)HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE || args.GetCount() <= who) return;
         var uid = args.GetString(who);
         offers[uid] = (args.GetInt(givenUp), args.GetInt(offered));
         // His page asks by itself.

@@ -15,8 +15,8 @@ public sealed class HeroSoldierChangePanelService : HeroSoldierService<HeroSoldi
     protected override void OnPanel(HeroSoldierChangePanel panel) =>
         panel.On(HeroSoldierChangePanel.SOLDIER_CHANGE, static data => Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, data));
 
-    protected override void OnAnswer(HeroOrders what)
+    protected override void OnAnswer(HeroAnswers what)
     {
-        if (what == HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER) API.UIService.Close(this);
+        if (what == HeroAnswers.SC_SUB_SOLDIER_CHANGE) API.UIService.Close(this);
     }
 }

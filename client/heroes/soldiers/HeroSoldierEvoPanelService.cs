@@ -16,9 +16,9 @@ public sealed class HeroSoldierEvoPanelService : HeroSoldierService<HeroSoldierE
     protected override void OnPanel(HeroSoldierEvoPanel panel) =>
         panel.On(HeroSoldierEvoPanel.SOLDIER_EVO, static data => Send(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, data));
 
-    protected override void OnAnswer(HeroOrders what)
+    protected override void OnAnswer(HeroAnswers what)
     {
-        if (what != HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION || about?.GetObject(0) is not General hero) return;
+        if (what != HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION || about?.GetObject(0) is not General hero) return;
         var now = API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(about.GetInt(1))?.TargetSoldierLvType ?? 0;
         API.UIService.Close(this);
         API.UIService.Open<HeroSoldierUpgradePanelService>(VarStores.Of(hero, now, true));

@@ -10,12 +10,12 @@ public abstract class HeroSoldierService<TPanel> : WindowService<TPanel> where T
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
         {
             const int what = 2;
-            if (Shown is not null) OnAnswer((HeroOrders)args.GetInt(what));
+            if (Shown is not null) OnAnswer((HeroAnswers)args.GetInt(what));
         });
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
     }
 
-    protected abstract void OnAnswer(HeroOrders what);
+    protected abstract void OnAnswer(HeroAnswers what);
 
     protected static void Send(HeroOrders what, VarStore data)
     {

@@ -10,7 +10,7 @@ public sealed class HeroSoldierUnLockPanelService : WindowService<HeroSoldierUnL
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
         {
             const int what = 2;
-            if (args.GetInt(what) == (int)HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER) API.UIService.Close(this);
+            if (args.GetInt(what) == (int)HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK) API.UIService.Close(this);
         });
     }
 

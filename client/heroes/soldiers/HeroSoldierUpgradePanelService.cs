@@ -12,9 +12,9 @@ public sealed class HeroSoldierUpgradePanelService : HeroSoldierService<HeroSold
                 Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero.strUID, data.GetInt(1), data.GetString(2), data.GetInt(3));
         });
 
-    protected override void OnAnswer(HeroOrders what)
+    protected override void OnAnswer(HeroAnswers what)
     {
-        if (what != HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP) return;
+        if (what != HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP) return;
         Shown?.PlayEffect();
         Shown?.Refresh();
     }

@@ -3,14 +3,13 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The talents of the hero that it is started with; a second argument names the tree to begin with.</summary>
 public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePanel>
 {
-    /// <summary>What is asked of the server, and what it answers: the same numbers.</summary>
-    const int LevelUpPoint = 0;
-
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, OnAnswer);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnAnswer);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, _ => Shown?.Refresh());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, _ => Shown?.Refresh());
+        Receive(TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT, _ => Celebrate());
+        Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, _ => Celebrate());
     }
 
     protected override void OnPanel(HeroTalentTreePanel panel)
@@ -21,11 +20,8 @@ public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePan
         panel.On(HeroTalentTreePanel.ON_FORGET_FREE_TREE, static about => Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_FORGET, about.GetString(0), about.GetInt(1)));
     }
 
-    void OnAnswer(VarStore args)
+    void Celebrate()
     {
-        // The same number for a point and for a book
-        Shown?.Refresh();
-        if (args.GetInt(2) != LevelUpPoint) return;
         API.Sound.PlayUIAudio("UI_HeroTalentLvlUp");
         Shown?.Celebrate();
     }

@@ -10,8 +10,6 @@ public sealed class DropItemDataService : BaseService
     /// <summary>What a reward with a text lists.</summary>
     public enum ShowType { StringNum = 0, General = 1 }
 
-    enum Result { OneThing = 1, ManyThings = 2, Letter = 3, Heroes = 5 }
-
     const int Command = 2, First = 3, Pulled = 1, Success = 1, ValuesOfDrop = 3, Equipment = 5;
     const float SecondsAfterFight = 1.5f;
     const char Separator = '#';
@@ -64,11 +62,11 @@ public sealed class DropItemDataService : BaseService
 
     static void OnItemContainerHandler(VarStore args)
     {
-        switch ((Result)args.GetInt(Command))
+        switch ((SC_ITEM)args.GetInt(Command))
         {
-            case Result.OneThing when !API.UIService.StateRunning<CommonDrawRollsPanelService>(): OnUsed(args); break;
-            case Result.ManyThings: OnUsedForMany(args); break;
-            case Result.Letter:
+            case SC_ITEM.SC_SUB_MSG_USE_ITEM when !API.UIService.StateRunning<CommonDrawRollsPanelService>(): OnUsed(args); break;
+            case SC_ITEM.SC_SUB_MSG_USE_ITEM2: OnUsedForMany(args); break;
+            case SC_ITEM.SC_SUB_MSG_GET_ITEMS:
                 var letter = VarStores.Of((int)ShowType.StringNum, API.ChatDataTool.ProcessMailContent(args.GetWideStr(First), Separator));
                 var items = API.ChatDataTool.ParseMailAttachInfo(args.GetWideStr(First + 1));
                 letter.AddInt64(items.Count);
@@ -82,7 +80,7 @@ public sealed class DropItemDataService : BaseService
                     Helper.Timer.CreateNormalTimer(nameof(ShowRewardHandler), SecondsAfterFight, ShowRewardHandler, letter);
                 else ShowRewardHandler(letter);
                 break;
-            case Result.Heroes: OnHeroesGrown(args); break;
+            case SC_ITEM.SC_SUB_MSG_HERO_GETPROP: OnHeroesGrown(args); break;
         }
     }
 

@@ -9,10 +9,8 @@ public sealed class VirtualObjectSystem
     /// <summary>There is no object when the server sent a kind that this client does not know.</summary>
     public delegate void OnCreateCallBack(string uid, VirtualObject? obj);
 
-    enum Sync { Create = 1, Update = 2, Table = 3, Property = 4 }
     enum TableSync { AddRow = 1, RemoveRow = 2, Clear = 3, ChangeRow = 4, ChangeCell = 5 }
 
-    const int Subscribe = 1, SubscribeParts = 2;
     const int SyncAt = 2, UidAt = 3, NameAt = 4, ValueAt = 5;
 
     readonly Dictionary<string, HandlerList<OnCreateCallBack>> mOnCreateDic = [];
@@ -29,7 +27,7 @@ public sealed class VirtualObjectSystem
     {
         AddCallBack(uid, callback);
         var args = VarStore.CreateVarStore();
-        args.AddInt(Subscribe);
+        args.AddInt((int)CitySyncOrders.Whole);
         args.AddString(uid);
         return Send(args);
     }
@@ -40,7 +38,7 @@ public sealed class VirtualObjectSystem
         AddCallBack(uid, callback);
         if (mVirtualObjectSet.ContainsKey(uid)) return true;
         var args = VarStore.CreateVarStore();
-        args.AddInt(SubscribeParts);
+        args.AddInt((int)CitySyncOrders.Parts);
         args.AddString(uid);
         AddNames(args, properties);
         AddNames(args, tables);
@@ -96,19 +94,19 @@ public sealed class VirtualObjectSystem
     {
         var uid = args.GetString(UidAt);
         var obj = FindVirtualObject(uid);
-        switch ((Sync)args.GetInt(SyncAt))
+        switch ((CitySyncAnswers)args.GetInt(SyncAt))
         {
-            case Sync.Create when obj == null:
-            case Sync.Update when obj == null:
+            case CitySyncAnswers.Shown when obj == null:
+            case CitySyncAnswers.Renewed when obj == null:
                 OnCreate(uid, args);
                 break;
-            case Sync.Update:
+            case CitySyncAnswers.Renewed:
                 Read(obj!, args);
                 break;
-            case Sync.Table when obj != null:
+            case CitySyncAnswers.Table when obj != null:
                 OnTableChange(obj, args);
                 break;
-            case Sync.Property when obj != null && args.GetVar(ValueAt) is { } value:
+            case CitySyncAnswers.Property when obj != null && args.GetVar(ValueAt) is { } value:
                 obj.UpdateProperty(args.GetString(NameAt), value);
                 obj.CallBindProp(args.GetString(NameAt));
                 break;

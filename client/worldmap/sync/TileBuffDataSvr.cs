@@ -20,7 +20,7 @@ public sealed class WarTileBuffInfo(int e, long b, int c, int a) : TileBuffInfoB
 /// <summary>The effects of war forts and war towers. The server answers without naming the building: it is the one asked for last.</summary>
 public sealed class TileBuffDataSvr : BaseService
 {
-    const int QueryAnswered = 0, Active = 1;
+    const int Active = 1;
     const int SubCommandAt = 2, OrdersAt = 3, StateAt = 4;
 
     public Dictionary<uint, TileBuffInfoBase> mTileBuffInfoDic { get; } = [];
@@ -58,12 +58,12 @@ public sealed class TileBuffDataSvr : BaseService
 
     void OnRecWarFortInfoHandler(VarStore? args)
     {
-        if (args?.GetCount() > StateAt && args.GetInt(SubCommandAt) == QueryAnswered && args.GetInt(StateAt) == Active) Keep(args, StateAt + 1);
+        if (args?.GetCount() > StateAt && args.GetInt(SubCommandAt) == (int)S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO && args.GetInt(StateAt) == Active) Keep(args, StateAt + 1);
     }
 
     void OnRecWarWarnInfoHandler(VarStore? args)
     {
-        if (args?.GetCount() > OrdersAt && args.GetInt(SubCommandAt) == QueryAnswered) Keep(args, OrdersAt + 1);
+        if (args?.GetCount() > OrdersAt && args.GetInt(SubCommandAt) == (int)S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO) Keep(args, OrdersAt + 1);
     }
 
     void Keep(VarStore args, int at) => mTileBuffInfoDic[MathTools.SpellInt((ushort)lastQueryPos.x, (ushort)lastQueryPos.y)] =
