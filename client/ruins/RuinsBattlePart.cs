@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.GetAwardState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The ruins with the way there, the day's task, and the reward for the day's merit.</summary>
+/// <summary>The ruins with the way there, the day's task, and the reward for the day's exploit.</summary>
 [Layout("OperationActivityPanel", "RuinsBattle")]
 public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 {
@@ -20,12 +20,12 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     [Child("Reward/ExploitReward/BtnGo")] CButton mExploitRewardBtn = null!;
     [Child("Reward/ExploitReward/BtnGo/Text")] CText mExploitRewardBtnText = null!;
 
-    readonly ExploitRecord merits = new();
+    readonly ExploitRecord exploits = new();
 
     /// <summary>The task that is shown.</summary>
     TaskMainInfo? mDailyTaskMainInfo;
 
-    ExploitData? Merit => merits.GetExploitDataByType(ExploitData.ExploitDataType.EXPLOIT_TYPE_RUINS);
+    ExploitData? Exploit => exploits.GetExploitDataByType(ExploitData.ExploitDataType.EXPLOIT_TYPE_RUINS);
 
     public override void OnStart()
     {
@@ -36,7 +36,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         mExploitRewardScroll.SetCellClass<TaskAwardItem>();
         mTodayTaskRewardBtn.Clicked.Add(OnClickObtainTodayTaskReward);
         mExploitRewardBtn.Clicked.Add(OnClickObtainExploitTaskReward);
-        Subscriptions.Keep(merits, UpdateUI);
+        Subscriptions.Keep(exploits, UpdateUI);
         Subscriptions.Listen(EventDefine.OnTaskRecordChange, _ => API.NextFrame.Next(Update));
         Subscriptions.AtEnd(() => API.NextFrame?.Remove(Update));
         Subscriptions.Listen(EventDefine.OnWorldTrendChange, _ => UpdateUI());
@@ -63,7 +63,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         ShowPrize();
     }
 
-    /// <summary>One after the other; when all are done, only merit is left.</summary>
+    /// <summary>One after the other; when all are done, only exploit is left.</summary>
     void ShowTask()
     {
         var tasks = API.DataService.Running<TaskDataService>();
@@ -80,10 +80,10 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     void ShowPrize()
     {
         if (API.Serial.GetXmlSerializer<DExploitRewardConfigSer>()?.GetByType(PrizeOfRuins) is not { } prize) return;
-        var earned = Merit?.ExploitVal ?? 0;
+        var earned = Exploit?.ExploitVal ?? 0;
         mExploitRewardTitle.text = API.Text.GetUIString("UI_RuinsBattleExploitTask", earned, prize.ExploitValue);
         FillAwards(mExploitRewardScroll, prize.RewardID.ToString());
-        (Merit?.PositionID > 0 ? ACT_AWARD_STATE_GOT : earned >= prize.ExploitValue ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT)
+        (Exploit?.PositionID > 0 ? ACT_AWARD_STATE_GOT : earned >= prize.ExploitValue ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT)
             .Show(mExploitRewardBtn, mExploitRewardBtnText);
     }
 
@@ -106,7 +106,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
             Spending.Send(mTodayTaskRewardBtn.Owner, () => tasks.QueryTask(task.TaskID)?.TaskState, () => tasks.SubmitTask(task.TaskID));
     }
 
-    void OnClickObtainExploitTaskReward() => Spending.Send(mExploitRewardBtn.Owner, () => Merit?.PositionID,
+    void OnClickObtainExploitTaskReward() => Spending.Send(mExploitRewardBtn.Owner, () => Exploit?.PositionID,
         static () => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD));
 }
 

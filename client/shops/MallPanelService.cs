@@ -18,16 +18,16 @@ public sealed class MallPanelService : WindowService<MallPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP, OnShop);
         Listen(EventDefine.CapitalRecord_Change, _ => Fill());
         Request(static () => Helper.shopHelper.FreshShopListFile(bDomainAddress: true));
-        Request(static () => Helper.Net.Send(ShopOrders.AskStore));
+        Request(static () => Helper.Net.Send(ShopOrders.AskMall));
         if (Mall is not { } mall) return;
-        mall.onShopDataChange = static () => Helper.Net.Send(ShopOrders.AskStore);
+        mall.onShopDataChange = static () => Helper.Net.Send(ShopOrders.AskMall);
         AtEnd(() => mall.onShopDataChange = null);
     }
 
     protected override void OnPanel(MallPanel panel)
     {
         panel.On<MallGood>(MallPanel.Buy, good => Spending.Send(panel.BuyButton, () => BoughtOf(good.Item),
-            () => Helper.Net.Send(ShopOrders.BuyInStore, good.Item.productId), UISoundCode.system_buy_sure));
+            () => Helper.Net.Send(ShopOrders.BuyInMall, good.Item.productId), UISoundCode.system_buy_sure));
     }
 
     protected override void OnShown(MallPanel panel) => Fill();
@@ -39,13 +39,13 @@ public sealed class MallPanelService : WindowService<MallPanel>
         const int what = 2, first = 4;
         switch ((ShopAnswers)args.GetInt(what))
         {
-            case ShopAnswers.StoreToday: Mall?.AddSpecialShopGoods(args); break;
-            case ShopAnswers.StoreBought:
+            case ShopAnswers.MallToday: Mall?.AddSpecialShopGoods(args); break;
+            case ShopAnswers.MallBought:
                 bought.Clear();
                 for (var at = first; at + 1 < args.GetCount(); at += 2) bought[args.GetString(at)] = args.GetInt(at + 1);
                 Fill();
                 break;
-            case ShopAnswers.BoughtInStore when args.GetCount() > first + 1:
+            case ShopAnswers.BoughtInMall when args.GetCount() > first + 1:
                 API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [args.GetString(first)] = args.GetInt(first + 1) });
                 break;
         }

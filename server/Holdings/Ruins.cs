@@ -6,7 +6,7 @@ namespace Server.Holdings;
 /// <summary>Where lords meet to fight, and what they earn there. A city that stands there for a while is not home.</summary>
 public static class Ruins
 {
-    const string Merits = "exploit_rec";
+    const string Exploit = "exploit_rec";
     const int OfRuins = 1, Taken = 1;
 
     public static bool IsInside(Player player) => player.Thing.Int("IsInRuins") == 1;
@@ -23,27 +23,26 @@ public static class Ruins
     public static bool TakesIn(LocalServer server, (int X, int Y) place) => Holds(server, place.X, place.Y)
         && Cities.At(server, place.X, place.Y) is { Owner: null } town && RuinsHours.TakesIn(town.Kind) && town.Place == place;
 
-    // ---------- merit
+    // ---------- exploit
 
-    /// <summary>The reward for the day's merit.</summary>
+    /// <summary>The reward for the day's exploit.</summary>
     public static PlainRow Prize => GameTables.Get("ExploitRewardConfig").Find("Type", OfRuins)!;
 
-    /// <param name="merit">As much of it as exploit.</param>
-    public static void Earn(Player player, int merit)
+    public static void Earn(Player player, int amount)
     {
-        if (!IsInside(player) || merit <= 0) return;
-        var row = Row(player) ?? player.Thing.Table(Merits).Add(("type", OfRuins));
-        row["value"] = row.Int("value") + merit;
+        if (!IsInside(player) || amount <= 0) return;
+        var row = Row(player) ?? player.Thing.Table(Exploit).Add(("type", OfRuins));
+        row["value"] = row.Int("value") + amount;
     }
 
-    public static int MeritOf(Player player) => Row(player)?.Int("value") ?? 0;
-    public static bool HasPrize(Player player) => MeritOf(player) >= Prize.Int("ExploitValue") && Row(player)?.Int("position") != Taken;
+    public static int ExploitOf(Player player) => Row(player)?.Int("value") ?? 0;
+    public static bool HasPrize(Player player) => ExploitOf(player) >= Prize.Int("ExploitValue") && Row(player)?.Int("position") != Taken;
     public static void MarkTaken(Player player) => Row(player)!["position"] = Taken;
 
-    public static void ForgetMerit(Player player)
+    public static void ForgetExploit(Player player)
     {
         if (Row(player) is { } row) row.Table.Remove(row);
     }
 
-    static Row? Row(Player player) => player.Thing.Table(Merits).RowBy("type", OfRuins);
+    static Row? Row(Player player) => player.Thing.Table(Exploit).RowBy("type", OfRuins);
 }

@@ -31,27 +31,27 @@ public sealed class GiftTests : IDisposable
     });
 
     /// <summary>Earned, asked for, and whether the next day has it again.</summary>
-    static readonly Dictionary<string, (Action<LocalServer> Earn, object[] Request, bool EachDay)> gifts = new()
+    static readonly Dictionary<string, (Action<LocalServer> Earn, (Order What, object[] Values) Request, bool EachDay)> gifts = new()
     {
         ["army strength"] = (static server => server.Loop.Ask(() => Anna(server).Thing["ArmyStrength"] = 250),
-            [ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD, 1, 1004], false),
+            (CS_ARMY_REWARD.CS_ARMY_REWARD_GET, [1004]), false),
         ["thanks for following"] = (static server => server.Loop.Ask(() => Anna(server).Thing["FacebookShare"] = 1),
-            [ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD, 6], false),
-        ["hero welfare"] = (static server => Tell(server, GameEvent.Recruited, "Hero3001", 1, 5), [ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_WELFARE, 1, 1], false),
+            (CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET, []), false),
+        ["hero welfare"] = (static server => Tell(server, GameEvent.Recruited, "Hero3001", 1, 5), (HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, [1]), false),
         ["week's activity"] = (static server => Tell(server, GameEvent.Spent, "Silver", 60),
-            [ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 3, 301, 1], false),
-        ["day's activity"] = (static server => Tell(server, GameEvent.Vitality, "", 20), [ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, 3, 304, 1], true),
+            (CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, [301, 1]), false),
+        ["day's activity"] = (static server => Tell(server, GameEvent.Vitality, "", 20), (CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, [304, 1]), true),
         ["exchange"] = (static server => server.Loop.Ask(() =>
         {
             Purse.GiveMoney(Anna(server), Purse.Copper, 50_000);
             Purse.GiveAll(Anna(server), 3, 50_000);
             return 0;
-        }), [ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, 5], true),
+        }), (new Order(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE), [5]), true),
         ["stall of the week"] = (static server => server.Loop.Ask(() =>
         {
             Purse.GiveMoney(Anna(server), Purse.Silver, 5000);
             return 0;
-        }), [ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, 13, "1", 6, 1], false),
+        }), (ChargeNetStateType.CS_BUY_PLUS_ITEM, ["1", 6, 1]), false),
     };
 
     public static TheoryData<string> Gifts => [.. gifts.Keys];
@@ -84,7 +84,7 @@ public sealed class GiftTests : IDisposable
         bool Pays(LocalServer server, TestClient client)
         {
             var before = Wealth(server);
-            client.Refusal((int)request[0], request[1..]);
+            client.Refusal(request.What, request.Values);
             return Wealth(server) != before;
         }
     }

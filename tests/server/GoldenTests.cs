@@ -1,3 +1,4 @@
+using System.Reflection;
 using Server.Wire;
 
 /// <summary>Both ends of the wire are held against the same recorded messages, so that no common mistake cancels out.</summary>
@@ -38,6 +39,22 @@ public class GoldenTests
         Assert.Equal((2, 3), (chosen.Int(), chosen.Short()));
         Assert.Equal([556, 1, 11001], new[] { chosen.Tagged(), chosen.Tagged(), chosen.Tagged() });
         Assert.Equal(0, chosen.Left);
+    }
+
+    /// <summary>Clients that are older than the server know them. New ones need no line here.</summary>
+    [Fact]
+    public void Orders_and_answers_keep_their_numbers()
+    {
+        var messages = new[]
+        {
+            typeof(ClientMsgDefine), typeof(ClientMsgDefine.ISLAND_MSG), typeof(ServerMsgDefine), typeof(ServerMsgDefine.ISLAND_MSG),
+            typeof(CustomHeader),
+        }.SelectMany(static type => type.GetFields(), static (_, message) => $"{message.GetRawConstantValue()}\t\t{message.Name}");
+        var numbers = typeof(Order).Assembly.GetTypes()
+            .SelectMany(static type => type.GetCustomAttributes<MessageAttribute>(), static (type, attribute) => (type, attribute.Message))
+            .SelectMany(static known => Enum.GetNames(known.type),
+                static (known, name) => $"{known.Message}\t{Convert.ToInt32(Enum.Parse(known.type, name))}\t{known.type.Name}.{name}");
+        Assert.Empty(File.ReadLines(Path.Combine(AppContext.BaseDirectory, "golden", "orders.tsv")).Skip(1).Except(messages).Except(numbers));
     }
 
     [Theory]

@@ -156,7 +156,7 @@ public sealed class PartnerTests
         using var bert = Enter(server, "Bert 8", "Bert").Client;
         Assert.Equal("UI_NothingSold", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT));
         // Bert says that he is Anna.
-        foreach (var one in (TestClient[])[anna, bert]) one.Ask(Pay, Membership, "Anna", "key", "pay");
+        foreach (var one in (TestClient[])[anna, bert]) one.Ask(ChargeNetStateType.CS_GET_QQ_LANZUAN, "Anna", "key", "pay");
         Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("BJ_Level")) > 0, 10_000));
         foreach (var gift in (int[])[ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW])
         {

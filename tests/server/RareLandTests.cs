@@ -33,7 +33,7 @@ public sealed class RareLandTests : IDisposable
         server.Pass(600);
         Assert.Equal("March_AllianceHasYard", Attack(anna, "Anna", 6));
         // Its card says so beforehand.
-        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 2, Ask(() => Named("Anna").Thing.Table("city_rec").Rows[0].Int("x")) + 6, 318);
+        anna.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, Ask(() => Named("Anna").Thing.Table("city_rec").Rows[0].Int("x")) + 6, 318);
         Assert.Equal("March_AllianceHasYard", anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[^1]);
         Assert.Equal(0, Ask(() => Bag.Count(Named("Bert"), Hammermen)));
         server.Clock.Advance(24 * 3600);

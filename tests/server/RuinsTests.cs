@@ -89,7 +89,7 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Pass(400);
         Assert.Equal((home, 0, 1), (PlaceOf("Bert"), Ask(() => Named("Bert").Thing.Int("IsInRuins")), Letters("Bert", "Ruins_LetterFallen")));
         Assert.Contains("Ruins_DrivenOut#Anna", bert.News());
-        Assert.Equal((1, true), Ask(() => (Named("Anna").Thing.Int("IsInRuins"), Ruins.MeritOf(Named("Anna")) >= 50)));
+        Assert.Equal((1, true), Ask(() => (Named("Anna").Thing.Int("IsInRuins"), Ruins.ExploitOf(Named("Anna")) >= 50)));
 
         // The prize of the day is paid once: to who asks for it, also twice.
         Ask(() =>

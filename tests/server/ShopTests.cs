@@ -105,7 +105,7 @@ public sealed class ShopTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         Set(server, copper: 0, silver: 200);
-        string? Buy(string good) => Do(client, ShopOrders.BuyInStore, good);
+        string? Buy(string good) => Do(client, ShopOrders.BuyInMall, good);
         long Silver() => server.Loop.Ask(() => Purse.Money(Anna(server), 2).Long("value"));
         foreach (var left in (long[])[185, 167, 145, 123, 101, 79])
         {

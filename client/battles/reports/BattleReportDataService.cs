@@ -10,7 +10,6 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     public const int Personal = 0, Alliance = 1, Collected = 2, Chat = 3;
 
     const int FreshSeconds = 3, UsualMost = 50, AllKinds = 0;
-    /// <summary>What the client asks for, and what the server answers.</summary>
 
     /// <summary>As many as the server keeps.</summary>
     static int Most => Tolerant.Int(API.Text.GetGameConfigString("CSReportCountMax")) is > 0 and var most ? most : UsualMost;

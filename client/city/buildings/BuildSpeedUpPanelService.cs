@@ -11,7 +11,8 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.GetCount() > 1) (mBuildType, mBuildID) = (varStore.GetInt(0), varStore.GetInt(1));
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnServer);
+        Receive(SCBuildConstuct.Hurried, OnServer);
+        Receive(SCBuildConstuct.CardUsed, OnServer);
         Listen(EventDefine.BuildingRecord_Change, OnBuilding);
         Listen(EventDefine.MaterialInfoDataView_Change, _ => API.NextFrame.Next(ShowWork));
         AtEnd(() => API.NextFrame?.Remove(ShowWork));
@@ -48,7 +49,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
 
     void OnServer(VarStore args)
     {
-        if (args.GetCount() < 4 || args.GetInt(3) != mBuildID || (SCBuildConstuct)args.GetInt(2) is not (SCBuildConstuct.Hurried or SCBuildConstuct.CardUsed) || Shown is not { } panel) return;
+        if (args.GetCount() < 4 || args.GetInt(3) != mBuildID || Shown is not { } panel) return;
         panel.FreshPanel(InitPanelVar());
     }
 

@@ -11,7 +11,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
         Listen(EventDefine.BuildQueueRecord_Change, _ => UpdateBuildHeadInfo());
         Listen(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveAddRedifMsg);
+        Receive(SCBuildConstuct.Trained, OnReciveAddRedifMsg);
         Listen(EventDefine.Tutorial_Change, _ => ShowAffairs());
     }
 
@@ -98,7 +98,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     void OnReciveAddRedifMsg(VarStore args)
     {
-        if (args.GetCount() > 5 && args.GetInt(2) == (int)SCBuildConstuct.Trained && BuildingWindows.Data?.GetBuildMaxLevelDataByType(args.GetInt(3)) is { } building)
+        if (args.GetCount() > 5 && BuildingWindows.Data?.GetBuildMaxLevelDataByType(args.GetInt(3)) is { } building)
             mPanel?.FlowText(BuildUintType.Build, building.mChunkID, args.GetInt(5));
     }
 

@@ -52,7 +52,7 @@ public sealed class MainCitySceneService : BaseService
         Listen(EventDefine.Scene_Switch_C2C, ReLoadCity);
         Listen(EventDefine.CityRecord_Change, LeaveLostCity);
         Listen(EventDefine.BuildingRecord_Change, _ => Grow());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
+        Receive(SCBuildConstuct.Begun, OnReciveBuildConstructMsg);
         Follow(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
         return true;
     }
@@ -225,7 +225,7 @@ public sealed class MainCitySceneService : BaseService
 
     void OnReciveBuildConstructMsg(VarStore args)
     {
-        if (args.GetCount() > 4 && args.GetInt(2) == (int)SCBuildConstuct.Begun) API.Event.Send(EventDefine.CreatBuild, VarStores.Of(args.GetInt(3), args.GetInt(4)));
+        if (args.GetCount() > 4) API.Event.Send(EventDefine.CreatBuild, VarStores.Of(args.GetInt(3), args.GetInt(4)));
     }
 
     // ---------- from city to city

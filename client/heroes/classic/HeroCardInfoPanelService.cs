@@ -31,7 +31,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
         mGeneral = varStore?.GetObject(0) as General;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnCultivated);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, OnTalentTree);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnTalentBook);
+        Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY, OnTalentBook);
         Listen(EventDefine.GeneralInfoDataView_Change, _ =>
         {
             if (Heroes?.GetGeneralByUID(mGeneral?.strUID) is not { } now || now == mGeneral) return;
@@ -145,7 +145,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
 
     void OnTalentBook(VarStore args)
     {
-        const int what = 2, who = 3, can = 4;
-        if (args.GetInt(what) == (int)TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY && args.GetString(who) == mGeneral?.strUID) Shown?.UpdateRedpoint(args.GetInt(can) == 1);
+        const int who = 3, can = 4;
+        if (args.GetString(who) == mGeneral?.strUID) Shown?.UpdateRedpoint(args.GetInt(can) == 1);
     }
 }

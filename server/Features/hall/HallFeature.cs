@@ -21,7 +21,7 @@ sealed class HallFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, (int)ChargeNetStateType.CS_GET_QQ_LANZUAN, (session, args) =>
+        router.On(ChargeNetStateType.CS_GET_QQ_LANZUAN, (session, args) =>
         {
             logins[session.Me] = new(args.Text(), args.Text(), args.Text());
             AskForMembership(session.Me);

@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Twice a day the ruins are open. Lords move their cities there for half an hour and fight each other without tiring; whose walls
-/// fall goes home before. Merit and tasks are of the day.
+/// fall goes home before. Exploit and tasks are of the day.
 /// </summary>
 sealed class RuinsFeature(LocalServer server) : IFeature
 {
@@ -61,14 +61,14 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         News.Say(server, loser, "Ruins_DrivenOut", winner.Name);
     }
 
-    /// <param name="letter">Its arguments are the day's merit, and who drove him out.</param>
+    /// <param name="letter">Its arguments are the day's exploit, and who drove him out.</param>
     void GoHome(Player player, string letter, string winner = "")
     {
         (player.Thing["IsInRuins"], player.Thing["EnterRuinsTime"]) = (0, 0L);
         Expedition.GoHome(server, player);
         server.Events.Tell(player, GameEvent.RuinsLeft);
         OpenTasks(player);
-        Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter", $"{letter}#{Ruins.MeritOf(player)},{winner}", server.Clock.Now);
+        Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter", $"{letter}#{Ruins.ExploitOf(player)},{winner}", server.Clock.Now);
         if (Ruins.HasPrize(player)) Marks.Set(player, Marks.Ruins);
     }
 
@@ -80,7 +80,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         List<Drop> left = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.Int("RewardID")) : [];
         left.AddRange(TaskFeature.Close(player, Tasks));
         if (left.Count > 0) Mails.Send(player, MailKind.System, "Letter_Realm", "Ruins_Letter", "Ruins_LetterReward", server.Clock.Now, [.. left]);
-        Ruins.ForgetMerit(player);
+        Ruins.ForgetExploit(player);
         OpenTasks(player);
     }
 

@@ -30,8 +30,8 @@ sealed class MallFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ShopOrders.AskStore, (session, _) => Tell(session));
-        router.On(ShopOrders.BuyInStore, (session, args) => Sell(session, args.Text()));
+        router.On(ShopOrders.AskMall, (session, _) => Tell(session));
+        router.On(ShopOrders.BuyInMall, (session, args) => Sell(session, args.Text()));
         router.EveryDay(static player =>
         {
             var rows = player.Thing.Table(Bought);
@@ -46,13 +46,13 @@ sealed class MallFeature(LocalServer server) : IFeature
         var (begin, end) = (Clock.Began(server.Clock.Day), Clock.Began(server.Clock.Day + 1));
         var today = Today.ToList();
         // Kind, name and description are those of the item.
-        session.Reply(ShopAnswers.StoreToday, [today.Count, .. today.SelectMany(row => new object[]
+        session.Reply(ShopAnswers.MallToday, [today.Count, .. today.SelectMany(row => new object[]
         {
             row["ID"], new WideText(""), 0, PriceOf(row), new WideText(""), row.Int("Limit"), $"{row["Item"]}:{row.Int("Amount")}", begin, end,
                 Times(session.Me, row["ID"]), 0, 0, row.Int("Discount"), row.Int("Money"),
         })]);
         var bought = session.Role.Table(Bought).Rows;
-        session.Reply(ShopAnswers.StoreBought, [bought.Count, .. bought.SelectMany(static row => new object[] { row.Text("good"), row.Int("times") })]);
+        session.Reply(ShopAnswers.MallBought, [bought.Count, .. bought.SelectMany(static row => new object[] { row.Text("good"), row.Int("times") })]);
     }
 
     static int PriceOf(PlainRow special) => special.Int("Price") * (Whole - special.Int("Discount")) / Whole;
@@ -70,7 +70,7 @@ sealed class MallFeature(LocalServer server) : IFeature
             row["times"] = times + 1;
             Rewards.Give(session.Me, [Rewards.One(good.Item, good.Amount)]);
             server.Events.Tell(session.Me, GameEvent.Bought, Bought);
-            session.Reply(ShopAnswers.BoughtInStore, id, good.Item, good.Amount);
+            session.Reply(ShopAnswers.BoughtInMall, id, good.Item, good.Amount);
             Tell(session);
         }
     }

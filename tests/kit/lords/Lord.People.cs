@@ -60,7 +60,7 @@ public sealed partial class Lord
             TryMedals,
             () => { Do(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, x, y); Do(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y); },
             () => Do(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1),
-            () => Do(ShopOrders.AskStore), () => Do(ShopOrders.BuyInStore, "stores1"),
+            () => Do(ShopOrders.AskMall), () => Do(ShopOrders.BuyInMall, "stores1"),
             () => { Do(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, "1"); Do(ChargeNetStateType.CS_BUY_PLUS_ITEM, "1", Table("LimitShop").Rows[0].Int("ID"), 1); },
             () => { Do(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, 1, 0, 0, 0, ""); Do(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE,
                 Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1, 1); },

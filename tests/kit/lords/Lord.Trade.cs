@@ -26,13 +26,13 @@ public sealed partial class Lord
         const string seal = "GradeBreakthrough1";
         if (!HasTime || shopped == Diary.Day) return;
         shopped = Diary.Day;
-        Do(ShopOrders.AskStore);
+        Do(ShopOrders.AskMall);
         string[] wishes = [seal, $"Resources{(lacking > 0 ? resources[lacking - 1][3..] : "")}1", "Exp1003"];
         foreach (var wish in wishes)
             if (server.Mall.FirstOrDefault(good => good["ConfigID"] == wish) is { } good)
                 foreach (var price in good["PriceRule"].Split(',').Take(int.Parse(good["LimitNum"])))
                     if (HasTime && Held(MallRules.CurrencyOf(int.Parse(good["CapitalType"]))) > long.Parse(price) * (wish == seal ? 1 : 3))
-                        Do(ShopOrders.BuyInStore, good["ID"]);
+                        Do(ShopOrders.BuyInMall, good["ID"]);
     }
     int shopped;
 
