@@ -21,7 +21,8 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
 
     protected override void OnPanel(HeroChallengeRewardPanel panel)
     {
-        panel.On(GernalRewardItemCell.GETREWARD, static args => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0)));
+        panel.On(GernalRewardItemCell.GETREWARD, static args =>
+            Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0)));
     }
 
     /// <summary>The answer may be faster than the layout.</summary>

@@ -95,7 +95,8 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
         }
         var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(chosen.Name), chosen.NowPrice);
         Spending.Ask(question, Offer, () =>
-            Spending.Send(gameObject, Offer, () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, Stall, chosen.ID, 1), UISoundCode.system_buy_sure));
+            Spending.Send(gameObject, Offer, () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, Stall, chosen.ID, 1),
+                UISoundCode.system_buy_sure));
 
         (int, int)? Offer() => goods.Find(row => row.ID == chosen.ID) is { } row ? (row.Count, row.NowPrice) : null;
     }

@@ -87,7 +87,8 @@ public sealed partial class BattleArenaDataService : BaseService
 
     public static void SignUpArenaBattle(List<string> armies) => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_REGISTER, [armies.Count, .. armies]);
     public static void RequestBattleArenaStartPanelData() => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_JOIN);
-    public static void RequestBattleArenaStart(int enemyArmyID, int selfArmyID) => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemyArmyID, selfArmyID);
+    public static void RequestBattleArenaStart(int enemyArmyID, int selfArmyID) =>
+        Helper.Net.Send(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemyArmyID, selfArmyID);
     public static void RequestBattleArenaGetReward() => Helper.Net.Send(ArenaOrders.CS_ARENA_GET_REWARD);
 
     /// <summary>The list of a grade from a rank on; 0 for the player's own grade, which is counted from his place.</summary>

@@ -85,7 +85,8 @@ public sealed partial class ArmyInfoService
             API.CommonUI.ShowSystemText(API.Text.GetSysString("Army_FillShort", Wording.List(missing)));
             return;
         }
-        Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, [armyUID, 0, .. filled.SelectMany(static hero => (object[])[hero.strUID, hero.nMaxSoldiers])]);
+        Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, [armyUID, 0,
+            .. filled.SelectMany(static hero => (object[])[hero.strUID, hero.nMaxSoldiers])]);
     }
 }
 

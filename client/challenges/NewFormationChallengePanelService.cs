@@ -14,7 +14,8 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
     {
         Keep(days, Refresh);
         Keep(guards, Refresh);
-        Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, static args => { if (args.GetCount() > 5 && args.GetInt(3) == Granted) API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]); });
+        Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD,
+            static args => { if (args.GetCount() > 5 && args.GetInt(3) == Granted) API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]); });
         // While an army is chosen, the camps stay in sight.
         Listen(EventDefine.ServiceState_Change, e =>
         {

@@ -11,7 +11,8 @@ public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel
     protected override void OnStart(VarStore? varStore)
     {
         Follow(RolePropertyManager.FACEBOOKREWARDSTATE, Refresh);
-        Receive(SC_LOGIN_REWARD.SC_LOGIN_FB_REWARD_GET, static args => { if (args.GetCount() > 5 && args.GetInt(5) == Given) API.CommonUI.ShowAwardPanel([API.Text.GetGameConfigString("FacebookShareID")]); });
+        Receive(SC_LOGIN_REWARD.SC_LOGIN_FB_REWARD_GET, static args => { if (args.GetCount() > 5
+            && args.GetInt(5) == Given) API.CommonUI.ShowAwardPanel([API.Text.GetGameConfigString("FacebookShareID")]); });
     }
 
     protected override void OnPanel(FacebookSharePanel panel)

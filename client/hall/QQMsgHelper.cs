@@ -127,7 +127,8 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
             case "boss_key": Screen.Show(Json.Text(order, "show") != "0"); break;
             case "bring_to_top": Screen.ToFront(); break;
             case "buy_vip_close":
-                Helper.Net.Send(ChargeNetStateType.CS_GET_QQ_LANZUAN, Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey, Helper.mQQMsgHelper.pfkey);
+                Helper.Net.Send(ChargeNetStateType.CS_GET_QQ_LANZUAN, Helper.mQQMsgHelper.openID, Helper.mQQMsgHelper.openKey,
+                    Helper.mQQMsgHelper.pfkey);
                 break;
         }
     }

@@ -172,8 +172,10 @@ public sealed partial class MainPanelService
         }
     }
 
-    static void OnClickAmericaTreasure() => Confirm("UI_AmericaTreasureSure", "", static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
-    static void OnClickOceaniaTreasure() => Confirm("UI_OceaniaTreasureSure", "", static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
+    static void OnClickAmericaTreasure() => Confirm("UI_AmericaTreasureSure", "", static () =>
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
+    static void OnClickOceaniaTreasure() => Confirm("UI_OceaniaTreasureSure", "", static () =>
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
 
     static void Confirm(string question, string title, Action yes, Func<bool>? stands = null) =>
         API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => yes(), titleContent: title, stands: stands);

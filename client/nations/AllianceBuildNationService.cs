@@ -54,7 +54,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         panel.AddEventListener(AllianceBuildNation.ON_CHOOSE_CONFIRM_CLR, _ => OnConfirmClr(panel));
     }
 
-    static void AskConditions() => Helper.Net.Send(State < Duchy ? AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND : AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND);
+    static void AskConditions() => Helper.Net.Send(State < Duchy ? AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND
+        : AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND);
 
     static void SendPromote()
     {

@@ -19,7 +19,8 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
     protected override void OnPanel(FamousCityUpgradePanel panel) => panel.AddEventListener(FamousCityUpgradePanel.CLICK_UPGRADE, _ =>
     {
         if (buildInfo is not { } build) return;
-        Helper.Net.Send(build.CityType == CityType.CONF_CITY_TYPE_S ? AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP : AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP,
+        Helper.Net.Send(build.CityType == CityType.CONF_CITY_TYPE_S ? AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP
+            : AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP,
             (int)build.ServerX, (int)build.ServerY);
         API.UIService.Close(this);
     });

@@ -55,7 +55,8 @@ public sealed class PcPay : BasePay
         if (Json.Text(answer, "code") == "success" && Json.Text(order, "orderno") is { Length: > 0 } number)
         {
             orders[number] = data;
-            Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, number, PayOrders.WithPage, data.Name, order!.ToJsonString(), Config.payCallBackURL);
+            Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, number, PayOrders.WithPage, data.Name, order!.ToJsonString(),
+                Config.payCallBackURL);
         }
         else if (Json.Text(answer, "message") is { Length: > 0 } reason) API.CommonUI.ShowSystemText(PlainText.From(reason));
         else ShowNotNow();

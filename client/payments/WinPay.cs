@@ -32,7 +32,8 @@ public sealed class WinPay : BasePay
         if (asked is not { } data || Json.Read(Text(var, First)) is not JsonObject order || Json.Text(order, "ret") is not { Length: > 0 } result) return;
         asked = null;
         if (result == "0")
-            Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, Json.Text(order, "token"), PayOrders.WithPage, data.Name, Json.Text(order, "url_params"));
+            Helper.Net.Send(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, data.ID, Json.Text(order, "token"), PayOrders.WithPage, data.Name,
+                Json.Text(order, "url_params"));
         else API.CommonUI.ShowSystemText(API.Text.GetSysString("QQ_ErrorCode", result));
     }
 

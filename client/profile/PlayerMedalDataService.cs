@@ -10,5 +10,6 @@ public sealed class PlayerMedalDataService : RecordService<PlayerMedalRecord, Pl
     // The records and the player's properties tell what came of it.
     public void SendShowMedal(string medalID) => Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medalID);
     public void SendDisshowMedal(string medalID) => Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, medalID);
-    public void SendGiveMedal(string playerUID, string medalID, int amount) => Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, medalID, playerUID, amount);
+    public void SendGiveMedal(string playerUID, string medalID, int amount) =>
+        Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, medalID, playerUID, amount);
 }

@@ -45,7 +45,8 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
                     () => Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row), UISoundCode.system_buy_sure);
         });
         panel.AddEventListener(GoodsPanel.OnFreshItem, _ =>
-            Spending.Send(panel.FreshButton, static () => cityObject?.MarketFreshCount, () => Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, BuildingWindows.CityUID)));
+            Spending.Send(panel.FreshButton, static () => cityObject?.MarketFreshCount, () =>
+                Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, BuildingWindows.CityUID)));
     }
 
     static (int, bool)? Offer(int row) => cityObject?.GetMarketGoodRecord?.GetDataByRow(row) is { } place ? (place.Index, place.State) : null;

@@ -78,7 +78,8 @@ public sealed class VivuzovedTradeDataService : BaseService
         Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, targetTradeID, taskUID, armyUID);
     public void SendObtainReward(int srcTradeID, string taskUID, int slot) =>
         Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, srcTradeID, taskUID, slot);
-    public void SendDelTask(int srcTradeID, string taskUID) => Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, srcTradeID, taskUID);
+    public void SendDelTask(int srcTradeID, string taskUID) =>
+        Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, srcTradeID, taskUID);
     public void QueryInnerTrade() => Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY);
     public void QueryTradeExchange(int tradeID) => Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, tradeID);
     public void SendDoTradeExchange(int tradeID, int row) => Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, tradeID, row);

@@ -62,7 +62,8 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
             LogHelper.LogError("ArmyPos is NULL by uid =", uid);
             return;
         }
-        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, uid, (int)MarchType.PURPOSE_TYPE_RETURN, (int)army.nCurPosX, (int)army.nCurPosY, (int)army.nReturnX, (int)army.nReturnY);
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, uid, (int)MarchType.PURPOSE_TYPE_RETURN, (int)army.nCurPosX, (int)army.nCurPosY,
+            (int)army.nReturnX, (int)army.nReturnY);
         API.UIService.Close(this);
     }
 }

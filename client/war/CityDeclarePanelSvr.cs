@@ -10,7 +10,8 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
 
     protected override void OnPanel(CityDeclarePanel panel) => panel.On(CityDeclarePanel.Agreed, about =>
     {
-        Helper.Net.Send(about.GetInt(0) == (int)CityDeclareEnum.OK ? MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE : MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL,
+        Helper.Net.Send(about.GetInt(0) == (int)CityDeclareEnum.OK ? MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE
+            : MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL,
             about.GetInt(1), about.GetInt(2));
         API.UIService.Close(this);
     });

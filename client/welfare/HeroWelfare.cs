@@ -23,11 +23,16 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mScroll.SetCellClass<HeroWelfareLoopScrollItem>();
-        mScroll.On(HeroWelfareLoopScrollItem.HeroWelfareLoopScrollItemOnClick, static data => Helper.Net.Send(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, data.GetInt(0)));
+        mScroll.On(HeroWelfareLoopScrollItem.HeroWelfareLoopScrollItemOnClick, static data =>
+            Helper.Net.Send(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, data.GetInt(0)));
         mBtnGo.Clicked.Add(static () => API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(Pack))));
         Subscriptions.Keep(mHeroWelfareRecord, ShowTasks);
         Subscriptions.Listen(EventDefine.MaterialInfoDataView_Change, _ => ShowPacks());
-        Subscriptions.Receive(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, static args => { if (Tasks.FindLast(task => task.TaskID == args.GetInt(3)) is { } task) API.CommonUI.ShowAwardPanel([API.Role.IsOldWorld ? task.RewardID1 : task.RewardID2]); });
+        Subscriptions.Receive(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, static args =>
+        {
+            if (Tasks.FindLast(task => task.TaskID == args.GetInt(3)) is { } task)
+                API.CommonUI.ShowAwardPanel([API.Role.IsOldWorld ? task.RewardID1 : task.RewardID2]);
+        });
     }
 
     public override void Open(VarStore? store)

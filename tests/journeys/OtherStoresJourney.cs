@@ -113,7 +113,8 @@ public sealed class OtherStoresJourney : ErrorWatch
     {
         Assert.Contains("£4.49", Shown());
         TapSilver();
-    }, () => PhoneKit.Native = new PhoneStore((order, product) => Assert.True(server.Loop.Ask(() => global::Server.Features.Payments.Paid(server, order, product)))));
+    }, () => PhoneKit.Native = new PhoneStore((order, product) =>
+        Assert.True(server.Loop.Ask(() => global::Server.Features.Payments.Paid(server, order, product)))));
 
     sealed class PhoneStore(Action<string, string> paid) : IPlatformKit
     {

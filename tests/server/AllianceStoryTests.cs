@@ -60,7 +60,8 @@ public sealed class AllianceStoryTests
                 for (var guards = 5; guards > 0; guards--) Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
                 Cities.Hit(server.World, CityAt(near), Cities.WallsOf(CityAt(near)) - 1, server.Clock.Now);
             });
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, Server.Holdings.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
+            Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, Server.Holdings.March.Fight, x, y, 4, x, y,
+                near.X + 1, near.Y));
             Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, Server.Holdings.March.Fight, x, y, 4, x, y, near.X + 1, near.Y));
             Pass(3600);
             Assert.Equal("Owls", server.Loop.Ask(() => CityAt(near).Alliance?.Text("name")));

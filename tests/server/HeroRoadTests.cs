@@ -115,7 +115,8 @@ public sealed class HeroRoadTests
             if (Now(() => Missing().Contains("SoldierUpgrade21"))) Grow(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, Now(() => Hero().Int("SoldierLvType")));
             if (!Now(() => Hero().Int("Stage") == Hero().Int("Color") && Heroes.SkillOf(Hero()).Level == TopSkill)) return;
             var form = Now(() => Hero().Text("Config"));
-            client.Refusal(form == FirstForm ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION : HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, form);
+            client.Refusal(form == FirstForm ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION
+                : HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, form);
         }
 
         // One point after the other, wherever the tree lets him.

@@ -20,7 +20,8 @@ public sealed class RareLandTests : IDisposable
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
     Player Named(string name) => server.World.PlayerNamed(name)!;
 
-    string? Attack(TestClient client, string name, int right) => client.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Arm(name, 100_000), March.Fight, 0, 4, 0, 0, Ask(() => Named(name).Thing.Table("city_rec").Rows[0].Int("x")) + right, 318);
+    string? Attack(TestClient client, string name, int right) => client.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Arm(name, 100_000), March.Fight,
+        0, 4, 0, 0, Ask(() => Named(name).Thing.Table("city_rec").Rows[0].Int("x")) + right, 318);
 
     [Fact]
     public async Task Each_morning_the_yard_of_an_alliance_sends_its_members_a_card()

@@ -156,7 +156,8 @@ public sealed class TradeTests
         server.Clock.Advance(11);
         Arrive(server);
         Assert.Equal(["Trade_NeedsMoney#"], client.News());
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade"))));
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY,
+            Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade"))));
         Arrive(server);
         Assert.Equal((0, 0, 0), (State(server), Copper(server), Today(server)));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));

@@ -147,7 +147,8 @@ public sealed class WarTests
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
         // They have read of the war.
         foreach (var (player, name, soldiers) in ((TestClient, string, int)[])[(bert, "Bert", 50_000), (anna, "Anna", 100)])
-            Assert.Equal("UIWar_Declared", player.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Arm(name, soldiers), March.Fight, 0, 4, 0, 0, great.X, great.Y));
+            Assert.Equal("UIWar_Declared", player.Refusal(MapOrders.CS_SUB_MSG_MARCH, server.Arm(name, soldiers), March.Fight, 0, 4, 0, 0, great.X,
+                great.Y));
         server.Pass(day - 60, step: 600);
         Assert.True(server.Loop.Ask(() => Wars.EarnedBy(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0);
         // His reports say so.

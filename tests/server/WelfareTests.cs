@@ -112,7 +112,8 @@ public sealed class WelfareTests
         Assert.Equal(("1100", Ready, Ready, NotYet), (owned, steps[first], steps[levelThree], steps[levelFive]));
         Assert.Equal((1, 0, 1, 0), (Taking(client, first), Taking(client, first), Taking(client, levelThree), Taking(client, levelFive)));
         // Nobody is reminded of what he has.
-        Assert.Equal([1, 1, 0], server.Loop.Ask(() => new[] { "FirstPayGift", "GrowingCardState", "InvestCardState" }.Select(Anna(server).Thing.Int).ToList()));
+        Assert.Equal([1, 1, 0], server.Loop.Ask(() => new[] { "FirstPayGift", "GrowingCardState",
+            "InvestCardState" }.Select(Anna(server).Thing.Int).ToList()));
         Assert.True(server.Loop.Ask(() => Heroes.Serves(Anna(server), "Hero5007")));
     }
 

@@ -66,15 +66,18 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
         if (mine && inGroup)
         {
             if (leadsGroup)
-                yield return new(Label("012"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, new Wide(API.Role.GuildPositionStr)), Label("012") + "?");
+                yield return new(Label("012"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER,
+                    new Wide(API.Role.GuildPositionStr)), Label("012") + "?");
             yield break;
         }
         if (mine)
         {
-            if (leads) yield return new(Label("005"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_DISMISS, name), API.Text.GetUIString("UIAlliance053", Pause()));
+            if (leads) yield return new(Label("005"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_DISMISS, name),
+                API.Text.GetUIString("UIAlliance053", Pause()));
             else yield return new(Label("003"), static () => Helper.Net.Send(AllianceOrders.CS_GUILD_QUIT), API.Text.GetUIString("UIAlliance051", Pause()));
             if (leads && member.DemiseTime > 0) yield return new(Label("013"), static () => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_DEMISE));
-            if (API.Role.GuildPosition > LeaderID) yield return new(Label("004"), static () => Helper.Net.Send(AllianceOrders.CS_GUILD_LEAVE_POS), Label("004") + "?");
+            if (API.Role.GuildPosition > LeaderID) yield return new(Label("004"), static () =>
+                Helper.Net.Send(AllianceOrders.CS_GUILD_LEAVE_POS), Label("004") + "?");
             yield break;
         }
         if (leadsGroup)
@@ -90,11 +93,14 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
             // Who stands as high as the player keeps his office.
             var higher = Rank(API.Role.GuildPosition) < Rank(member.PositionID);
             yield return new(Label("009"), () => API.UIService.Open<AllianceAssignService>(VarStores.Of(name)), Ready: higher);
-            if (member.PositionID > LeaderID) yield return new(Label("010"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_EXPEL_POS, name), Ready: higher);
+            if (member.PositionID > LeaderID) yield return new(Label("010"), () =>
+                Helper.Net.Send(AllianceOrders.CS_GUILD_EXPEL_POS, name), Ready: higher);
         }
-        if (leads) yield return new(Label("006"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, name), API.Text.GetUIString("UIAlliance_HandOver", member.Name));
+        if (leads) yield return new(Label("006"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, name),
+            API.Text.GetUIString("UIAlliance_HandOver", member.Name));
         if (member.PositionID == MemberID && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER))
-            yield return new(Label("002"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_FIRE, name), API.Text.GetUIString("UIAlliance052", Pause(), member.Name));
+            yield return new(Label("002"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_FIRE, name),
+                API.Text.GetUIString("UIAlliance052", Pause(), member.Name));
 
         static string Label(string number) => API.Text.GetUIString("AllianceManager" + number);
     }

@@ -39,7 +39,8 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
             welcome = new(Appliers);
             TakeInNext();
         });
-        mRefuseAll.Clicked.Add(() => { foreach (var applier in Appliers) Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY, new Wide(applier.Name)); });
+        mRefuseAll.Clicked.Add(() => { foreach (var applier in Appliers) Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_APPLY,
+            new Wide(applier.Name)); });
     }
 
     IEnumerable<ApplierInfo> Appliers => mApplyRect.ObjectData?.OfType<ApplierInfo>() ?? [];

@@ -60,7 +60,8 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
         mbtnConfirmPriv.Clicked.Add(() =>
         {
             var turned = rights.Where(static right => right.Turned).Select(static right => (object)right.PriorityID).ToList();
-            if (mPositionInfo is { } office && turned.Count > 0) Helper.Net.Send(AllianceOrders.CS_GUILD_MODIFY_PRIV, [office.ID, turned.Count, .. turned]);
+            if (mPositionInfo is { } office && turned.Count > 0) Helper.Net.Send(AllianceOrders.CS_GUILD_MODIFY_PRIV,
+                [office.ID, turned.Count, .. turned]);
         });
         mbtnRestorePriv.Clicked.Add(() =>
         {

@@ -37,7 +37,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         Listen(EventDefine.AutoArmyRecord_Change, _ => Refresh());
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, OnRefilled);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnMap);
-        Receive(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO, args => { if (args.GetInt(ValueAt) == 1) Shown?.OnShowWarn(OfAlliance, isNoBetter: false); });
+        Receive(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO,
+            args => { if (args.GetInt(ValueAt) == 1) Shown?.OnShowWarn(OfAlliance, isNoBetter: false); });
         Helper.Timer.CreateRepeatTimer(nameof(ChooseArmySurePanelService), 1, _ => ShowArrival());
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(ChooseArmySurePanelService)));
         Request(AskForLimits);

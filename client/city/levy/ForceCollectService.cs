@@ -8,7 +8,8 @@ public abstract class ForceCollectService<TPanel> : WindowService<TPanel> where 
     protected override void OnStart(VarStore? varStore)
     {
         done = ForceCollect.mHadTimes;
-        Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, args => { if (args.GetCount() > 4) Shown?.PlayEffect((ResType)args.GetInt(3), args.GetInt(4)); });
+        Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, args => { if (args.GetCount() > 4) Shown?.PlayEffect((ResType)args.GetInt(3),
+            args.GetInt(4)); });
         Follow(RolePropertyManager.ForceCollectCount, OnCount);
         Follow(RolePropertyManager.NextForceCollectTime, () => Shown?.Fresh());
         Listen(EventDefine.OnCityBaseResChange, e => { if (MainCityDataService.IsShown(e)) Shown?.Fresh(); });

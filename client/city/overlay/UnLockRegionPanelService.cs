@@ -6,7 +6,8 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     int mRegionID;
 
     /// <summary>Sends an army against the guard of a region.</summary>
-    public static void SendArmy(int region, string armyUID, string cityUID) => Helper.Net.Send(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID);
+    public static void SendArmy(int region, string armyUID, string cityUID) =>
+        Helper.Net.Send(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID);
 
     /// <summary>The server has agreed, and by then this window is gone.</summary>
     public static void TellMarch(VarStore args)

@@ -52,6 +52,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
 
     void OnClickBtnUpHandler()
     {
-        if (mGeneral is { } hero) Spending.Send(mBtnUp.Owner, () => (hero.strUID, Held(seal)), () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, hero.strUID));
+        if (mGeneral is { } hero) Spending.Send(mBtnUp.Owner, () => (hero.strUID, Held(seal)), () =>
+            Helper.Net.Send(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, hero.strUID));
     }
 }

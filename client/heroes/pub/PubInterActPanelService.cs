@@ -39,7 +39,8 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         if (choice.mInfo is not { } topic || panel.Guest is not { } guest) return;
         void Say() => Spending.Send(panel.Actions, () => panel.Heard, () =>
         {
-            if (choice.game is { } game) Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, guest.nIndex, game.InteractiveType, topic.InteractiveType);
+            if (choice.game is { } game) Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, guest.nIndex, game.InteractiveType,
+                topic.InteractiveType);
             else Helper.Net.Send(PubOrders.C2S_SUB_MSG_INTERACT, guest.nIndex, topic.InteractiveType);
         });
         if (panel.WarnsOf(topic, choice.game)) Spending.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Said, Say);

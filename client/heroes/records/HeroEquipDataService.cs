@@ -25,7 +25,8 @@ public sealed class HeroEquipDataService : HeroRecordService
 
     /// <summary>The hero wears the new piece at once.</summary>
     /// <param name="srcEquipID">A piece that he wears and that goes into the new one.</param>
-    public void SendEquipCompoundMsg(int comID, string targetEquipID, string targetHeroUID, string srcEquipID) => Helper.Net.Send(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, comID, targetEquipID, targetHeroUID, srcEquipID);
+    public void SendEquipCompoundMsg(int comID, string targetEquipID, string targetHeroUID, string srcEquipID) =>
+        Helper.Net.Send(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, comID, targetEquipID, targetHeroUID, srcEquipID);
 
     protected override void Query(int objIndex) => equipment.Query(objIndex);
     protected override void Clear() => equipment.Clear();

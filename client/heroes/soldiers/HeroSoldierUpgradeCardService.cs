@@ -14,7 +14,8 @@ public sealed class HeroSoldierUpgradeCardService : WindowService<HeroSoldierUpg
 
     protected override void OnPanel(HeroSoldierUpgradeCardPanel panel) => panel.On(HeroSoldierUpgradeCardPanel.CLICK_SURE, data =>
     {
-        if (data.GetObject(0) is General hero) Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero.strUID, data.GetInt(1), data.GetString(2));
+        if (data.GetObject(0) is General hero) Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, hero.strUID, data.GetInt(1),
+            data.GetString(2));
         API.UIService.Close(this);
     });
 }

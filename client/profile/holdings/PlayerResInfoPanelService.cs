@@ -33,7 +33,8 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         panel.On(CLCIK_Coord_Server, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
         panel.On(CLICK_Abandon_Server, static data => Send(data, data.GetBool(2) ? MapOrders.CS_SUB_MSG_DROP_GRID : MapOrders.CS_SUB_MSG_DROP_CITY));
         panel.On(CLICK_Goback_Server, static data => Send(data, data.GetBool(2) ? MapOrders.CS_SUB_MSG_CANCEL_DROP : MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY));
-        panel.On(CLICK_GancelDropPersonalBuild_Server, static data => Helper.Net.Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, data.GetInt(0), data.GetInt(1)));
+        panel.On(CLICK_GancelDropPersonalBuild_Server, static data =>
+            Helper.Net.Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, data.GetInt(0), data.GetInt(1)));
     }
 
     protected override void OnShown(PlayerResInfoPanel panel)

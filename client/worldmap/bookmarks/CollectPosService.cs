@@ -9,7 +9,8 @@ public sealed class CollectPosService : RecordService<CollectPosRecord, CollectP
     public int GetIndex(int posX, int posY) => Kept.GetIndex(posX, posY);
 
     /// <summary>Asks the server to forget a place.</summary>
-    public static void Remove(int posX, int posY) => Helper.Net.Send(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS, API.DataService.Running<CollectPosService>()?.GetIndex(posX, posY) ?? 0, posX, posY);
+    public static void Remove(int posX, int posY) => Helper.Net.Send(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS,
+        API.DataService.Running<CollectPosService>()?.GetIndex(posX, posY) ?? 0, posX, posY);
 
     public const int CS_SUB_MSG_COLLECT_POS = 2;
 }

@@ -56,7 +56,8 @@ public sealed class CityConvertService : BaseService
     public void SubCityToFuShuCity(CITYCORFLAG flag, string CityUID)
     {
         var name = flag == CITYCORFLAG.FUSHUTOSUB ? "CitySubToBranch" : "CityBranchToSub";
-        Confirm(name + "Title", API.Text.GetUIString(name + "Desc"), () => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (int)flag, CityUID));
+        Confirm(name + "Title", API.Text.GetUIString(name + "Desc"), () =>
+            Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (int)flag, CityUID));
     }
 
     // ---------- another place

@@ -32,7 +32,8 @@ public sealed class FindRoadService : BaseService
         WorldMapManager.Instance.FindPath(from, to, MarchType.PURPOSE_TYPE_FIGHT, road =>
         {
             Tell(road.Count > 0 ? "FindRoadService::FindRoad Succeed !" : "FindRoadService::FindRoad Failed !");
-            Helper.Net.Send(PathOrders.CS_SUB_MSG_RESP_PATH, [road.Count > 0 ? 1 : 0, .. road.SelectMany(static point => new object[] { point.x, point.y })]);
+            Helper.Net.Send(PathOrders.CS_SUB_MSG_RESP_PATH,
+                [road.Count > 0 ? 1 : 0, .. road.SelectMany(static point => new object[] { point.x, point.y })]);
         });
     }
 

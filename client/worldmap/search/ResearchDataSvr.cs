@@ -48,7 +48,8 @@ public sealed class ResearchDataSvr : BaseService
 
     static void AskHolders(List<ResItem> land)
     {
-        if (land.Count > 0) Helper.Net.Send(MapOrders.CS_SUB_MSG_GRIDS_LIST, [.. land.SelectMany(static tile => new object[] { (int)tile.x, (int)tile.y })]);
+        if (land.Count > 0) Helper.Net.Send(MapOrders.CS_SUB_MSG_GRIDS_LIST,
+            [.. land.SelectMany(static tile => new object[] { (int)tile.x, (int)tile.y })]);
     }
 
     /// <summary>The next land of which the server says that nobody holds it. In the fog an army can't take it: that comes last.</summary>

@@ -17,7 +17,8 @@ public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
         const int result = 3, rest = 4, until = 5;
         base.OnStart(varStore);
         var (x, y) = PlaceOf(varStore);
-        Receive(MapAnswers.SC_SUB_WILD_BUILG_INFO, args => Shown?.FreshOccupation((WildIslandFightResult)args.GetInt(result), args.GetInt64(rest), args.GetInt64(until)));
+        Receive(MapAnswers.SC_SUB_WILD_BUILG_INFO, args => Shown?.FreshOccupation((WildIslandFightResult)args.GetInt(result), args.GetInt64(rest),
+            args.GetInt64(until)));
         RequestOften(QueryOccu);
         void QueryOccu() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
     }

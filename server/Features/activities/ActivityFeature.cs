@@ -126,7 +126,8 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     void TellSteps(Session session, PlainRow activity)
     {
         var count = Round(session.Me, activity).Int("count");
-        session.Reply(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO, [activity.Int("ID"), activity.Int("Type"), activity.Inner.Count, .. activity.Inner.SelectMany(step =>
+        session.Reply(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO,
+            [activity.Int("ID"), activity.Int("Type"), activity.Inner.Count, .. activity.Inner.SelectMany(step =>
         {
             var (state, reward) = (StateOf(session.Me, activity, step), GameTables.Get("Reward").Find("ID", step["Reward"])!);
             return (object[])

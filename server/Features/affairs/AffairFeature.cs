@@ -35,7 +35,8 @@ sealed class AffairFeature(LocalServer server) : IFeature
         }
     }
 
-    static void Offer(Session session, int affair) => session.Reply(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE, [affair, .. (AffairOf(affair)?.List("Option") ?? []).Select(static option => (object)int.Parse(option))]);
+    static void Offer(Session session, int affair) => session.Reply(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE,
+        [affair, .. (AffairOf(affair)?.List("Option") ?? []).Select(static option => (object)int.Parse(option))]);
 
     /// <summary>An answer counts once; one that is no longer asked for changes nothing.</summary>
     void Answer(Session session, int at, int option)

@@ -85,7 +85,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     {
         var own = Alliances.Of(session.Me);
         var ties = own is null ? [] : Others(own).Where(other => Alliances.Between(own, other) != Nothing).ToList();
-        session.Reply(RegionAnswers.SC_SUB_MSG_INIT_RELATION, [ties.Count, .. ties.SelectMany(other => new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) })]);
+        session.Reply(RegionAnswers.SC_SUB_MSG_INIT_RELATION,
+            [ties.Count, .. ties.SelectMany(other => new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) })]);
     }
 
     static void Reply(Session session, Answer sub, params ReadOnlySpan<object> values) => session.Reply(sub, values);

@@ -35,7 +35,8 @@ sealed class ArenaReports(LocalServer server) : IFeature
 
     /// <summary>At once, to whoever has just fought.</summary>
     public static void Show(Session session, Row report) =>
-        session.Reply(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID, [.. ItemOf(report), .. BattleOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!)]);
+        session.Reply(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID,
+            [.. ItemOf(report), .. BattleOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!)]);
 
     static object[] ItemOf(Row report) =>
         [report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("result"), Read, NotKept, report.Int("score"),

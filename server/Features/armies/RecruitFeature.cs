@@ -12,7 +12,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     {
         router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, OnTrain);
         router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, OnCancel);
-        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT, static (session, _) => session.Reply(SCBuildConstuct.SC_BUILD_REDIF_COUNT, [.. session.Me.Own(Schema.CityOwner)
+        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT, static (session, _) =>
+            session.Reply(SCBuildConstuct.SC_BUILD_REDIF_COUNT, [.. session.Me.Own(Schema.CityOwner)
                 .SelectMany(static city => (object[])[city.Uid, Reserves.Count(city, 0), Reserves.Count(city, 1), Reserves.Count(city, 2)])]));
         router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, OnDismiss);
         router.On(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, static (session, args) =>

@@ -90,6 +90,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
     {
         var (source, uid) = (args.Int(), args.Text());
         var earlier = OwnerOf(session.Me, source, uid) is { } owner ? BattleReports.Before(owner, uid).ToList() : [];
-        session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY, [earlier.Count, uid, .. earlier.SelectMany(report => BattleReports.ItemOf(report, session.Me))]);
+        session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY,
+            [earlier.Count, uid, .. earlier.SelectMany(report => BattleReports.ItemOf(report, session.Me))]);
     }
 }

@@ -15,7 +15,8 @@ sealed class ChallengeRewardFeature : IFeature
         {
             ShowWaiting(session.Me);
             var rows = GameTables.Rewards("GeneralReward").Rows;
-            session.Reply(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, [rows.Count, .. rows.SelectMany(row => new object[] { row.Int("RewardID"), (int)StateOf(session.Me, row), row.Int("RoundLimit") })]);
+            session.Reply(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD,
+                [rows.Count, .. rows.SelectMany(row => new object[] { row.Int("RewardID"), (int)StateOf(session.Me, row), row.Int("RoundLimit") })]);
         });
         router.On(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, (session, args) =>
         {

@@ -35,7 +35,8 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM, (session, _) =>
         {
             var found = Gather(session.Me);
-            session.Reply(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM, [(long)found.Count, .. found.SelectMany(static item => new object[] { item.Id, item.Count })]);
+            session.Reply(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM,
+                [(long)found.Count, .. found.SelectMany(static item => new object[] { item.Id, item.Count })]);
         });
         router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD, (session, _) => Pay(session));
     }
@@ -102,6 +103,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         role.Table(Items).Clear();
         role.Table(Experience).Clear();
         (role[Total], role[Time]) = (0, 0);
-        session.Reply(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD, [items.Count, .. items.SelectMany(row => new object[] { row.Text("item id"), row.Int("count") * times }), served, .. grown]);
+        session.Reply(SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD,
+            [items.Count, .. items.SelectMany(row => new object[] { row.Text("item id"), row.Int("count") * times }), served, .. grown]);
     }
 }

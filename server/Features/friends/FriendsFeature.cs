@@ -37,7 +37,8 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         On(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, (session, other, _) => Remove(session.Me, Blocked, other));
         On(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, (session, other, _) => Enter(session, Contacts, other));
         On(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, (session, other, _) => Remove(session.Me, Contacts, other));
-        On(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, (session, other, _) => session.Reply(Has(other, Blocked, session.Me) ? S2CFrienMsg.S2C_MSG_IN_BLACK : S2CFrienMsg.S2C_MSG_NOT_IN_BLACK,
+        On(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, (session, other, _) =>
+            session.Reply(Has(other, Blocked, session.Me) ? S2CFrienMsg.S2C_MSG_IN_BLACK : S2CFrienMsg.S2C_MSG_NOT_IN_BLACK,
             new WideText(other.Name), other.Uid));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Renew(player));
 

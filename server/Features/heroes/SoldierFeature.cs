@@ -36,7 +36,8 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         const int locked = 0, unlocked = 2;
         var types = Soldiers.LedBy(hero).Select(static type => (type, unlocked))
             .Concat(Soldiers.OfCard(hero).Where(type => !Soldiers.KnowsLine(hero, type)).Select(static type => (type, locked))).ToList();
-        session.Reply(HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE, [types.Count, .. types.SelectMany(static soldiers => (object[])[soldiers.Item1, soldiers.Item2,
+        session.Reply(HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE,
+            [types.Count, .. types.SelectMany(static soldiers => (object[])[soldiers.Item1, soldiers.Item2,
                 Soldiers.LevelOf(soldiers.Item1).Int("Level")])]);
     }
 

@@ -12,22 +12,27 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
     {
         On(router, TalentBookOrders.CS_TALENT_BOOK_LEARN, OnLearn);
         On(router, TalentBookOrders.CS_TALENT_BOOK_QUERY, static (session, hero, _) =>
-            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_QUERY, [.. Listed(Books(hero).Select(static book => (object[])[book.Int(Slot), book.Text(Book)]))]));
+            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_QUERY,
+                [.. Listed(Books(hero).Select(static book => (object[])[book.Int(Slot), book.Text(Book)]))]));
         On(router, TalentBookOrders.CS_TALENT_BOOK_FORGET, OnForget);
-        On(router, TalentBookOrders.CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY, static (session, hero, _) => session.Reply(TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY, hero.Uid, MayLearnMore(session.Me, hero) ? 1 : 0));
+        On(router, TalentBookOrders.CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY, static (session, hero, _) =>
+            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY, hero.Uid, MayLearnMore(session.Me, hero) ? 1 : 0));
         router.On(TalentBookOrders.CS_TALENT_BOOK_LEARNT_QUERY, static (session, _) =>
-            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_LEARNT_QUERY, [.. Listed(AllBooks(session.Me).GroupBy(static book => book).Select(static same => (object[])[same.Key, same.Count()]))]));
+            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_LEARNT_QUERY,
+                [.. Listed(AllBooks(session.Me).GroupBy(static book => book).Select(static same => (object[])[same.Key, same.Count()]))]));
         router.On(TalentBookOrders.CS_TALENT_BOOK_HERO_QUERY, static (session, args) =>
         {
             var wanted = args.Text();
-            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_HERO_QUERY, [.. Listed(session.Me.Own(Schema.HeroOwner).Where(hero => Books(hero).Any(book => book.Text(Book) == wanted))
+            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_HERO_QUERY,
+                [.. Listed(session.Me.Own(Schema.HeroOwner).Where(hero => Books(hero).Any(book => book.Text(Book) == wanted))
                 .Select(static hero => (object[])[hero.Text("Config")]))]);
         });
         router.On(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, static (session, _) =>
         {
             const int best = 6;
             var colors = AllBooks(session.Me).Select(ColorOf).ToList();
-            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, [.. Enumerable.Range(0, best).Select(worse => (object)colors.Count(color => color == best - worse))]);
+            session.Reply(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY,
+                [.. Enumerable.Range(0, best).Select(worse => (object)colors.Count(color => color == best - worse))]);
         });
         server.Events.Listen(GameEvent.BookGained, (player, book, _) =>
             server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, book));

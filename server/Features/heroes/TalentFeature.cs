@@ -27,7 +27,8 @@ sealed class TalentFeature : IFeature
     {
         var tree = args.Int();
         var points = Learned(hero).Rows.Where(row => row.Int("tree id") == tree).ToList();
-        session.Reply(TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO, [points.Count, .. points.SelectMany(row => new object[] { tree, row.Int("node id"), row.Int("node level") })]);
+        session.Reply(TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO,
+            [points.Count, .. points.SelectMany(row => new object[] { tree, row.Int("node id"), row.Int("node level") })]);
     }
 
     static void OnLearn(Session session, Thing hero, Args args)

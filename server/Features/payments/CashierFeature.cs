@@ -18,7 +18,8 @@ sealed class CashierFeature(LocalServer server) : IFeature
             var (id, key, _, pay, _, goods) = (args.Text(), args.Text(), args.Text(), args.Text(), args.Text(), args.Text());
             // "id*price*count": what it costs, our own list says.
             if (Offers.For(session, goods.Split('*')[0]) is { } product)
-                Ask(session, cashier => cashier.HallOrder(new(id, key, pay), product.Row), answer => session.Reply(PayShopCallBack.SC_GET_QQ_ORDER, answer));
+                Ask(session, cashier => cashier.HallOrder(new(id, key, pay), product.Row), answer =>
+                    session.Reply(PayShopCallBack.SC_GET_QQ_ORDER, answer));
         });
         router.On(ChargeNetStateType.CS_STARM_ORDER, (session, args) =>
         {

@@ -20,8 +20,10 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, (session, args) => Rise(session, NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, "PlayerNobility", args.Int()));
-        router.On(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, (session, args) => Rise(session, NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE, "HonourNobility", args.Int()));
+        router.On(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, (session, args) =>
+            Rise(session, NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, "PlayerNobility", args.Int()));
+        router.On(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, (session, args) =>
+            Rise(session, NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE, "HonourNobility", args.Int()));
     }
 
     // ---------- prestige

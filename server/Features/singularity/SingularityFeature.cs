@@ -212,7 +212,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     void TellStudy(Session session, Row place)
     {
         var armies = ArmiesAt(PlaceOf(place));
-        session.Reply(SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, place["x"], place["y"], (int)RateOf(armies, place), (long)place.Int("value"),
+        session.Reply(SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, place["x"], place["y"], (int)RateOf(armies, place),
+            (long)place.Int("value"),
             KindOf(place).Long("TotalValue"), armies.Count * MarchPrice.Of(March.Study, GameTables.Setting),
             (int)armies.Sum(static army => Armies.StaminaOf(army.Player, army.Army)));
     }
@@ -223,7 +224,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         var place = PlaceNear(session.Me) is { } row && row.Int("x") > 0 ? row : null;
         var found = place?.Int("found") == 1;
         var (x, y) = place is null ? Cities.HomeOf(session.Me) ?? default : found ? PlaceOf(place) : Near(place);
-        session.Reply(EstateAnswers.SC_QUERY_SINGU_SEED_INFO, place is null ? Unknown : found ? Known : Heard, x, y, Province, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
+        session.Reply(EstateAnswers.SC_QUERY_SINGU_SEED_INFO, place is null ? Unknown : found ? Known : Heard,
+            x, y, Province, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
     }
 
     /// <summary>Where exactly it hides is for explorers to find out. Those who survey the land there do, however little they know.</summary>

@@ -16,9 +16,11 @@ sealed class LoginFeature(LocalServer server) : IFeature
         {
             if (server.Sessions.ContainsKey(player)) Come(player);
         });
-        router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST, static (session, _) => session.Reply(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST, [0, Days, .. Enumerable.Range(1, Days).SelectMany(day => (object[])[day, RewardOf(day), StateOf(session.Me, day)])]));
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST, static (session, _) => session.Reply(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST,
+            [0, Days, .. Enumerable.Range(1, Days).SelectMany(day => (object[])[day, RewardOf(day), StateOf(session.Me, day)])]));
         router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, static (session, args) => Take(session, args.Int()));
-        router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST, static (session, _) => session.Reply(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, [session.Role.Int("MonthlyLoginCount"), Gifts.Count,
+        router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST, static (session, _) =>
+            session.Reply(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, [session.Role.Int("MonthlyLoginCount"), Gifts.Count,
                 .. Gifts.SelectMany(gift => (object[])[gift.Int("ID"), StateOf(session.Me, gift), ""])]));
         router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, static (session, args) => TakeGift(session, args.Int()));
     }

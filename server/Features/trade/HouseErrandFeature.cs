@@ -52,7 +52,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     static void OnAsk(Session session, int house)
     {
         var next = Next(session.Me, house);
-        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, next is null ? AllDone : IsBusy(session.Me) ? HasOne : New, house, next?.Int("TaskID") ?? 0);
+        session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, next is null ? AllDone : IsBusy(session.Me) ? HasOne : New,
+            house, next?.Int("TaskID") ?? 0);
     }
 
     void OnAccept(Session session, Args args)

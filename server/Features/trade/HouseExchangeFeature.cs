@@ -10,7 +10,8 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, (session, args) => Send(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, args.Int()));
+        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, (session, args) =>
+            Send(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, args.Int()));
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, OnExchange);
         router.EveryDay(static player =>
         {
@@ -35,7 +36,8 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
     void Send(Session session, Answer answer, int house)
     {
         var (offers, renewed) = (OffersOf(house), Clock.Began(server.Clock.Day + 1));
-        session.Reply(answer, [house, offers.Count, .. offers.SelectMany((offer, row) => new object[] { row, offer.Int("ID"), Left(session.Me, offer), renewed })]);
+        session.Reply(answer, [house, offers.Count, .. offers.SelectMany((offer, row) =>
+            new object[] { row, offer.Int("ID"), Left(session.Me, offer), renewed })]);
     }
 
     void OnExchange(Session session, Args args)

@@ -35,7 +35,8 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
             places.Remove(place);
             session.Reply(BookmarkAnswers.SC_SUB_MSG_CANCEL_SUC);
         });
-        router.On(BookmarkOrders.CS_SUB_MSG_REGION_OWNER, (session, _) => session.Reply(BookmarkAnswers.SC_SUB_MSG_REGION_OWNER, [.. session.Role.Table(Places).Rows.Select(place => new WideText(HolderOf(place.Int("x"), place.Int("y"))))]));
+        router.On(BookmarkOrders.CS_SUB_MSG_REGION_OWNER, (session, _) => session.Reply(BookmarkAnswers.SC_SUB_MSG_REGION_OWNER,
+            [.. session.Role.Table(Places).Rows.Select(place => new WideText(HolderOf(place.Int("x"), place.Int("y"))))]));
     }
 
     string HolderOf(int x, int y) => server.Rules.Feature<TileFeature>().HolderOf(x, y) is var (player, alliance) && player.Length > 0 ? player : alliance;

@@ -31,7 +31,8 @@ sealed class PassageFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, (session, args) => TellOffer(session, AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, args.Int()));
+        router.On(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, (session, args) =>
+            TellOffer(session, AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, args.Int()));
         router.On(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, (session, args) => OnBuy(session, args.Int()));
         router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, (session, _) =>
         {

@@ -48,7 +48,8 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     void SendStates(Session session, Args args)
     {
         var provinces = server.Places.Provinces(Cities.Taken(server.World));
-        session.Reply(SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO, [provinces.Count, .. provinces.SelectMany(province => new object[] { province.Id, (int)province.State })]);
+        session.Reply(SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO,
+            [provinces.Count, .. provinces.SelectMany(province => new object[] { province.Id, (int)province.State })]);
     }
 
     internal void Choose(Session session, int province) =>

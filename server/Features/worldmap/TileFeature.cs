@@ -123,7 +123,8 @@ sealed class TileFeature(LocalServer server) : IFeature
         ]);
         // Members see what their officers give up.
         if (AllianceLand.At(server.World, x, y) is var (_, land))
-            session.Reply(land.Long("abandon time") > Never ? MapAnswers.SC_SUB_MSG_DROP_GRID : MapAnswers.SC_SUB_MSG_CANCEL_DROP, x, y, land["abandon time"]);
+            session.Reply(land.Long("abandon time") > Never ? MapAnswers.SC_SUB_MSG_DROP_GRID
+                : MapAnswers.SC_SUB_MSG_CANCEL_DROP, x, y, land["abandon time"]);
     }
 
     /// <summary>What keeps a player from land that he could take otherwise.</summary>

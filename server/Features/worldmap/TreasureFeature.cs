@@ -306,6 +306,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, shown, place.X, place.Y, row.Int("ResType"), row.Int("ResLevel"),
                 pupil?.Uid ?? "", pupil?.Text("Config") ?? "");
         else
-            session.Reply(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, [row.Int("ID"), row.Int("TreasureType"), finders.Count, finders.Count, .. finders.Select(static name => new Wire.WideText(name))]);
+            session.Reply(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS,
+                [row.Int("ID"), row.Int("TreasureType"), finders.Count, finders.Count, .. finders.Select(static name => new Wire.WideText(name))]);
     }
 }
