@@ -50,6 +50,9 @@ public static class Soldiers
             row.Int("TargetSoldierLvType") / SoldierRules.Levels == levelType / SoldierRules.Levels) is { } promoted
             ? promoted.Int("SoldierLvType") / SoldierRules.Levels : levelType / SoldierRules.Levels;
 
+    /// <summary>Whether both began as the same soldiers.</summary>
+    public static bool HaveOneOrigin(int one, int other) => FirstLine(one) == FirstLine(other);
+
     /// <summary>Whether what is only for certain soldiers is for these.</summary>
     public static bool AreMeant(int levelType, IEnumerable<int> wanted)
     {

@@ -273,8 +273,9 @@ public sealed class HeroGrowthTests
         Assert.Equal(1, again.Roles());
         again.ChooseRole("Anna");
         Assert.Null(Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
+        server.Loop.Ask(() => { Soldiers.Teach(Me(), Heroes.Of(Me(), uid)!, 2102, 2101); return true; });                        // they learn meanwhile
         Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, 1301);                                                              // nobody offered these
-        Assert.Equal(2101, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")));
+        Assert.Equal(2102, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")));
         foreach (var either in otherRiders) Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, either);
         Assert.Contains(server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")), otherRiders);
         Assert.NotNull(Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType"))));

@@ -105,7 +105,8 @@ public sealed class HeroHoldTests : IDisposable
         client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero.Uid, Known()[0]);
         var offered = (int)client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE)[2];
         for (var i = 0; i < 2; i++) client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero.Uid);
-        Assert.Contains(offered, Known());
+        Assert.DoesNotContain(offered, Known());
+        In(server, player => { Soldiers.Teach(player, hero, offered); return true; });
         Assert.Equal("UI_LearnSoldier_Known", client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero.Uid, offered));
         Assert.Equal(Known().Distinct(), Known());
     }

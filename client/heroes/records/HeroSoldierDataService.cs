@@ -21,7 +21,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     public HeroSoldiersRecord? GetRecord(int objIndex) => soldiers.Of(objIndex);
     public List<int> GetSoldierTypeByHeropos(int heroPos) => [.. soldiers.RowsOf(heroPos)?.Select(static row => row.levelType) ?? []];
 
-    public List<General> GetGeneralListBySoldierRealType(int soldierRealType) => soldiers.HeroesWith(row => BaseType(row) == soldierRealType);
+    public List<General> GetGeneralListBySoldierRealType(int soldierRealType) => soldiers.HeroesWith(row => BaseType(row.realType) == soldierRealType);
 
     /// <summary>Heroes who learned to lead these soldiers: their card does not know them.</summary>
     public List<General> GetGeneralListBySoldierLearnedType(int soldierLearnedRealType)
@@ -35,7 +35,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// <summary>Those that his card names, but that he can't lead yet.</summary>
     public List<int> ToUnlock(General hero) =>
         [.. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
-            .Where(type => soldiers.RowsOf(hero.objIndex)?.Exists(row => BaseType(row) == type / SoldierRules.Levels) == false)];
+            .Where(type => soldiers.RowsOf(hero.objIndex)?.Exists(row => BaseType(row.realType) == type / SoldierRules.Levels) == false)];
 
     /// <summary>His card names them, or those who were promoted to them. Others he knows from a manual.</summary>
     public static bool IsNative(General hero, int type)
@@ -70,14 +70,17 @@ public sealed class HeroSoldierDataService : HeroRecordService
         if (API.UIService.StateDestroied<NewHeroCardInfoPanelSvr>() && API.UIService.StateDestroied<HeroCardInfoPanelService>())
             CelebrationService.Show(() =>
             {
-                if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero) AskAgain(hero, offers.GetValueOrDefault(uid).GivenUp);
+                if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero) AskAgain(hero);
             });
     }
 
-    /// <summary>False when nothing was offered in place of these.</summary>
-    public bool AskAgain(General hero, int givenUp)
+    /// <summary>False when the hero was offered none that wait for an answer.</summary>
+    public bool AskAgain(General hero)
     {
-        if (!offers.TryGetValue(hero.strUID, out var offer) || offer.GivenUp != givenUp) return false;
+        if (!offers.TryGetValue(hero.strUID, out var offer)) return false;
+        // Those whom he would give up may have learned since.
+        var line = BaseType(HeroSoldierInfoPanel.LineOf(offer.GivenUp));
+        var givenUp = soldiers.RowsOf(hero.objIndex)?.Find(row => BaseType(row.realType) == line)?.levelType ?? offer.GivenUp;
         API.UIService.Open<ConfirmChangeSoldierPanelService>(VarStores.Of(hero, givenUp, offer.Offered, givenUp % SoldierRules.Levels));
         return true;
     }
@@ -96,8 +99,8 @@ public sealed class HeroSoldierDataService : HeroRecordService
     }
 
     /// <summary>An evolved kind counts as the one that it came from.</summary>
-    static int BaseType(HeroSoldiersRecordInfo row) =>
-        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByTargetSoldierLvType(row.realType * SoldierRules.Levels + FirstLevelOfEvolved) is { } evolved
+    static int BaseType(int realType) =>
+        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByTargetSoldierLvType(realType * SoldierRules.Levels + FirstLevelOfEvolved) is { } evolved
             ? evolved.SoldierLvType / SoldierRules.Levels
-            : row.realType;
+            : realType;
 }

@@ -107,7 +107,7 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         var given = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
         API.UIService.Get<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = given;
         API.UIService.Get<HeroCardInfoPanelService>()?.toSwitchSoldierInfo = given;
-        if (mGeneral is null || API.DataService.Running<HeroSoldierDataService>()?.AskAgain(mGeneral, mSoldierLvType) != true)
+        if (mGeneral is null || API.DataService.Running<HeroSoldierDataService>()?.AskAgain(mGeneral) != true)
             API.UIService.Open<SoldierLearnPanelService>(VarStores.Of((int)SoldierLearnPanelService.LearnType.Switch, mGeneral, mSoldierLvType));
         Close();
     }

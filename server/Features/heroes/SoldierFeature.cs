@@ -24,7 +24,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             {
                 Soldiers.Begin(player, hero);
                 if (hero.Int(Offered) != 0)
-                    server.Sessions.GetValueOrDefault(player)?.Reply(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, hero.Int(GivenUp),
+                    server.Sessions.GetValueOrDefault(player)?.Reply(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, ToGiveUp(hero),
                         hero.Int(Offered), hero.Uid);
             }
         });
@@ -110,36 +110,41 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, learned, 0, 0);
     }
 
-    /// <summary>What he was offered waits until the player says yes or no, and is paid once.</summary>
+    /// <summary>What he was offered waits until the player says yes or no, and is paid once, whatever he would give up by now.</summary>
     static void OnReplace(Session session, Thing hero, Args args)
     {
         var given = args.Int();
         if (!Soldiers.Knows(hero, given) || !Soldiers.IsGreat(hero) || SoldierRules.AreWeak(Soldiers.LevelOf(given).Int("Color"))) return;
-        var waits = hero.Int(GivenUp) == given && !Soldiers.KnowsLine(hero, hero.Int(Offered)) ? hero.Int(Offered) : 0;
-        if ((waits > 0 ? waits : Draw(session, hero, given)) is not { } offered) return;
-        (hero[GivenUp], hero[Offered]) = (given, offered);
-        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, given, offered, hero.Uid);
+        if (hero.Int(Offered) == 0 || Soldiers.KnowsLine(hero, hero.Int(Offered)))
+        {
+            if (Draw(session, hero, given) is not { } offered) return;
+            (hero[GivenUp], hero[Offered]) = (given, offered);
+        }
+        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, ToGiveUp(hero), hero.Int(Offered), hero.Uid);
     }
+
+    /// <summary>The soldiers in whose place he was offered others. They may have learned since.</summary>
+    static int ToGiveUp(Thing hero) => Soldiers.LedBy(hero).FirstOrDefault(type => Soldiers.HaveOneOrigin(type, hero.Int(GivenUp)));
 
     /// <summary>Who names the soldiers that he has keeps them.</summary>
     static void OnTake(Session session, Thing hero, Args args)
     {
         var wanted = args.Int();
-        var given = hero.Int(GivenUp);
+        var given = ToGiveUp(hero);
         if (hero.Int(Offered) == 0 || wanted != given && wanted != hero.Int(Offered) || !Soldiers.Knows(hero, given)) return;
         if (wanted != given && hero.Int("SoldierLvType") == given && Heroes.IsAway(session, hero)) return;
         (hero[GivenUp], hero[Offered]) = (0, 0);
         if (wanted == given) return;
-        // A lesson may have brought them since.
+        // He may have unlocked them since.
         if (Soldiers.KnowsLine(hero, wanted)) { session.Refuse("UI_LearnSoldier_Known"); return; }
         Soldiers.Teach(session.Me, hero, wanted, given);
         GrowthFeature.Answer(session, hero, HeroAnswers.SoldiersTaken, wanted);
     }
 
-    /// <summary>Pays for soldiers that the hero doesn't know yet, and draws them.</summary>
+    /// <summary>Pays for soldiers that the hero doesn't know yet, and draws them. Those that wait for an answer are as good as his.</summary>
     static int? Draw(Session session, Thing hero, int like)
     {
-        var choice = Soldiers.ToLearn(session.Me, hero, like);
+        var choice = Soldiers.ToLearn(session.Me, hero, like).FindAll(type => !Soldiers.HaveOneOrigin(type, hero.Int(Offered)));
         if (choice.Count == 0) { session.Refuse("UI_LearnSoldier_None"); return null; }
         return Costs.Pay(session, (SoldierRules.Lesson, 1), ("Copper", SoldierRules.LessonCopper)) ? choice[Random.Shared.Next(choice.Count)] : null;
     }
