@@ -2,8 +2,10 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Something that makes a hero grow: experience, or a seal that lifts his level cap.</summary>
 /// <param name="index">As the table lists them.</param>
-public sealed record HeroItemData(int index, string ItemID, General mGeneral)
+public sealed record HeroItemData(int index, string ItemID, General mGeneral) : IRowAbout
 {
+    object IRowAbout.About => ItemID;
+
     public enum UseState { CanUse = 0, Error1 = 1, Error2 = 2, Error3 = 3 }
 
     /// <summary>The reward that lists them all.</summary>

@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 
 /// <param name="general">The hero on the page.</param>
 /// <param name="own">The player can unite him with others.</param>
-public sealed record IllustraCellData(int bondID, General general, bool own);
+public sealed record IllustraCellData(int bondID, General general, bool own) : IRowAbout
+{
+    object IRowAbout.About => bondID;
+}
 
 /// <summary>A bond of the hero on the page: whom it unites, and what it brings him now and next.</summary>
 [Layout("IllustraCell")]

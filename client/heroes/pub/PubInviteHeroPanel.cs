@@ -105,7 +105,10 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
 }
 
 /// <summary>A great hero who has met the player, and how much he likes him.</summary>
-public sealed record OldFriend(General Hero, int Favor, int MostFavor, bool Serves);
+public sealed record OldFriend(General Hero, int Favor, int MostFavor, bool Serves) : IRowAbout
+{
+    object IRowAbout.About => Hero.strID;
+}
 
 /// <summary>One who can be chosen.</summary>
 [Layout("PubInviteHeroCell")]

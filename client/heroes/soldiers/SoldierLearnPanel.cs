@@ -66,7 +66,10 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
 
 /// <param name="mHero">Who learns.</param>
 /// <param name="mSoldier">The card of the soldiers.</param>
-public sealed record SoldierIconCellData(General mHero, General mSoldier);
+public sealed record SoldierIconCellData(General mHero, General mSoldier) : IRowAbout
+{
+    object IRowAbout.About => mSoldier.strID;
+}
 
 /// <summary>Soldiers to learn, and how many heroes have: grey if he leads them already, red when nobody else may.</summary>
 [Layout("SoldierIconCell")]

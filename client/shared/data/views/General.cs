@@ -4,13 +4,16 @@ namespace Ordovan.GameLogic.Net;
 /// A hero: one that the player owns, read from the server, or a copy of a card from the tables, made to be shown. A change on
 /// the server brings a new object, so ask for it again.
 /// </summary>
-public partial class General
+public partial class General : IRowAbout
 {
     public enum ShowCardsType { None = -1, Hero = 0, Metrial = 1, HerosBook = 2, MetriaslBook = 3, JiuGuan = 4 }
     public enum AJStateEnum { AJS_NONE = 0, AJS_ACCEPT = 1, AJS_OVER_WAITGIFT = 2, AJS_MAX = 3 }
     public enum SoldierType { None = -1, SoldierType0 = 0, SoldierType1 = 1, SoldierType2 = 2, InArmy = 3, NoArmy = 4, AllSolierType = 99 }
 
     const int LastStage = 4;
+
+    /// <summary>In lists a hero who changed stands for the one before.</summary>
+    object IRowAbout.About => strUID.Length > 0 ? strUID : strID;
 
     // ---------- who he is
 
