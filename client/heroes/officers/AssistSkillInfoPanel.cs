@@ -41,7 +41,8 @@ public sealed class AssistSkillInfoPanel() : IPanel("AssistSkillInfoPanel")
         mCurrentSkillDesc.text = API.Text.GetUIString($"{row.Desc}_{skill.level}");
         mNextLvTip.text = mastered ? "" : API.Text.GetUIString("UI_AJSkillInfo_07", skill.level + 1);
         mNextSkillDesc.text = mastered ? "" : API.Text.GetUIString($"{row.Desc}_{skill.level + 1}");
-        mSuits.text = API.Text.GetUIString("UI_Officer_Suits",
+        // Only officers hold posts.
+        mSuits.text = row.SuitableOfficer.Count == 0 ? "" : API.Text.GetUIString("UI_Officer_Suits",
             Wording.List(row.SuitableOfficer.Select(static post => API.Text.GetNameString(((HeroAssistDef.OfficerType)post.ItemName).ToString()))));
     }
 }

@@ -54,7 +54,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         mPrice.SetActive(!learned);
         mBtnAct.Owner.SetActive(!learned);
         mTop.Owner.SetActive(learned);
-        mTop.text = API.Text.GetUIString(next is null ? "HeroSkillUpPanel_MaxLevel" : "UI_SoldierEvoTips_10");
+        mTop.text = API.Text.GetUIString(next is null ? "HeroSoldierUpgradePanel_Top" : "UI_SoldierEvoTips_10");
         mBtnTeacher.Owner.SetActive(false);
         if (learned) return;
         // Of two kinds it is the second, by the number of the first.
