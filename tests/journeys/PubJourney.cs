@@ -186,8 +186,13 @@ public sealed class PubJourney : ServerJourney
         Player.Until("UISelPanel");
         Player.Wait(0.5);
         Picture("pub-which-letter");
-        Player.Tap("UISelPanel/btnClose");
+        var letters = new List<CButton>();
+        SceneView.Find("UISelPanel/Scroll/Content")!.ListBelow(letters);
+        Hand.Tap(letters[1].Owner);
+        // That the other letter is free still shows.
+        Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch/RedPoint");
         Player.Wait(0.5);
+        Picture("pub-other-letter");
         Player.Tap("PubRecruitPanel/BtnInviteHero");
         Player.Until("PubInviteHeroPanel");
         Player.Wait(1);

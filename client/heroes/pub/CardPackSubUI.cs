@@ -13,6 +13,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     [Child("UnlockTips")] CText mUnlockTips = null!;
     [Child("BtnPreview")] CButton mBtnPreview = null!;
     [Child("BtnSwitch")] CButton mBtnSwitch = null!;
+    [Child("BtnSwitch/RedPoint")] SceneObject mOtherFree = null!;
     [Child("BtnRecuit")] CButton mBtnRecuit = null!;
     [Child("BtnRecuit/Text")] SceneObject mBesidePrice = null!;
     [Child("BtnRecuit/Alone")] SceneObject mAlone = null!;
@@ -64,6 +65,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     void ShowPack()
     {
         mBtnSwitch.Owner.SetActive(offered.Count > 1);
+        mOtherFree.SetActive(offered.Exists(other => other != pack && other.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP));
         var terms = pack is null ? null : API.Serial.GetSerializer<PubCardPackConfSerializer>()?.GetPubCardPackConfInfoById(pack.nCardPackId);
         Active = pack is not null || Source != CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
         mTitle.text = API.Text.GetUIString(Source switch
