@@ -5,8 +5,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 {
     const int First = 3;
     const int RowsOfPage = 20;
-    /// <summary>Below it the list of levels is not read further: so far down are too many.</summary>
-    const int LeastLevel = 18;
+    /// <summary>The list of levels is read down to the player's own alliance, but not further than this: so far down are too many.</summary>
+    const int FurthestRank = 200;
     const string TreasureScore = "Tre_Score";
 
     readonly AllianceActivityRecord mAllianceActivityRecord = new();
@@ -40,7 +40,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         Follow(RolePropertyManager.EXPLOITTOTAL, FreshDetailData);
         Listen(EventDefine.OnWorldTrendChange, _ => Renew());
         Keep(mAllianceActivityRecord, Fill);
-        Read("guild_level_rank_list", standings.Levels, static page => page is [AllianceRankInfoBase { nLevel: >= LeastLevel }, ..]);
+        Read("guild_level_rank_list", standings.Levels, page => page.Count == RowsOfPage && Guild.Length > 0
+            && standings.Levels.Count < FurthestRank && !standings.Levels.Exists(static row => row.strName == Guild));
         Read("exploit_rank_list", standings.Exploits, static _ => false);
         Request(Renew);
     }
