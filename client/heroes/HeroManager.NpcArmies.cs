@@ -12,7 +12,7 @@ public sealed partial class HeroManager
     }
 
     public NpcArmyGeneralInfo? GetGeneralsByNpcArmyId(int npcArmyId) =>
-        API.DataService.Get<MainCityDataService>()?.GetNpcArmy(npcArmyId) is { } army ? GetGeneralsByNPCArmyConfInfo(army) : null;
+        API.Serial.GetCombineSerializer<npc_army_confSerializer>(npcArmyId)?.GetNpcArmy(npcArmyId) is { } army ? GetGeneralsByNPCArmyConfInfo(army) : null;
 
     public List<General> GuardsOf(int npcArmyId) =>
         API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(npcArmyId) is { } army ? GetGeneralsByNPCArmyConfInfo(army).generals ?? [] : [];

@@ -84,8 +84,8 @@ public static class BattleReportStory
         switch (unit.mBattleType)
         {
             case BattleType.BT_UNLOCK:
-                var region = API.DataService.Running<MainCityDataService>()?.GetRegionConfigInfo(Tolerant.Int(unit.mAdditional_info.Split(',')[0])) is { } area
-                    ? Text(area.RegionName) : Text("UIBattleReport_tudi");
+                var id = Tolerant.Int(unit.mAdditional_info.Split(',')[0]);
+                var region = Text(API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(id)?.RegionName ?? "UIBattleReport_tudi");
                 yield return Text(won ? "UIBattleReport_Occupy_Win" : "UIBattleReport_Occupy_Failure", region);
                 break;
             case BattleType.BT_YANWU:
