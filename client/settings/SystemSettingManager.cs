@@ -148,7 +148,8 @@ public sealed partial class SystemSettingManager
     readonly SavedNumber chatLevelLimit = new("ChatLevelLimit", 0);
     readonly SavedSwitch chatLevelLimitOn = new("ChatLevelLimitOn", true), showDiscord = new("KeyShowDiscord", true);
 
-    public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 6;
+    /// <summary>At home nobody is heard by strangers on his first days. Later levels take weeks, and the talk would be silent.</summary>
+    public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 3;
     public int ChatLevelLimitTop => API.Serial.GetSerializer<PrestigeLevelSerializer>()?.Highest ?? UsualLevelTop;
 
     /// <summary>Whoever has a lower level is not heard.</summary>
