@@ -38,8 +38,7 @@ public sealed class InterActCell : ScrollCellBase
     /// <summary>What it brings: trust, money, or the guest himself.</summary>
     static string GainOf(InteractiveTypeInfo topic, InteractiveTypeInfoAdv choice) => (PubRecruitPanelService.INTERACT_OPTYPE)topic.InterActOpType switch
     {
-        PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD or PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD =>
-            API.Text.GetUIString(choice.bInPack ? "PubGain_Star" : "PubGain_Joins"),
+        PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_MONEY_FOR_CARD or PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD => choice.prize,
         PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_MONEY_FOR_MONEY => API.Text.GetUIString("PubGain_Money"),
         PubRecruitPanelService.INTERACT_OPTYPE.INTERACT_SUB_MONEY_FOR_MONEY => API.Text.GetUIString("PubGain_Prize", Wording.Amount(PubDialogue.BestPrize(topic))),
         _ when topic.FriendlyGiven.Split(':') is [var least, var most] => API.Text.GetUIString("PubGain_Trust", least, most, choice.favor),

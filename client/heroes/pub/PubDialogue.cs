@@ -53,6 +53,9 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     string Who => (known, IsSoldier) switch { (true, true) => "HadSoldier", (true, false) => "HadHero", (false, true) => "NotSoldier", _ => "NotHadHero" };
 
+    /// <summary>What the player has won once the guest likes him enough.</summary>
+    public string Prize => API.Text.GetUIString(IsSoldier ? "PubGain_Manual" : known ? "PubGain_Star" : "PubGain_Joins");
+
     public string FavorTitle => API.Text.GetUIString($"UITavern{Who}Favor");
     public string Description => API.Text.GetUIString($"UITavern{Who}Desc") + (IsSoldier ? "\n" + Use(hero.ID) : "");
 

@@ -146,7 +146,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     IEnumerable<InteractiveTypeInfoAdv> Choices(string? types, InteractiveTypeInfo? game) => (types ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
         .Select(static type => PubDialogue.TopicOf(type.Split(':')[0])).OfType<InteractiveTypeInfo>()
         .Select(topic => new InteractiveTypeInfoAdv(topic, known, topic.Consume is not { ItemVaule: > 0 } price || HeroCosts.CanPay(price), game,
-            favor: dialogue.FavorTitle));
+            favor: dialogue.FavorTitle, prize: dialogue.Prize));
 
     public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
     {

@@ -8,9 +8,11 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
     /// <summary>What the player can say or give.</summary>
     /// <param name="game">It is a stake for this one.</param>
     /// <param name="favor">What the guest calls that of which it brings some.</param>
+    /// <param name="prize">What he gives once he is won.</param>
     /// <param name="won">The guest stays: nobody says farewell.</param>
     public sealed record InteractiveTypeInfoAdv(InteractiveTypeInfo? mInfo, bool bInPack, bool bEnoughMoney,
-        InteractiveTypeInfo? game = null, string strMissContent = "", string favor = "", bool won = false)
+        InteractiveTypeInfo? game = null, string strMissContent = "", string favor = "", string prize = "",
+        bool won = false)
     {
         /// <summary>The guest is gone: all that is left is to say farewell.</summary>
         public bool bMiss => mInfo is null;
