@@ -84,6 +84,7 @@ public sealed class Rules
         Feature<StandingFeature>().Recount(player);
         Feature<BuffFeature>().Encourage(player);
         Feature<ShipyardFeature>().CountHolds(player);
+        ResourceExchangeFeature.Recount(player);
         foreach (var city in player.Own(Common.Schema.CityOwner))
         {
             Feature<BuffFeature>().HelpCamps(player, city);

@@ -9,8 +9,8 @@ namespace Server.Holdings;
 /// </summary>
 public static class BuildingEffects
 {
-    public const int CommandHall = 5, Academy = 16;
-    const int Tavern = 6, Embassy = 7, Theatre = 17, DrillGround = 18, GuestsBarracks = 19, Watchtower = 20, Traps = 21;
+    public const int Academy = 16;
+    const int CommandHall = 5, Tavern = 6, Embassy = 7, Theatre = 17, DrillGround = 18, GuestsBarracks = 19, Watchtower = 20, Traps = 21;
     const int Whole = 100;
     const double Hour = 3600;
     const int HoursOfDay = 24;

@@ -32,9 +32,13 @@ public static class HeroValues
         hero["SiegeRatio"] = soldiers.Float("SiegeRatio");
         hero["SubCritDefInit"] = soldiers.Float("SubCritDefInit");
         hero["SubCritDef"] = soldiers.Float("SubCritDefInit") + (float)hero["SubCritDefAdd"];
-        (hero["SoldierCountMax"], hero["MaxExp"]) = ((level?.Int("SoliderCountMax") ?? 0) + BuildingEffects.MoreSoldiers(player), level?.Long("Exp") ?? 0);
+        (hero["SoldierCountMax"], hero["MaxExp"]) = (MostSoldiers(player, hero), level?.Long("Exp") ?? 0);
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Recount(player, army);
     }
+
+    /// <summary>How many he can lead.</summary>
+    public static int MostSoldiers(Player player, Thing hero) =>
+        (GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"))?.Int("SoliderCountMax") ?? 0) + BuildingEffects.MoreSoldiers(player);
 
     /// <summary>All property packs that add to this hero, one that he has twice twice.</summary>
     static IEnumerable<Dictionary<string, float>> Packs(Thing hero)

@@ -30,6 +30,15 @@ public sealed class BuildingEffectsTests
         Raise(server, Hall, 10);
         Assert.Equal((before.Soldiers + Shown("CommanderHouseDetail", 10, "HeroLeadership"),
             before.Armies + Shown("CommanderHouseDetail", 10, "Manpower")), Now());
+        // Heroes follow the hall of the main city.
+        server.Loop.Ask(() =>
+        {
+            var other = server.World.Give(Anna(server), Schema.CityOwner, server.Rules.NewCity);
+            Cities.MakeMain(Anna(server), Anna(server).Thing.Table("city_rec").Add(("city uid", other.Uid), ("level", 1)));
+            server.Rules.Recount(Anna(server));
+            return 0;
+        });
+        Assert.Equal(before.Soldiers, Now().Soldiers);
     }
 
     [Fact]
@@ -61,7 +70,7 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task Scholars_of_an_academy_study_by_themselves_and_know_the_rest_of_a_branch_sooner()
     {
-        const int academy = 16, saws = 4, aheadInFarming = 5, faster = 1000;
+        const int academy = 16, saws = 4, ofThirdEra = 9, aheadInFarming = 5, faster = 1000;
         int[] first = [1, 2, 3, 13];
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
@@ -82,6 +91,11 @@ public sealed class BuildingEffectsTests
         Assert.Equal((0, faster), (Now().Studied, server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Int("InfRecruitSpeedAdd"))));
         Raise(server, academy, 2);
         Assert.Equal((saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 2, "TechSpeedUp") + aheadInFarming)), (Now().Studied, Now().Left));
+        // Others wait for an era, and begin with it.
+        Raise(server, academy, 4);
+        while (Now().Studied > 0) server.Clock.Advance(Now().Left);
+        server.Clock.Advance(server.Loop.Ask(() => Eras.Began(server.World) + Eras.Row(Eras.Now(server.World))!.Long("MaxTime") - server.Clock.Now));
+        Assert.Equal(ofThirdEra, Now().Studied);
     }
 
     [Fact]

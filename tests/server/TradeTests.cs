@@ -14,8 +14,8 @@ public sealed class TradeTests
 
     static void Build(LocalServer server, int type, int level) => Ask(server, anna =>
     {
-        anna.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", type), ("area id", 1), ("building type", type), ("level", level));
-        server.Events.Tell(anna, GameEvent.Built, type, level);
+        var buildings = anna.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
+        server.Rules.BuildingRaised(anna, buildings.Add(("chunk id", type), ("area id", 1), ("building type", type), ("level", level)));
         return true;
     });
 

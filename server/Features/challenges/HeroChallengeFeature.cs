@@ -19,6 +19,8 @@ sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, Hero
         router.EveryDay(Open);
         Server.Events.Listen(GameEvent.Entered, (player, _, _) => Open(player));
         Server.Events.Listen(GameEvent.Built, (player, _, _) => Open(player));
+        // Another city may be the main one.
+        Server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Open(player));
         // Whether the player watches the fight changes nothing here: he has his reward already.
         router.On(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, static (_, _) => { });
     }

@@ -21,11 +21,6 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         router.On(BuildOperteType.CS_BUILD_QUICK, OnHurry);
         router.On(BuildOperteType.UseCard, OnCard);
         router.On(BuildOperteType.CS_BUILD_UPDATE_REWARD, OnReward);
-        server.Events.Listen(GameEvent.Built, static (player, building, _) =>
-        {
-            // It lets heroes lead more soldiers.
-            if (building == $"{BuildingEffects.CommandHall}") foreach (var hero in player.Own(Schema.HeroOwner).ToList()) HeroValues.Reckon(player, hero);
-        });
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)

@@ -19,13 +19,17 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
         {
             if (building == $"{BuildingEffects.Academy}") Study(player, server.Clock.Now);
         });
-        // Another era may have begun.
-        router.EveryDay(player => Study(player, server.Clock.Now));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
                 if (player.Thing.Long(Ready) is > 0 and var end && end <= now) Finish(player, end);
         });
+    }
+
+    /// <summary>Some technologies have waited for it.</summary>
+    public void EraBegun()
+    {
+        foreach (var player in server.World.Players) Study(player, server.Clock.Now);
     }
 
     /// <param name="from">They don't wait for a server that was off: what one technology leaves of that time the next one gets.</param>

@@ -54,7 +54,10 @@ sealed class BuffFeature(LocalServer server) : IFeature
         foreach (var name in Reserves.Bonuses) city[name] = (int)(bonuses[name].Sum() + Buffs.OfScholars(player, name));
     }
 
-    /// <summary>What works on a player and on the city that a hero's army lives in counts for the hero as well.</summary>
+    /// <summary>
+    /// What works on a player and on the city that a hero's army lives in counts for the hero as well; the Command Hall of the main city says
+    /// how many soldiers he leads.
+    /// </summary>
     public void Encourage(Player player)
     {
         const string attack = "AtkAdd", defence = "DefAdd";
@@ -66,7 +69,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
                 .Where(static buff => Buffs.BonusesOf(buff).Any(static bonus => bonus.Name is attack or defence));
             hero["buffs"] = string.Join(',', buffs.Distinct());
             var (more, safer) = ((float)Bonus(player, city, attack) * tenThousandths, (float)Bonus(player, city, defence) * tenThousandths);
-            if ((float)hero["AtkMul"] == more && (float)hero["DefMul"] == safer) continue;
+            if ((float)hero["AtkMul"] == more && (float)hero["DefMul"] == safer && hero.Int("SoldierCountMax") == HeroValues.MostSoldiers(player, hero)) continue;
             (hero["AtkMul"], hero["DefMul"]) = (more, safer);
             HeroValues.Reckon(player, hero);
         }

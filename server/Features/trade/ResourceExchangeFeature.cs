@@ -12,10 +12,9 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
     {
         router.On(MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE, OnExchange);
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Recount(player));
-        server.Events.Listen(GameEvent.Built, static (player, kind, _) => { if (kind == $"{Market}") Recount(player); });
     }
 
-    static void Recount(Player player)
+    public static void Recount(Player player)
     {
         var level = player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
             .Where(static building => building.Int("building type") == Market).Select(static building => building.Int("level")).DefaultIfEmpty().Max();
