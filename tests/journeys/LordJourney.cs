@@ -42,6 +42,8 @@ public sealed class LordJourney : ServerJourney
         Assert.True(buffs.verticalNormalizedPosition > 0, "The list jumps to its top");
 
         Open("LordPanel/Body/Info/Ways/Nobility", "NobilityPanel");
+        // Tables that nobody asks for go after two minutes.
+        API.Serial.Destroy();
         Player.Tap("NobilityPanel/Upgrade/BtnUp");
         Player.Until(() => API.Role.Nobility == (int)NobilityPanelService.EnumNobility.NOBLITY_KNIGHT, "No knight arose");
         // His deeds are worth an honour before his city is large enough for the next rank.

@@ -32,7 +32,6 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     CreateSceneType mCreateSceneType = CreateSceneType.None;
     string mTempCreateName = "";
     int mChooseGeneralIndex = 1, mAreaNameType;
-    RandomNameSerializer? randomData;
     /// <summary>The map is shown once; later calls find it there.</summary>
     bool isAlreadyShow;
     JoinCountrySubPanel? mJoinCountrySubPanel;
@@ -50,7 +49,6 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         mNameInput.Submitted.Add(OnClickSure);
         mTextInputBtn.Owner.SetActive(false);
         StartNotices();
-        randomData = API.Serial.GetSerializer<RandomNameSerializer>();
         mRoleScroll.SetCellClass<RoleHeroScrollCell>();
         mRoleScroll.AddEventListener(SelectHeroEvent, OnSelHeroItem);
         mJoinCountrySubPanel = new(mJoinCountryNode);
@@ -162,9 +160,8 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 
     void OnRandomClick()
     {
-        randomData ??= API.Serial.GetSerializer<RandomNameSerializer>();
-        if (randomData is null) return;
-        mNameInput.Text = randomData.GetRandomName(Language.LanguageVersion.ToString(), mAreaNameType.ToString(), mTempCreateName);
+        if (API.Serial.GetSerializer<RandomNameSerializer>() is not { } names) return;
+        mNameInput.Text = names.GetRandomName(Language.LanguageVersion.ToString(), mAreaNameType.ToString(), mTempCreateName);
     }
 
     void OnClickSure()

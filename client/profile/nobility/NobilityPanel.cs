@@ -30,13 +30,13 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
 
     readonly Dictionary<int, NobilitySubUI> mNobilityDic = [];
     int nNobilityStart = UsualStart;
-    NobilityConfSerializer? mNobilityConfSerial;
     NobilityUpgradeUI? mNobilityUpgradeUI;
     HonourNobilityUpgradeUI? mHonourNobilityUpgradeUI;
     int mNobilityId, mHonourNobilityId, mSelectNobilityId;
     NobilityConfInfo? mHonourUpInfo;
 
-    NobilityConfInfo? Row(int rank) => mNobilityConfSerial?.GetNobilityInfoById(rank);
+    static NobilityConfSerializer? Ranks => API.Serial.GetSerializer<NobilityConfSerializer>();
+    static NobilityConfInfo? Row(int rank) => Ranks?.GetNobilityInfoById(rank);
     static string Short(long amount) => Wording.Amount(amount);
 
     public override void OnStart()
@@ -51,8 +51,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
     public override void OnShow(VarStore? varStore)
     {
         nNobilityStart = Tolerant.Int(API.Text.GetGameConfigString("MinAvaNobility"), UsualStart);
-        mNobilityConfSerial = API.Serial.GetSerializer<NobilityConfSerializer>();
-        if (mNobilityConfSerial is not null && mNobilityUpgradeUI is null) Build();
+        if (mNobilityUpgradeUI is null) Build();
         base.OnShow(varStore);
     }
 
@@ -110,7 +109,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
     /// <summary>The title may be an honour; the requirements are always those of the rank.</summary>
     void ShowBoard(int rank, int honour)
     {
-        if (mNobilityConfSerial?.GetShown(rank, honour, out var title) is { } shown)
+        if (Ranks?.GetShown(rank, honour, out var title) is { } shown)
         {
             mCurrentName.text = mTitleValue.text = API.Text.GetUIString(title);
             mCrown.ChangeSprite((shown.NobilityID < nNobilityStart ? Row(nNobilityStart) ?? shown : shown).IconSprite);
