@@ -23,11 +23,19 @@ static class Guests
             ("level", chief.Int("Level")), ("grade", chief.Int("Stage")), ("soldiers", army.Int("TotalCount")), ("name", player.Name));
     }
 
-    /// <summary>Wherever it was: the city may have moved meanwhile.</summary>
     public static void Go(Player player, Thing army)
     {
-        foreach (var lord in player.World.Players)
-            foreach (var city in lord.Own(Schema.CityOwner))
-                if (city.Table(Shown).RowBy("army uid", army.Uid) is { } row) city.Table(Shown).Remove(row);
+        foreach (var (city, row) in Of(player).Where(guest => guest.Row.Text("army uid") == army.Uid)) city.Table(Shown).Remove(row);
     }
+
+    /// <summary>Their signs bear his name.</summary>
+    public static void Renamed(Player player)
+    {
+        foreach (var (_, row) in Of(player)) row["name"] = player.Name;
+    }
+
+    /// <summary>Wherever they are: the city may have moved meanwhile.</summary>
+    static (Thing City, Row Row)[] Of(Player player) =>
+        [.. from lord in player.World.Players from city in lord.Own(Schema.CityOwner)
+            from row in city.Table(Shown).Rows where row.Text("player uid") == player.Uid select (city, row)];
 }

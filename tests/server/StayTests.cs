@@ -88,6 +88,16 @@ public sealed class StayTests : IAsyncDisposable
     }
 
     [Fact]
+    public void Guests_in_a_city_bear_the_new_name_of_their_lord()
+    {
+        Do(() => Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", Start), Named("Anna"), Start));
+        Assert.Null(Send(anna, "Anna", March.Defend, HomeOf("Bert")));
+        Until("Anna", March.Defending);
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
+        Assert.Equal("Annabel", Ask(() => Named("Bert").Own(Common.Schema.CityOwner).Single().Table("transfer_army_rec").Rows.Single().Text("name")));
+    }
+
+    [Fact]
     public void Whoever_is_attacked_is_free_again_when_a_truce_ends_the_fight()
     {
         Assert.Null(Send(anna, "Anna", March.Defend, home));

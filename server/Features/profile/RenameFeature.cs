@@ -21,6 +21,7 @@ sealed class RenameFeature(LocalServer server) : IFeature
             (player.Thing["OldName"], player.Thing["Name"]) = (player.Name, name);
             Acquaintances.Introduce(player);
             Mails.SignAnew(player);
+            Guests.Renamed(player);
             // A city that was founded in his name still has it.
             if (Cities.MainOf(player) is { } home && home.Text("name") == player.Thing.Text("OldName"))
             {
