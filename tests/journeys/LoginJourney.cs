@@ -74,6 +74,17 @@ public sealed class LoginJourney : ServerJourney
     }
 
     [Fact]
+    public void A_server_that_takes_its_time_at_every_step_lets_players_in()
+    {
+        TypeAccount("anna", "secret");
+        Player.Do("key enter");
+        Player.Tap(Enter);
+        const int seconds = 6, longest = 15;
+        for (var step = 0; step < longest && !In(SceneType.CreatScene); step++) GameLoop.Step(seconds);
+        Assert.True(In(SceneType.CreatScene), "He was given up on the way");
+    }
+
+    [Fact]
     public void Each_fault_of_the_way_is_told_and_the_next_try_works()
     {
         TypeAccount("anna", "secret");

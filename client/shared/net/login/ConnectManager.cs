@@ -63,6 +63,13 @@ public sealed class ConnectManager
         Block.Clear();
     }
 
+    /// <summary>The server has taken a step of the way in: whoever waits gives it the same time for the next one.</summary>
+    internal void Heard()
+    {
+        Block.ResetTimeIntral();
+        API.CommonUI.WaitOn();
+    }
+
     /// <summary>A message box whose only way out is the login scene.</summary>
     internal static void ShowAndGoToLogin(string text) => API.CommonUI.ShowMsgBox(text, okCall: GoToLogin, cancelCall: GoToLogin);
 

@@ -56,6 +56,7 @@ public sealed class NetGatewayConnect
             // svrlist, then the server's name, address and port
             case "svrlist" when args.GetString(1).Length > 0 && IPEndPointTool.GetIPEndPoint(args.GetString(2), args.GetInt(3)) != null:
                 (server.strServerIP, server.iPort) = (args.GetString(2), args.GetInt(3));
+                API.Connect.Heard();
                 ConnecToMember(server);
                 break;
             case "version_error":

@@ -45,7 +45,7 @@ public sealed partial class NetLoginConnect
         RankManager.global_rank_addr = ClientNet.NamedHost.Reach(args.GetString(0));
         GameNetData.ChatAddr = args.GetString(1);
         GameNetData.ChatPort = args.GetInt(2);
-        API.Connect.Block.ResetTimeIntral();
+        API.Connect.Heard();
         UserLogin();
     }
 
@@ -88,7 +88,7 @@ public sealed partial class NetLoginConnect
         GameDataCollection.Instance.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.login, true);
         API.Event.Send(EventDefine.Login_Reply, args.Clone());
-        API.Connect.Block.ResetTimeIntral();
+        API.Connect.Heard();
         if (roleNamed) return;
         if (Helper.Net.GetRoleCount() == 0)
         {

@@ -56,6 +56,9 @@ public sealed partial class CommonUIHelper
         if (Ready(SystemWait)) SystemWait.SetWaitPanel(iTime, ePanelType, strTips, fnTimeOut);
     }
 
+    /// <summary>A sign of life from what is waited for: a slow server is no silent one.</summary>
+    public void WaitOn() => SystemWait?.WaitOn();
+
     public void CloseWaitPanel()
     {
         // Whoever waited for several things closes it at each.

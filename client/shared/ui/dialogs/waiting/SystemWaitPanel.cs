@@ -24,6 +24,7 @@ public sealed class SystemWaitPanel() : IPanel(Name)
     readonly KeyboardLoan mKeys = new();
     PANEL_TYPE mPanelType;
     Action? FnTimeOut;
+    int mSeconds;
     string mUsualTips = "";
 
     public override void OnStart()
@@ -40,11 +41,17 @@ public sealed class SystemWaitPanel() : IPanel(Name)
 
     public void SetWaitPanel(int iTime, PANEL_TYPE ePanelType, string strTips, Action? fnTimeOut)
     {
-        (mPanelType, FnTimeOut) = (ePanelType, fnTimeOut);
+        (mSeconds, mPanelType, FnTimeOut) = (iTime, ePanelType, fnTimeOut);
         mwaitAnimation.SetActive(ePanelType != PANEL_TYPE.TYPE_TIPS_BLOCK);
         mUIlabel.text = ePanelType == PANEL_TYPE.TYPE_TIPS_MODAL ? strTips : mUsualTips;
         Helper.Timer.DestroyTimer(HideTimer);
         Helper.Timer.CreateNormalTimer(HideTimer, iTime, _ => TimeOutCallback());
+    }
+
+    /// <summary>What it waits for is on its way: the whole time begins anew.</summary>
+    public void WaitOn()
+    {
+        if (Helper.Timer.IsHaveTimer(HideTimer)) Helper.Timer.ResetDuration(HideTimer, mSeconds);
     }
 
     public override void OnHide()

@@ -29,6 +29,8 @@ public sealed class SystemWaitPanelService : BaseService
         else Apply();
     }
 
+    public void WaitOn() => mPanel?.WaitOn();
+
     public override bool Stop()
     {
         if (!base.Stop()) return false;
