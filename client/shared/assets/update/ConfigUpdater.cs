@@ -7,14 +7,14 @@ public sealed class ConfigUpdater : Component
 
     /// <summary>Further tries, before the player hears that nobody answers.</summary>
     const int MAXCOUNT = 1;
-    /// <summary>Seconds that the list of servers may take; then the one of last time has to do.</summary>
-    const double UPDATEMAX = 1.5;
+    /// <summary>Seconds that the list of servers may take where the one of last time would do. Else a slow server would keep newcomers out.</summary>
+    const float UPDATEMAX = 1.5f;
 
     readonly bool[] ConfigStateLoaded = new bool[4];
     Action? gameConfigLoadCallback;
     WebStreamLoader webStreamLoader = null!;
     bool mIsServerComplete = true, serverAnswered;
-    float asked;
+    float asked, patience;
 
     public bool bConfigLoaded => Array.TrueForAll(ConfigStateLoaded, loaded => loaded);
 
@@ -44,7 +44,7 @@ public sealed class ConfigUpdater : Component
     protected override void WhenFrame()
     {
         if (mIsServerComplete) return;
-        if (Time.RealNow - asked >= UPDATEMAX)
+        if (Time.RealNow - asked >= patience)
         {
             LogHelper.LogWarning("The server status waiting too long... start http load.");
             ServerStateListner();
@@ -64,7 +64,7 @@ public sealed class ConfigUpdater : Component
         Config.mbEnableCatcher = Config.GetUpdaterConfig("EnableCatcher") == "1";
         Config.bisOpenCommentValue = Config.GetUpdaterConfig("AppStoreCommentModel") == "1";
         ConfigDownLoadOk(ConfigEnum.ConfigData);
-        RequestServerState();
+        RequestServerState(ServerStateManager.HasLocalServerList ? UPDATEMAX : WebStreamLoader.Patience);
         Load("CustomInfoError", GetNoticePath, notice =>
         {
             Config.SetServerNotice(notice);
@@ -78,9 +78,9 @@ public sealed class ConfigUpdater : Component
         });
     });
 
-    void RequestServerState()
+    void RequestServerState(float patience)
     {
-        (mIsServerComplete, serverAnswered, asked) = (false, false, Time.RealNow);
+        (mIsServerComplete, serverAnswered, asked, this.patience) = (false, false, Time.RealNow, patience);
         ServerStateManager.GetInstance().RequestServerState(() => serverAnswered = true);
     }
 
@@ -89,7 +89,7 @@ public sealed class ConfigUpdater : Component
         mIsServerComplete = true;
         var servers = ServerStateManager.GetInstance();
         if (servers.dataIsReady || servers.ReadLocalServerList()) ConfigDownLoadOk(ConfigEnum.ServerData);
-        else GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("sdf"), RequestServerState, API.Quit);
+        else GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("sdf"), () => RequestServerState(WebStreamLoader.Patience), API.Quit);
     }
 
     void ConfigDownLoadOk(ConfigEnum part)

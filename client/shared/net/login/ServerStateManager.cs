@@ -171,9 +171,11 @@ public sealed partial class ServerStateManager
         }
     }
 
+    public static bool HasLocalServerList => File.Exists(serverListFile);
+
     public bool ReadLocalServerList()
     {
-        if (!File.Exists(serverListFile)) return false;
+        if (!HasLocalServerList) return false;
         try
         {
             var servers = XElement.Load(serverListFile).Elements("Server").ToList();
