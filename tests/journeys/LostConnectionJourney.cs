@@ -13,6 +13,10 @@ public sealed class LostConnectionJourney : ServerJourney
         for (var second = 0; second < 60 && !Told; second++) Second();
         Assert.True(Told, "Nobody says that the connection is lost");
 
+        // The window is put away, and looked at again when the server is back.
+        Host.Feed(true);
+        Second();
+        Host.Feed(false);
         Server.Game.Faults.Clear();
         for (var second = 0; second < 60; second++) Second();
         Assert.False(Told && Helper.Net.Connected(), "Connected, and told that the connection is lost: a tap on Close leaves the game");

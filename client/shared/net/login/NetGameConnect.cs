@@ -48,7 +48,8 @@ public sealed class NetGameConnect
 
     void OnResetGameNet(VarStore? varStore)
     {
-        if (mConnectState != ConnectState.Connected && !OnLoginScene) API.Connect.Block.StartConnect(BlockConnectEnd);
+        // One that was ended on purpose stays so: the player reads why, and his way leads to the login.
+        if (mConnectState is not (ConnectState.Connected or ConnectState.None) && !OnLoginScene) API.Connect.Block.StartConnect(BlockConnectEnd);
     }
 
     void on_connected(VarStore args)
