@@ -11,7 +11,10 @@ public sealed class Clock
     long moved, corrected;
 
     /// <summary>Seconds since 1970, UTC.</summary>
-    public long Now => Stopped ?? DateTimeOffset.UtcNow.ToUnixTimeSeconds() + moved + corrected;
+    public long Now => Milliseconds / 1000;
+
+    /// <summary>The same moment more exactly. A clock that stands, stands at full seconds.</summary>
+    public long Milliseconds => Stopped * 1000 ?? DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + (moved + corrected) * 1000;
 
     /// <summary>
     /// A computer's clock can be years off for an evening. Behind its own time the world would wait for years, so it never goes back, and

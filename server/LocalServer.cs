@@ -139,7 +139,23 @@ public sealed class LocalServer : IAsyncDisposable
         foreach (var host in hosts) host.Open();
         Interlocked.Increment(ref running);
         Clock.Advanced += () => Loop.Ask(Sweep);
-        if (options.StandingTime == null) seconds = new Timer(_ => Loop.Post(() => { if (next == 0) Second(); }), null, 1000, 1000);
+        if (options.StandingTime == null)
+        {
+            seconds = new Timer(_ =>
+            {
+                AwaitSecond();
+                Loop.Post(() => { if (next == 0) Second(); });
+            });
+            AwaitSecond();
+        }
+    }
+
+    /// <summary>Each second is dealt with as it begins: what a player sees end is done then, and not up to a second later.</summary>
+    void AwaitSecond()
+    {
+        // A timer may be some milliseconds early.
+        const int second = 1000, begun = 20;
+        seconds!.Change(second + begun - DateTime.UtcNow.Millisecond, Timeout.Infinite);
     }
 
     public Clock Clock { get; } = new();

@@ -8,7 +8,7 @@ public sealed partial class RightTopMainPart
     const string MAINSHOWTIME = "MainviewBottomLeftTime", MAINSHOWNET = "MainviewBottomLeftNet", MAINSHOWPOWER = "MainviewBottomLeftPower",
         BubbleDelayTimer = "BubbleDelayTimer", BubbleShowTimer = "BubbleShowTimer";
     const int Good = 2;
-    const float ClockSeconds = 1, NetSeconds = 5, PowerSeconds = 11, LowPower = 0.2f;
+    const float NetSeconds = 5, PowerSeconds = 11, LowPower = 0.2f;
     /// <summary>Signs, the worst first.</summary>
     static readonly string[] wired = ["WIFI1", "WIFI2", "WIFI3"], mobile = ["GPRS1", "GPRS2", "GPRS3"];
     static readonly Color full = new(1, 1, 1), low = new(1, 0, 0);
@@ -32,7 +32,7 @@ public sealed partial class RightTopMainPart
 
     void StartShowTopRight()
     {
-        Every(MAINSHOWTIME, ClockSeconds, ShowTime);
+        ShowTime();
         Every(MAINSHOWNET, NetSeconds, ShowNetQuality);
         Every(MAINSHOWPOWER, PowerSeconds, ShowPower);
 
@@ -50,8 +50,15 @@ public sealed partial class RightTopMainPart
     }
 
     /// <summary>At the first start the player reads there how many pictures are still to come.</summary>
-    void ShowTime() => mTime.text = LateAssets.Missing is { Count: > 0 } late ? API.Text.GetUIString("LoginPanel_Drawing", late.Count)
-        : GameTime.GetLocalDataTime.ToString("HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+    void ShowTime()
+    {
+        var now = GameTime.GetLocalDataTime;
+        mTime.text = LateAssets.Missing is { Count: > 0 } late ? API.Text.GetUIString("LoginPanel_Drawing", late.Count)
+            : now.ToString("HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+        // When the next second begins. A timer with a beat of its own would leave one out each minute.
+        Helper.Timer.DestroyTimer(MAINSHOWTIME);
+        Helper.Timer.CreateNormalTimer(MAINSHOWTIME, 1 - now.Millisecond / 1000f, _ => ShowTime());
+    }
 
     void ShowNetQuality()
     {

@@ -11,7 +11,9 @@ public class GameTimeTests : GameTest
         var clock = new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         GameTime.WallClock = () => clock;
         const long seconds = 1_700_000_000, since1601 = 11_644_473_600;
-        new GameTime().CorrectLocalTime(seconds, (since1601 + seconds) * 1000, (since1601 + seconds + 28_800) * 1000);
+        var time = new GameTime();
+        Assert.Equal(new DateTimeOffset(clock).ToUnixTimeSeconds(), GameTime.GetServerTimestamp);
+        time.CorrectLocalTime(seconds, (since1601 + seconds) * 1000, (since1601 + seconds + 28_800) * 1000);
 
         Assert.Equal(seconds, GameTime.GetServerTimestamp);
         clock = clock.AddSeconds(10);

@@ -10,6 +10,9 @@ public sealed class GameTime
     const int UsualRate = 30;
     const float ShortestFrame = 0.01f;
 
+    /// <summary>From here the server counts its milliseconds.</summary>
+    static readonly DateTime Since = new(1601, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
     static long compareTimeTicks, ServerMilliSecondOffset, ServerComputerTime;
 
     int iSecondFrameFps, iAverageFPS, iTotalRunFrame, iSecondRunFrame;
@@ -41,7 +44,7 @@ public sealed class GameTime
     public static long ServerUtcTime => ServerMilliSecondOffset + Uptime;
 
     /// <summary>The date and time that the server's clock on the wall shows.</summary>
-    public static DateTime GetLocalDataTime => new DateTime(1601, 1, 1, 0, 0, 0, DateTimeKind.Utc).AddMilliseconds(ServerComputerTime + Uptime);
+    public static DateTime GetLocalDataTime => Since.AddMilliseconds(ServerComputerTime + Uptime);
     public static int PassedTodaySeconds => (int)GetLocalDataTime.TimeOfDay.TotalSeconds;
 
     public static long GetServerTimeZoneOffset() => (ServerComputerTime - ServerMilliSecondOffset) / 1000;
@@ -55,7 +58,8 @@ public sealed class GameTime
     /// <param name="ServerMilliSecondOverseas">Milliseconds since 1601 in the server's time zone.</param>
     public void CorrectLocalTime(long ServerTime, long ServerMilliSecond, long ServerMilliSecondOverseas)
     {
-        compareTimeTicks = ServerTime * TimeSpan.TicksPerSecond - WallClock().Ticks;
+        // Full seconds alone would set the clock back or forth by up to one at each answer, and every march with it.
+        compareTimeTicks = ServerTime * TimeSpan.TicksPerSecond + ServerMilliSecond % 1000 * TimeSpan.TicksPerMillisecond - WallClock().Ticks;
         ServerMilliSecondOffset = ServerMilliSecond - Uptime;
         ServerComputerTime = ServerMilliSecondOverseas - Uptime;
         API.RedPoint?.Update();
@@ -63,7 +67,14 @@ public sealed class GameTime
 
     static long Uptime => (long)(Time * 1000);
 
-    static void ForgetServer() => compareTimeTicks = ServerMilliSecondOffset = ServerComputerTime = 0;
+    /// <summary>Until the server has told its time, the device's own is the best that is known.</summary>
+    static void ForgetServer()
+    {
+        var now = WallClock();
+        compareTimeTicks = -DateTime.UnixEpoch.Ticks;
+        ServerMilliSecondOffset = (long)(now - Since).TotalMilliseconds - Uptime;
+        ServerComputerTime = ServerMilliSecondOffset + (long)TimeZoneInfo.Local.GetUtcOffset(now).TotalMilliseconds;
+    }
 
     // ---------- frame rate
 
