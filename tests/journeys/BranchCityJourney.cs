@@ -91,6 +91,18 @@ public sealed class BranchCityJourney : ServerJourney
             return 0;
         });
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "He still stands in a city that is gone");
+
+        // An outpost is left of it. Others take that while he looks how it could grow.
+        var outpost = Server.Loop.Ask(() => Anna.Thing.Table(Cities.Outposts).Rows[0]);
+        API.UIService.Open<UpgradeCityPanelService>(VarStores.Of(outpost.Text("city uid")));
+        Player.Until("UpgradeCityPanel");
+        Player.Wait(1);
+        Server.Loop.Ask(() =>
+        {
+            outpost.Table.Remove(outpost);
+            return 0;
+        });
+        Player.Until(static () => SceneView.Find("UpgradeCityPanel") == null, "The window of a lost city stays");
     }
 
     static string TextOf(string window) => SceneView.Tree(SceneView.Find(window)!);

@@ -19,10 +19,18 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => Work(args.GetInt64(3)));
         ReceiveOfThis(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, _ => Work(NoWork));
-        // Its castle may rise meanwhile.
-        foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change]) Listen(change, _ => AskInfo());
+        // Its castle may rise meanwhile, or others take the city.
+        foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
+            Listen(change, e =>
+            {
+                if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && !IsOwn) Dismiss();
+                else AskInfo();
+            });
         Listen(EventDefine.ResourceRecord_Change, _ => { if (data is not null) Shown?.FreshUIData(data); });
     }
+
+    bool IsOwn => API.DataService.Running<CityInfoService>() is not { } cities
+        || cities.GetCityByUID(mCityUID) is not null || cities.GetExtraCityByUID(mCityUID) is not null;
 
     /// <summary>The server also tells when another city of the player has risen.</summary>
     void ReceiveOfThis(int message, Action<VarStore> handler) => Receive(message, args =>
