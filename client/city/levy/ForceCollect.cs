@@ -41,8 +41,9 @@ public static class ForceCollect
     };
 
     /// <summary>Nothing is collected into a full store.</summary>
-    public static bool HasRoom => API.DataService.Running<ResourceInfoService>() is { } stores
-        && Kinds.Any(kind => stores.GetResource(kind) is { } store && store.lNum < store.lMaxNum);
+    public static bool HasRoom => Kinds.Any(HasRoomFor);
+    static bool HasRoomFor(ResType kind) =>
+        API.DataService.Running<ResourceInfoService>()?.GetResource(kind) is { } store && store.lNum < store.lMaxNum;
 
     /// <summary>What a city and its land yield of a kind in an hour, and what a free collection of it brings.</summary>
     public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)
@@ -65,7 +66,9 @@ public static class ForceCollect
     public static void GetSameFunc(ResType kind, SceneObject button)
     {
         var price = Next.Price;
-        if (price < 1) OnSureCost();
+        // Nobody is asked for silver that the server wouldn't take.
+        if (!HasRoomFor(kind)) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resTrade_desMaxUpLimit"));
+        else if (price < 1) OnSureCost();
         else TaxationMessage.PaySilver(price, AskFirst);
 
         void AskFirst()
