@@ -144,6 +144,17 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until("RecruitRedifPanel");
         Player.Wait(1);
         Picture("army-train");
+        // Who can't pay for anybody reads why.
+        var crop = Server.Loop.Ask(() => Purse.Lose(Server.World.Players.Single(), 1, Purse.Resource(Server.World.Players.Single(), 1)));
+        Player.Wait(1);
+        Player.Tap("RecruitRedifPanel/FF/SureButton");
+        Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("You lack crop"), "The button is silent");
+        Server.Loop.Ask(() =>
+        {
+            Purse.GiveAll(Server.World.Players.Single(), 1, crop);
+            return 0;
+        });
+        Player.Wait(1);
         Player.Tap("RecruitRedifPanel/FF/SureButton");
         Player.Wait(1);
         Picture("army-training");

@@ -39,7 +39,7 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         mAmount = new(mAmountPlace, ShowCount);
         mRedifBtn.Clicked.Add(() =>
         {
-            if (mRedifBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRecruitArmy10"));
+            if (mRedifBtn.Lacks) API.CommonUI.ShowSystemText(Obstacle(mAmount.Amount));
             else DispatchEvent(new BubbleEvent(RECRUIT_REDIF, VarStores.Of(mAmount.Amount)));
         });
     }
@@ -71,7 +71,6 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
     {
         if (camp is null) return;
         var count = camp.Busy ? camp.Order!.RedifNum : mAmount.Amount;
-        var (full, affordable) = (camp.Reserve + count > camp.Capacity, true);
         mMaxCountlab.text = API.Text.GetUIString($"UIRecruitRedifProcess{camp.CorpsType}{(camp.Reserve + count >= camp.Capacity ? "_0" : "")}",
             camp.Reserve, count, camp.Capacity);
         mRoom.Value = camp.Capacity > 0 ? Math.Min(1, (camp.Reserve + count) / (float)camp.Capacity) : 0;
@@ -80,11 +79,21 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
             var (needed, held) = (Recruits.Cost(each, count, camp.Cheaper), Stores?.Src(kind) ?? 0);
             text.text = Wording.Cost(held, needed);
             text.Transform.Parent!.Owner.SetActive(each > 0);
-            affordable &= held >= needed;
         }
         mCostTimer.text = count == 0 || camp.Busy ? ""
             : API.Text.GetUIString("UIRecruitArmy2") + Wording.Work(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
-        mRedifBtn.Lacks = full && !camp.Busy;
-        mRedifBtn.Interactable = count > 0 && (full || affordable) && !camp.Busy;
+        mRedifBtn.Lacks = !camp.Busy && Obstacle(count).Length > 0;
+        mRedifBtn.Interactable = !camp.Busy && (count > 0 || mRedifBtn.Lacks);
+    }
+
+    /// <summary>Why so many can't be trained, or not even one; empty when they can.</summary>
+    string Obstacle(int count)
+    {
+        if (camp is null) return "";
+        var least = Math.Max(1, count);
+        if (camp.Reserve + least > camp.Capacity) return API.Text.GetSysString("UIRecruitArmy10");
+        foreach (var (place, (kind, each)) in camp.Costs.Index())
+            if ((Stores?.Src(kind) ?? 0) < Recruits.Cost(each, least, camp.Cheaper)) return API.Text.GetUIString($"UIRecruitPanel00{place + 2}");
+        return "";
     }
 }
