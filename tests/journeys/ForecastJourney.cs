@@ -25,5 +25,13 @@ public sealed class ForecastJourney : ServerJourney
         Player.Wait(1);
         Picture("forecast");
         Assert.Contains(API.Text.GetUIString("UIChooseArmy32") + ": ", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")!));
+
+        // Everybody goes home, and no army is left to send.
+        Server.Loop.Ask(() =>
+        {
+            var lord = Server.World.PlayerNamed("Anna")!;
+            return Armies.Leave(lord, Armies.Led(lord).Single(), Armies.Chief).Count;
+        });
+        Player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null, "Nobody could be sent");
     }
 }

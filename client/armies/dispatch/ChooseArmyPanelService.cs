@@ -11,6 +11,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 
     readonly OnNextEnterFrameDelegate refresh;
     ChooseArmyLogicBase? mChooseArmy;
+    /// <summary>Sent without a question, and filled up before it marches.</summary>
+    ArmyInfo? quick;
 
     public ChooseArmyPanelService() => refresh = _ => ShowArmy();
 
@@ -24,6 +26,12 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
             API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
             AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
         }
+        Receive(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, args =>
+        {
+            const int marches = 3;
+            if (quick is { } army && args.GetInt(marches) == 0) ChooseArmySurePanelService.RecruitFirst(army);
+            quick = null;
+        });
         // All heroes recover at the same time, and each way is sought anew: the list follows once.
         Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(refresh));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(refresh));
@@ -110,7 +118,10 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         }
         // What it carries and how long it trains is still to be said.
         else if (API.Setting.QuickAttack && logic.MarchT is not (MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT or MarchType.PURPOSE_TYPE_TRAIN))
+        {
+            quick = row.army;
             logic.OnSendChooseArmy(VarStores.Of(row, (int)logic.MarchT, 1));
+        }
         else if (logic.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY) API.UIService.Open<SingularityArmySurePanelService>(VarStores.Of(row, logic));
         else if (logic.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)
             API.UIService.Open<AllianceTransportPanelService>(VarStores.Of(logic, row, logic.WorldBuildInfo, logic.TargetX, logic.TargetY));

@@ -167,7 +167,8 @@ public sealed class ChooseArmySureItem
         card?.SetTextGeneralState(state);
         card?.SetGray(unfit || state.Length > 0);
         var now = GameTime.GetServerTimestamp;
-        card?.SetTime(Math.Max(0, new[] { hero.lHurtTime, hero.lTiredToTime }.FirstOrDefault(until => until > now) - now));
+        card?.SetTime(Math.Max(0, new[] { hero.lHurtTime, hero.lTiredToTime }.FirstOrDefault(until => until > now) - now),
+            over: () => Show(hero, state, unfit));
         PhyPowerItem.Fill(mSliderTroops, mSoldierNumTxt, hero.nCurSoldiers, hero.nMaxSoldiers);
         PhyPowerItem.Fill(mSliderStamina, mStaminaTxt, (int)hero.nStamina, hero.nMaxStamina);
     }

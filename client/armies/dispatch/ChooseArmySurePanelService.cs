@@ -16,6 +16,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>The last order: 1 when the ranks are filled first, -1 before any.</summary>
     int mAutoRecruit = -1;
     int answers;
+    /// <summary>The player wants to know whether the army finds a place. Whoever taps twice is answered once.</summary>
+    bool asksForPlace;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
 
@@ -61,6 +63,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     void Refresh()
     {
         if (mAutoRecruit >= 0 && Obeys) OnSureChooseArmy();
+        // Its lord has sent everybody home from here.
+        else if (Army is { generalUID.Length: 0 }) Dismiss();
         else if (Shown is { } panel && mArmyInfo is { } row && logic is { } order && Army is { } army
             && API.DataService.Running<GeneralInfoService>() is { } owned)
         {
@@ -108,8 +112,9 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             var same = land.Data.Where(held => held.mResType == field?.resId).Select(static held => (int)held.mLevel).DefaultIfEmpty().Min();
             Shown?.OnShowWarn(value, same >= field?.resLevel);
         }
-        else if (what == Places && order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER)
+        else if (what == Places && asksForPlace)
         {
+            asksForPlace = false;
             if (value > 0) Confirm();
             else API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChooseArmy24"));
         }
@@ -125,7 +130,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             return;
         }
         mAutoRecruit = autoRecruit;
-        if (order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER)
+        asksForPlace = order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER;
+        if (asksForPlace)
             Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, row.TargetPos.x, row.TargetPos.y);
         else if (order.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33"));
         else Confirm();
@@ -159,11 +165,13 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     {
         answers++;
         if (args.GetInt(ValueAt) == 1) OnSureChooseArmy();
-        else
-        {
-            Recruit();
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("March_NotFull"));
-        }
+        else if (Army is { } army) RecruitFirst(army);
+    }
+
+    public static void RecruitFirst(ArmyInfo army)
+    {
+        API.UIService.Open<RecruitPanelService>(VarStores.Of(army.strCityUID, army.strUID));
+        API.CommonUI.ShowSystemText(API.Text.GetSysString("March_NotFull"));
     }
 
     void Recruit()
