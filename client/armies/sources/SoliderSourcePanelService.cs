@@ -14,7 +14,8 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
         mSelectUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : API.Role.MainCityUID;
         foreach (var change in (EventDefine[])
             [EventDefine.CityReserves_Change, EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change,
-                EventDefine.ArmyInfoDataView_Change]) Listen(change, _ => API.NextFrame.Next(refresh));
+                EventDefine.ArmyInfoDataView_Change, EventDefine.ResourceRecord_Change]) Listen(change, _ => API.NextFrame.Next(refresh));
+        Follow("CreateArmyMaxCounts", () => API.NextFrame.Next(refresh));
         Listen(EventDefine.CityRecord_Change, _ => Fill(RedifInfo.All()));
         Listen(EventDefine.ExtraCityRecord_Change, _ => Fill(RedifInfo.All()));
         AtEnd(() => API.NextFrame?.Remove(refresh));
