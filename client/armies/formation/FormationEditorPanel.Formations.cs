@@ -37,8 +37,7 @@ public abstract partial class FormationEditorPanel
         mFoodConsume.Clicked.Add(() =>
         {
             mConsumeFood.SetActive(true);
-            mConsumeList.SetObjectsToFill(ConsumeCell.ToFill(Standing));
-            mConsumeList.RefillCells();
+            ShowConsumption();
         });
         mCloseConsume.Clicked.Add(() => mConsumeFood.SetActive(false));
         (mMidFormationShow, mFormationShow_Create) = (Plan(mShowPlace), Plan(mCreatShowPlace));
@@ -125,6 +124,12 @@ public abstract partial class FormationEditorPanel
     /// <summary>As the army marches.</summary>
     void ShowSpeed() => mSpeed.text = Written(Army?.Speed ?? 0);
 
+    void ShowConsumption()
+    {
+        mConsumeList.SetObjectsToFill(ConsumeCell.ToFill(Standing));
+        mConsumeList.RefillCells();
+    }
+
     void UpdateArmyInfo()
     {
         var heroes = Standing.ToList();
@@ -132,7 +137,9 @@ public abstract partial class FormationEditorPanel
         PhyPowerItem.Fill(mSliderTroops, mTextTroops, now, most);
         mConscription.Interactable = now < most;
         mFoodConsume.Owner.SetActive(now < most);
-        mConsumeFood.SetActive(false);
+        // Whoever reads what the missing soldiers cost goes on reading while heroes recover.
+        if (now >= most) mConsumeFood.SetActive(false);
+        else if (mConsumeFood.ActiveSelf) ShowConsumption();
         ShowSpeed();
         mSiege.text = Wording.Whole(Math.Max(1, heroes.Sum(static hero => (int)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers))));
     }
