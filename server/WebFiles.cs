@@ -39,7 +39,7 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
                   <Resource ID="gameID" Value="1" />
                   <Resource ID="FPSOpen" Value="0" />
                   <Resource ID="VxdErrorUrl" Value="{here}/crash" />
-                  {string.Concat(services.Select(static service => $"""<Resource ID="{Escape(service.Key)}" Value="{Escape(service.Value)}" />"""))}
+                  {string.Concat(services.Select(static service => $"""<Resource ID="{service.Key}" Value={Quoted(service.Value)} />"""))}
                   <Channel>
                     {string.Concat(editions.Select(static channel => $"""
                         <Property ID="{channel}" NoticeName="Notice" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full"
@@ -93,7 +93,8 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
         return new HttpAnswer(200, "ok"u8.ToArray());
     }
 
-    static string Escape(string text) => System.Security.SecurityElement.Escape(text);
+    /// <summary>Clients decode no entities: a password with "&amp;" must reach them as it is.</summary>
+    static string Quoted(string text) => text.Contains('"') ? $"'{text}'" : $"\"{text}\"";
 
     static HttpAnswer Xml(string text) =>
         new(200, Encoding.UTF8.GetBytes("""<?xml version="1.0" encoding="utf-8"?>""" + "\n" + text), "text/xml; charset=utf-8");

@@ -61,6 +61,7 @@ public sealed class OtherStoresJourney : ErrorWatch
     [Fact]
     public void The_cashiers_page_opens_in_the_browser_once_the_player_agrees() => Play("Mian", () =>
     {
+        Assert.Equal(cashier.Services["accessPwd"], Ordovan.Launch.Utils.Config.accessPassword);
         TapSilver();
         player.Until("MessagePanel");
         player.Wait(0.6);

@@ -24,7 +24,7 @@ sealed class StandInCashier : ICashier, IDisposable
     public string Address { get; }
     public IReadOnlyDictionary<string, string> Services => new Dictionary<string, string>
     {
-        ["uscloudUrl"] = Address, ["cashierUrl"] = "https://pay.example", ["accessID"] = "7", ["accessType"] = "game", ["accessPwd"] = "word", ["accessKey"] = "key",
+        ["uscloudUrl"] = Address, ["cashierUrl"] = "https://pay.example", ["accessID"] = "7", ["accessType"] = "game", ["accessPwd"] = "<a> & \"b\"", ["accessKey"] = "key",
     };
 
     public void Dispose() => listener.Close();
