@@ -174,9 +174,10 @@ public sealed class PubJourney : ServerJourney
             Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
             Alliances.Of(player)!.Table("cities").Add(("x", 1803), ("y", 315), ("kind", AreaKind.Capital), ("level", 6), ("name", "Ashmere"));
             Server.Events.Tell(player, GameEvent.Built, Tavern);
-            foreach (var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44) })
+            foreach (var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44), ("Hero5001", 30) })
                 player.Thing.Table("PubFavorRec").Add(("hero config id", id), ("favour", favour));
             Heroes.Recruit(player, "Hero5002");
+            Heroes.Recruit(player, "Hero6101");                                                             // what Hero5001 becomes
             return true;
         });
         Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch");
@@ -196,6 +197,7 @@ public sealed class PubJourney : ServerJourney
         Player.Tap("PubRecruitPanel/BtnInviteHero");
         Player.Until("PubInviteHeroPanel");
         Player.Wait(1);
+        Assert.Equal(2, Friends().Count);
         Hand.Tap(Friends()[1].Owner);
         Player.Wait(0.5);
         Picture("pub-friends");

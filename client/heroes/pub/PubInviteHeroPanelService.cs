@@ -22,11 +22,16 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
         API.UIService.Close(this);
     });
 
-    /// <summary>Who has met the player and has room for another star: the best first, and among equals who likes him most.</summary>
+    /// <summary>
+    /// Who has met the player and has room for another star: the best first, and among equals who likes him most. Whoever has become another
+    /// in his service is no stranger who could be invited.
+    /// </summary>
     public static List<OldFriend> Candidates(PubFavorRecord favors)
     {
         if (API.DataService.Running<GeneralInfoService>() is not { } heroes) return [];
-        return [.. favors.Data.Where(static favor => favor.nFavor > 0 && HeroManager.Instance.CanObtainCard(favor.strConfig))
+        return [.. favors.Data.Where(favor => favor.nFavor > 0 && HeroManager.Instance.CanObtainCard(favor.strConfig)
+                && !heroes.HasGenOrOrEvoByID(favor.strConfig, out _, bincludeThisHero: false, bincludeEvoHero: true, bincludeUnevoHero: false,
+                    bTurnCardTohero: false))
             .Select(favor => heroes.GetCard(favor.strConfig) is { nCardType: HeroManager.Card_Type.HeroCard, nColor: >= PubRules.Great } hero
                 ? new OldFriend(hero, favor.nFavor, DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(favor.strConfig)?.MaxFavor ?? 0,
                     heroes.IsGeneralGainedByID(favor.strConfig)) : null)
