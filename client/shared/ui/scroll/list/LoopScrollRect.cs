@@ -186,7 +186,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         if (before is null || Equals(About(before), About(now))) return false;
         if (before is IRowAbout) return true;
         foreach (var entry in objectsToFill!)
-            if (Equals(entry, before)) return true;
+            if (ReferenceEquals(entry, before)) return true;
         return false;
     }
 
