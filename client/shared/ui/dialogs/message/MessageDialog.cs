@@ -55,6 +55,8 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     /// <param name="varStore">Message, type, OK callback and its arguments, the same for Cancel, keys of the OK text, the Cancel text and the title.</param>
     public virtual void UpdatePanel(VarStore varStore)
     {
+        // A tap that began on the question before is no answer to this one.
+        if (UIPrefab is { } whole) Pointers.Forget(whole);
         varStore.Position = 0;
         Content.text = varStore.GetString();
         type = (MessageBoxType)varStore.GetInt();
