@@ -223,6 +223,15 @@ public sealed class ChatJourney : ServerJourney
             Assert.Equal($"{(int)channel.chatTypeData} Anna: I am", atBert.Hears());
             Server.Clock.Advance(10);
         }
+        // He reads on here, though the last word of the moment falls elsewhere.
+        var here = API.UIService.Running<ChatPanelService>()!.mCurChatChannel;
+        Server.Loop.Ask(() =>
+        {
+            atBert.Say(here, "We meet at dusk");
+            atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale");
+            return true;
+        });
+        Player.Until(() => Reads("We meet at dusk"), "The word of the moment hides what is said here");
         Player.Wait(0.5);
         Picture("chat-channels");
 

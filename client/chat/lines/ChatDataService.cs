@@ -8,14 +8,13 @@ public sealed class ChatDataService : BaseService
     readonly LocalSecretMsg mSecretMsg = new();
     readonly Dictionary<ChatTypeData, double> silentUntil = [];
     readonly OnNextEnterFrameDelegate refresh;
-    /// <summary>The newest line since the chat window was last told.</summary>
-    ChatData? fresh;
-    bool freshIsOld;
+    /// <summary>The newest line of each channel since the chat window was last told: many come at once.</summary>
+    readonly Dictionary<int, (ChatData Line, bool History)> fresh = [];
 
     public ChatDataService() => refresh = _ =>
     {
-        if (fresh is { } line) API.UIService.Running<ChatPanelService>()?.FrefreshChatPanel(line, freshIsOld);
-        fresh = null;
+        foreach (var (line, history) in fresh.Values) API.UIService.Running<ChatPanelService>()?.FrefreshChatPanel(line, history);
+        fresh.Clear();
     };
 
     /// <summary>The channel that the player reads.</summary>
@@ -34,7 +33,11 @@ public sealed class ChatDataService : BaseService
         Listen(EventDefine.OnChatChannelChange, e => { if (e.data?.GetCount() > 0) mCurchatType = (ChatTypeData)e.data.GetInt(0); });
         Listen(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
         Listen(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
-        Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
+        Follow(RolePropertyManager.BORNREGION, () =>
+        {
+            ChatHistoryDataManager.OnPropChange();
+            News.Remove(ChatTypeData.CHATROOMTYPE_REGION);
+        });
         AtEnd(() => API.NextFrame?.Remove(refresh));
         // Those who were shut out are not seen any more; friends and the members of the alliance always are.
         var shutOut = new BlackListRecord();
@@ -54,7 +57,7 @@ public sealed class ChatDataService : BaseService
         if (!base.Stop()) return false;
         silentUntil.Clear();
         News.Clear();
-        fresh = null;
+        fresh.Clear();
         return true;
     }
 
@@ -87,8 +90,8 @@ public sealed class ChatDataService : BaseService
         if (!mine && !history && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel
             && News.Add((ChatTypeData)line.Channel) && !line.System)
             API.Sound.PlayUIAudio("NewMessage");
-        // Many may come at once.
-        if (fresh?.Self != true || !freshIsOld == history) (fresh, freshIsOld) = (line, history);
+        // To his own new line the window goes, whatever comes behind it.
+        if (!fresh.TryGetValue(line.Channel, out var before) || !before.Line.Self || before.History) fresh[line.Channel] = (line, history);
         API.NextFrame.Next(refresh);
     }
 

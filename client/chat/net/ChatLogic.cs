@@ -87,7 +87,7 @@ public sealed partial class ChatLogic
     {
         toldOfMe = AboutMe;
         // No room follows for who has left his alliance: its words go here.
-        if (API.Role.GuildName.Length == 0 && ChatHistoryDataManager.Enter(ChatTypeData.CHATROOMTYPE_GUILD, "")) Sifted.Raise();
+        if (API.Role.GuildName.Length == 0) Lead(ChatTypeData.CHATROOMTYPE_GUILD, "");
         Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, RoleInfo.ExtraData);
     }
 
@@ -138,7 +138,7 @@ public sealed partial class ChatLogic
                 break;
             case ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM:
                 var entered = rooms[(ChatTypeData)args.GetInt(first)] = new(args.GetString(first + 1));
-                if (ChatHistoryDataManager.Enter((ChatTypeData)args.GetInt(first), entered.LoginStr)) Sifted.Raise();
+                Lead((ChatTypeData)args.GetInt(first), entered.LoginStr);
                 if (ChatNet.bLoginSuccess) ChatNet.Send(ChatMessages.EnterRoom, entered.LoginStr);
                 break;
             case ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM when rooms.Remove((ChatTypeData)args.GetInt(first), out var left): ChatNet.Send(ChatMessages.LeaveRoom, left.roomId); break;
@@ -167,6 +167,14 @@ public sealed partial class ChatLogic
                 else if (args.GetInt(first) == ToPlayer) Whisper(args.GetString(first + 3), args.GetWideStr(first + 4), text);
                 break;
         }
+    }
+
+    /// <summary>What was said in a channel's former room, as that of an alliance that he has left, is gone, and no news any more.</summary>
+    void Lead(ChatTypeData channel, string room)
+    {
+        if (!ChatHistoryDataManager.Enter(channel, room)) return;
+        API.DataService.Running<ChatDataService>()?.News.Remove(channel);
+        Sifted.Raise();
     }
 
     // ---------- what the chat says
