@@ -32,7 +32,6 @@ public sealed class BillboardPanel() : IPanel("BillboardPanel")
         var any = entries.Count > 0;
         foreach (var part in (SceneObject[])[loopVerticalScroll.Owner, mNotice]) part.SetActive(any);
         mNone.SetActive(!any);
-        loopVerticalScroll.ClearCells();
         loopVerticalScroll.SetObjectsToFill(entries);
         loopVerticalScroll.RefillCells();
     }
