@@ -65,10 +65,21 @@ public sealed class FriendsHearTests
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Bert"));
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna"));
+        FillFriends(of: "Anna");
+        Assert.Equal("UIFunc_NoRoomThere", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
+        server.Loop.Ask(() => { Named(server, "Anna").Thing.Table(Acquaintances.Friends).Clear(); return true; });
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.NotEmpty(anna.News());
         // Nor is either deaf to the other any more.
         Assert.All(["Anna", "Bert"], name => Assert.Empty(server.Loop.Ask(() => Named(server, name).Thing.Table(Acquaintances.Blocked).Rows.ToList())));
+
+        void FillFriends(string of) => server.Loop.Ask(() =>
+        {
+            var friends = Named(server, of);
+            for (var other = 0; !Acquaintances.IsFull(friends, Acquaintances.Friends); other++)
+                friends.Thing.Table(Acquaintances.Friends).Add(("player uid", $"P{1000 + other}"));
+            return true;
+        });
     }
 
     [Fact]

@@ -17,7 +17,8 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             // Friends are friends on both sides; the question stays until there is room.
             if (IsFull(session.Me, Friends) || IsFull(other, Friends))
             {
-                session.Refuse("UIFunc_NoRoom");
+                if (IsFull(session.Me, Friends)) session.Refuse("UIFunc_NoRoom");
+                else session.Refuse("UIFunc_NoRoomThere", new WideText(other.Name));
                 return;
             }
             EndRequest(session.Me, other);
