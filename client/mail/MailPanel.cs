@@ -47,7 +47,11 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     const float AtEnd = 0.02f, HardlyMore = 1.3f;
     const int UsualSize = 20, SmallSize = 18;
 
+    const float SecondsOfSecondTap = 0.3f;
+
     MailData? mCurMailData;
+    /// <summary>When the player first saw the letter.</summary>
+    float opened;
     bool highlights;
 
     public override void OnStart()
@@ -65,9 +69,15 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         });
         mTranslation.Clicked.Add(() => TranslationDataManager.OnTranslationStateChange(TranslationKey, mCurMailData!.strProcessMailContent, 0));
         Subscriptions.Listen(EventDefine.Translation_Change, _ => ShowText());
-        mBtnReceive.Clicked.Add(() => Tell(RECEIVE_MAIL, mCurMailData));
-        mBtnDelete.Clicked.Add(() => Tell(DELETE_MAIL, mCurMailData));
-        mBtnAllReceive.Clicked.Add(() => DispatchEvent(new BubbleEvent(RECEIVE_ALLMAIL)));
+        // Whoever taps twice takes once, and throws no letter away that only comes in the place of the first.
+        mBtnReceive.Clicked.Add(() =>
+        {
+            if (mCurMailData is { } mail) Spending.Send(mBtnReceive.Owner, () => mail.HoldsGifts, () => Tell(RECEIVE_MAIL, mail));
+        });
+        mBtnDelete.Clicked.Add(() => { if (Time.Now - opened >= SecondsOfSecondTap) Tell(DELETE_MAIL, mCurMailData); });
+        mBtnAllReceive.Clicked.Add(() => Spending.Send(mBtnAllReceive.Owner,
+            static () => API.DataService.Running<MailDataService>()?.MailData.Count(static mail => mail.HoldsGifts),
+            () => DispatchEvent(new BubbleEvent(RECEIVE_ALLMAIL))));
         mBtnAllDelete.Clicked.Add(() => DispatchEvent(new BubbleEvent(DELETE_ALLMAIL)));
         mBtnWriteMail.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_WRITEMAIL)));
         mBtnPeople.Clicked.Add(static () => API.UIService.Open<FriendsPanelService>());
@@ -164,7 +174,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mContent.SetActive(mail is not null);
         if (mail is null) return;
         if (another && !mail.bReadFlag) Tell(QUERY_MAILDATA, mail);
-        if (another) mLetter.NormalizedPosition = new(0, 1);
+        if (another) (mLetter.NormalizedPosition, opened) = (new(0, 1), Time.Now);
         mSeal.ChangeSprite(MailCell.SealOf(mail.eMailType));
         mTitle.text = API.Text.GetUIString(mail.strMailTitle);
         mSender.text = mail.Sender;

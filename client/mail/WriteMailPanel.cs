@@ -124,7 +124,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Say("UI_IslandForbidden");
         else if (to.Length == 0) Say("MailPanel29");
         else if (string.IsNullOrWhiteSpace(text)) Say("MailPanel30");
-        else if (to == API.Role.Name) Say("MailPanel36");
+        else if (Typed.Same(to, API.Role.Name)) Say("MailPanel36");
         else if (mEChooseType == eChooseType.Alliance && mCurMailChannelCellData is { } channel)
             Send(SEND_GUILD_MAIL, (int)channel.chatTypeData, new Wide(text));
         else if (API.ChatDataTool.CanSendMail2PersonByName(to)) Send(SEND_PERSON_MAIL, new Wide(to), new Wide(text));

@@ -53,15 +53,23 @@ public sealed class MailJourney : ServerJourney
             Player.Until(() => SceneView.Find(goesOn) == null, "The end of the letter is out of reach");
         }
 
+        // The second tap on the button is not meant for the letter that comes in the place of the first.
+        Player.Wait(0.5);
+        Player.Tap("MailPanel/Content/BtnDelete");
+        Player.Until(() => Mails.MailData.Count == 1, "The letter stays");
+        Player.Tap("MailPanel/Content/BtnDelete");
+        Player.Wait(0.5);
+        Assert.Single(Mails.MailData);
+
         // What lies in another tab is not cleared without a word.
         Server.Loop.Ask(() => global::Server.Holdings.Mails.Send(Server.World.PlayerNamed("Anna")!, global::Server.Holdings.MailKind.Alliance,
             "Letter_Realm", "Letter_News", "To arms.", Server.Clock.Now)["read"] = 1);
-        Player.Until(() => Mails.MailData.Count(static mail => mail.IsDone) == 3, "The letters are not read");
+        Player.Until(() => Mails.MailData.Count(static mail => mail.IsDone) == 2, "The letters are not read");
         Player.Tap("MailPanel/BtnAllHor/BtnAllDelete");
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Player.Wait(0.6);
         Picture("mail-clear");
-        Assert.Equal(3, Mails.MailData.Count);
+        Assert.Equal(2, Mails.MailData.Count);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => Mails.MailData.Count == 0, "The letters stay");
 
