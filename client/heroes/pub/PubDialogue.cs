@@ -8,6 +8,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed record FakeChatData(string strContent, bool bLeft, string heroIconPath = "", int Asks = 0);
 
 /// <summary>Writes out what the player and a guest have said to each other, from the server's list of it.</summary>
+/// <param name="known">The player has had him, or his manual, and they talk like old friends.</param>
 public sealed class PubDialogue(HeroInfo hero, bool known)
 {
     const int Openings = 4, Answers = 4, Reactions = 3, Stories = 3, Farewells = 3, Fields = 9;
@@ -47,14 +48,18 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         entry.Split(':') is { Length: >= Fields } part
             && (INTERACT_STATE)Tolerant.Int(part[3]) is INTERACT_STATE.PUB_INTERACT_STATUS_NONE or INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT);
 
+    /// <summary>He serves the player when they begin to talk, maybe as what he has become. Who has left comes back as a hero.</summary>
+    public bool Serves { get; } = hero.ItemType != 0 ? known : API.DataService.Running<GeneralInfoService>()?.HasGenOrOrEvoByID(hero.ID, out _,
+        bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false) == true;
+
     string Suffix => known ? "_InPack" : "";
     string Name => API.Text.GetNameString(IsSoldier ? hero.ID : "HeroSuit_" + hero.CharacterSuitID);
     bool IsSoldier => hero.ItemType != 0;
 
-    string Who => (known, IsSoldier) switch { (true, true) => "HadSoldier", (true, false) => "HadHero", (false, true) => "NotSoldier", _ => "NotHadHero" };
+    string Who => (Serves, IsSoldier) switch { (true, true) => "HadSoldier", (true, false) => "HadHero", (false, true) => "NotSoldier", _ => "NotHadHero" };
 
     /// <summary>What the player has won once the guest likes him enough.</summary>
-    public string Prize => API.Text.GetUIString(IsSoldier ? "PubGain_Manual" : known ? "PubGain_Star" : "PubGain_Joins");
+    public string Prize => API.Text.GetUIString(IsSoldier ? "PubGain_Manual" : Serves ? "PubGain_Star" : "PubGain_Joins");
 
     public string FavorTitle => API.Text.GetUIString($"UITavern{Who}Favor");
     public string Description => API.Text.GetUIString($"UITavern{Who}Desc") + (IsSoldier ? "\n" + Use(hero.ID) : "");
@@ -69,7 +74,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     /// <summary>How many manuals of the sergeant the player has, or banners of a hero whom he knows.</summary>
     public string Cards => IsSoldier ? API.Text.GetUIString("UIRecruit036", API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(hero.ID) ?? 0)
-        : known ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID)) : "";
+        : Serves ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID)) : "";
 
     FakeChatData Player(string text) => new(text, false);
     FakeChatData Guest(string text) => new(text, true, picture);
@@ -163,7 +168,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         if (outcome == CARD_MISS_TYPE.OBTAIN)
         {
             var said = hero.CharacterSuitID % Farewells;
-            return (Guest(API.Text.GetUIString($"InterChatObtain_{said + 1:00}")), API.Text.GetUIString(known ? "PubObtain_Known" : "UIRecruit035", Name));
+            return (Guest(API.Text.GetUIString($"InterChatObtain_{said + 1:00}")), API.Text.GetUIString(Serves ? "PubObtain_Known" : "UIRecruit035", Name));
         }
         var kind = (known, IsSoldier) switch { (true, true) => "_04", (true, false) => "_02", (false, true) => "_03", _ => "_01" };
         return (Guest(API.Text.GetUIString("InterChatNPCEscape" + kind, Name, FavorTitle, favor)), API.Text.GetUIString("InterChatPlayerEscape" + kind));

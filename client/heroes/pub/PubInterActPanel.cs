@@ -126,7 +126,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
     /// <summary>A rare hero that the player has not yet, and no silver on the table. At play silver is no gift; who joins for nothing needs none.</summary>
     /// <param name="game">When it is the stake of one.</param>
     public bool WarnsOf(InteractiveTypeInfo topic, InteractiveTypeInfo? game) => topic.InterActOpType != (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD
-        && (game is not null || topic.Consume?.ItemName != Silver) && Guest is { heroInfo: { Color: >= RareColor } hero } && !known
+        && (game is not null || topic.Consume?.ItemName != Silver) && Guest is { heroInfo: { Color: >= RareColor } hero } && !dialogue.Serves
         && rareHeroTipList.Add(hero.ID);
 
     public void Refresh()
