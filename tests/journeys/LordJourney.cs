@@ -28,10 +28,12 @@ public sealed class LordJourney : ServerJourney
         Player.Until(() => API.Role.Notice.StartsWith("Peace"), "Nobody hears the lord");
         OnServer(lord =>
         {
+            Armies.HeroesOf(lord, Armies.Led(lord).First()).First()["SoldierCount"] = 60;
             foreach (var buff in (string[])["1", "7", "8"]) Server.Rules.GiveBuff(lord, lord.Uid, buff, 3600);
             lord.Thing["ExploitTotal"] = 500L;
         });
         Player.Until(() => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Buffs/List")).Contains("Courage"), "The new buffs are not listed");
+        Player.Until(() => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Holdings/Soldier")).Contains("260/300"), "The fallen still count");
         Player.Wait(0.4);
         Picture("lord");
         var buffs = SceneView.Find("LordPanel/Body/Info/Buffs/List")!.Get<LoopVerticalScrollRect>()!;

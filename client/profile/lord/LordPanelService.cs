@@ -20,8 +20,11 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, () => Shown?.SetContri());
         Follow(RolePropertyManager.EXPLOITTOTAL, () => Shown?.SetExploit());
         Follow(RolePropertyManager.PLYAYERNOTICE, () => Shown?.SetNotice());
-        Follow(RolePropertyManager.PLAYER_NOBILITY, () => Shown?.SetNobilityText());
+        foreach (var deed in NobilityPanelService.Deeds) Follow(deed, () => Shown?.SetNobilityText());
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetNobilityText());
+        Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, () => CountArmies());
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => CountArmies());
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.SetFighter());
         Receive(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE, static _ => API.CommonUI.ShowSystemText(API.Text.GetUIString("UILordPanel034")));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, OnCityArmyCountHandler);
         Request(QueryCityCanArmyCount);
@@ -73,7 +76,9 @@ public sealed class LordPanelService : WindowService<LordPanel>
         var count = 0;
         if ((ArmyAnswers)args.GetInt(sub) == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
             for (var at = first; at + each <= args.GetCount(); at += each) count += args.GetInt(at + 1);
-        if (API.DataService.Running<ArmyInfoService>() is { } armies) count = armies.GetHasGeneralCount();
-        mPanel?.ShowArmyCount(count, API.Role.CreateArmyMaxCount);
+        CountArmies(count);
     }
+
+    void CountArmies(int told = 0) =>
+        mPanel?.ShowArmyCount(API.DataService.Running<ArmyInfoService>()?.GetHasGeneralCount() ?? told, API.Role.CreateArmyMaxCount);
 }

@@ -12,7 +12,7 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
     const int Success = 1;
 
     /// <summary>What counts for the next rank.</summary>
-    static readonly string[] deeds =
+    public static readonly string[] Deeds =
     [
         RolePropertyManager.PLAYER_NOBILITY, RolePropertyManager.EXPLOITTOTAL, RolePropertyManager.HISTORYATKCITYVALUE,
         RolePropertyManager.PLAYERCITYCOUNTS, RolePropertyManager.GUILDSTATE,
@@ -21,7 +21,7 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetCurrentHonourNobility(API.Role.HonourNobility));
-        foreach (var deed in deeds) Follow(deed, () => Shown?.Measure());
+        foreach (var deed in Deeds) Follow(deed, () => Shown?.Measure());
         Listen(EventDefine.CityRecord_Change, _ => Shown?.Measure());
         Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.Measure());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, OnNobilityMsgHandler);
