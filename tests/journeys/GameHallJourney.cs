@@ -124,7 +124,7 @@ public sealed class GameHallJourney : ServerJourney
         // The gift of the year is for those who pay by the year.
         TakeAll("BlueDiamondWelfarePanel", "Daily", RedPointType.BD_DiaryGift, 2);
         Picture("hall-daily");
-        TakeAll("BlueDiamondWelfarePanel", "Levels", RedPointType.BD_UpgradeGift, 1);
+        TakeAll("BlueDiamondWelfarePanel", "Levels", RedPointType.BD_UpgradeGift, 2);
         while (API.UIService.Back()) Player.Wait(0.3);
 
         StaysTrue("QQWelfarePanel", static () => API.UIService.Open<QQWelfarePanelService>(), static () => { });
@@ -133,7 +133,7 @@ public sealed class GameHallJourney : ServerJourney
         Player.Wait(1);
         TakeAll("QQWelfarePanel", "Welcome", RedPointType.QQDT_Noob, 1);
         TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
-        TakeAll("QQWelfarePanel", "Levels", RedPointType.QQDT_UpgradeGift, 1);
+        TakeAll("QQWelfarePanel", "Levels", RedPointType.QQDT_UpgradeGift, 2);
         while (API.UIService.Back()) Player.Wait(0.3);
 
         API.UIService.Open<ShopPanelService>();
@@ -195,5 +195,4 @@ public sealed class GameHallJourney : ServerJourney
         }
         Player.Until(() => !API.RedPoint.GetRedResult(point), $"{point} stays on");
     }
-
 }
