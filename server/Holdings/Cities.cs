@@ -218,7 +218,8 @@ public static class Cities
     // ---------- what it is to its owner
 
     const int Main = 1, Branch = 2;
-    static readonly string[] peace = ["truce", "truce until", "next truce"];
+    /// <summary>Its peace, and its level on the map with the work on it.</summary>
+    static readonly string[] kept = ["truce", "truce until", "next truce", "level on the map", "level raised at"];
 
     /// <summary>Settlers turn an outpost into a city that can be built up.</summary>
     public static Row Raise(LocalServer server, Player player, Row outpost)
@@ -245,7 +246,7 @@ public static class Cities
     {
         row.Table.Remove(row);
         var other = player.Thing.Table(table).Add(("x", row.Int("x")), ("y", row.Int("y")), ("city uid", uid), ("name", row.Text("name")), ("level", 1));
-        foreach (var column in peace) other[column] = row[column];
+        foreach (var column in kept) other[column] = row[column];
         return other;
     }
 

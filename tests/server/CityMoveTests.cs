@@ -60,7 +60,11 @@ public sealed class CityMoveTests
         Allow(0, 1);
         Assert.Equal("March_NoRoomForCity", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToBranch, Uid("city_rec_extra")));
         Allow(1, 1);
+        // Stronger walls were paid for.
+        Row Town(string table) => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows.First(row => row.Int("x") == town.X);
+        server.Loop.Ask(() => Town("city_rec_extra")["level on the map"] = 2);
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToBranch, Uid("city_rec_extra")));
+        Assert.Equal(2, server.Loop.Ask(() => Cities.LevelOnMap(Town("city_rec"))));
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, Uid("city_rec"));
         Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
         Assert.Equal("ImmediatelyMoveCity004", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, client.City));
