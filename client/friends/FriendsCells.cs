@@ -48,8 +48,9 @@ public abstract class SlidingPersonCell : PersonCell
 
     public override void SetData(object? value)
     {
+        // News of somebody do not hide again what the player has just pulled out.
+        if ((m_data as PersonData)?.uID != (value as PersonData)?.uID) mItem.Rest();
         base.SetData(value);
-        mItem.Rest();
         if (value is PersonData person) Show(person.playerName, person.allianName, person.headID);
     }
 

@@ -15,7 +15,11 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
     public void Slide(bool open) => TweenPosition.Begin(Owner, SlideSeconds,
         Owner.Transform.LocalPosition with { X = Owner.Transform.LocalPosition.X + (open ? Opened : 0) - Box.AnchoredPosition.X });
 
-    public void Rest() => Box.AnchoredPosition = Box.AnchoredPosition with { X = 0 };
+    public void Rest()
+    {
+        if (Owner.Get<TweenPosition>() is { } slides) slides.Enabled = false;
+        Box.AnchoredPosition = Box.AnchoredPosition with { X = 0 };
+    }
 
     public void OnBeginDrag(PointerData e)
     {
