@@ -154,6 +154,8 @@ public static class Alliances
         if (MemberRow(alliance, player) is { } row) alliance.Table(Members).Remove(row);
         if (alliance.Text("heir") == player.Uid) (alliance["heir"], alliance["handed over"]) = ("", 0L);
         player.Thing["JoinGuildDate"] = now + Pause(player);
+        // What its officers left to others is his alone again, wherever he goes.
+        foreach (var city in Cities.Of(player).Where(static city => city.Int("left") == 1)) city["left"] = 0;
         Renew(null, player);
         // The group that he led has no leader now.
         RenewAll(player.World, alliance);

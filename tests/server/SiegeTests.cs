@@ -143,6 +143,7 @@ public sealed class SiegeTests
             return 0;
         });
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
+        Assert.Contains($"City_TruceFor#Anna,{hisX},{hisY}", bert.News());
         Assert.Equal("March_Foreign", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
     }
 

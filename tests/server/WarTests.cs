@@ -359,9 +359,19 @@ public sealed class WarTests
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
         Assert.Equal("system_cant_declare_ancient_core_city", anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, heart.X, heart.Y));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
+        Assert.Contains($"UIWar_LeftToAllies#Anna,{x},{y}", bert.News());
         Assert.Null(Attack());
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, x, y));
         Assert.Equal("war_insufficient_amount", anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
+
+        // Whoever goes to another alliance brings it nothing that his old one gave away.
+        Assert.False(server.Loop.Ask(() =>
+        {
+            var (lord, owls) = (Named(server, "Anna"), Alliances.Named(server.World, "Owls")!);
+            Cities.At(server, x, y)!.State!["left"] = 1;
+            Alliances.Leave(owls, lord, server.Clock.Now);
+            return Cities.IsLeft(Cities.At(server, x, y)!);
+        }));
 
         string? Attack() => bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, x, y);
     }

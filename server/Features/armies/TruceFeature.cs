@@ -24,6 +24,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
             if (CityAt(session, args) is not { } city || city.Int("truce") != Cities.Agreed) return;
             Cities.SetTruce(city, Cities.Attackable, 0);
             session.Reply(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR);
+            TellLord(session.Me, city, "City_TruceEndedFor");
         });
         router.On(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, (session, args) => session.Role["DisableAutoDefend"] = args.Int() == 0 ? 0 : 1);
     }
@@ -55,7 +56,14 @@ sealed class TruceFeature(LocalServer server) : IFeature
         }
         Start(session, city);
         session.Reply(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR);
+        TellLord(session.Me, city, "City_TruceFor");
         return true;
+    }
+
+    /// <summary>Whose city it is hears what an officer has decided for him.</summary>
+    void TellLord(Player officer, Row city, string text)
+    {
+        if (server.World.PlayerOf(city) is var lord && lord != officer) News.Tell(server, lord, text, officer.Name, city.Int("x"), city.Int("y"));
     }
 
     /// <summary>A city that rests after a defeat needs no other truce.</summary>

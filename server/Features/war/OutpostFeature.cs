@@ -37,6 +37,16 @@ sealed class OutpostFeature(LocalServer server) : IFeature
             if (choice == MayLeave) alliance["orders"] = alliance.Int("orders") - Price;
             city.State!["left"] = choice == MayLeave ? 1 : 0;
             Tell(session, x, y);
+            Announce(session.Me, alliance, city, choice == MayLeave ? "UIWar_LeftToAllies" : "UIWar_KeptAfterAll");
         }
+    }
+
+    /// <summary>Its lord hears of it in any case, and whoever else could take it if he plays.</summary>
+    void Announce(Player officer, Thing alliance, MapCity city, string text)
+    {
+        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
+            if (member == officer) continue;
+            else if (member == city.Owner) News.Tell(server, member, text, officer.Name, city.X, city.Y);
+            else News.Say(server, member, text, officer.Name, city.X, city.Y);
     }
 }
