@@ -215,6 +215,8 @@ public sealed class FortTests
         for (var i = 0; i < 3; i++) server.Clock.Advance(120);
         Assert.Null(In(server, () => Forts.At(server.World, place.Item1, place.Item2)));
         Assert.Single(In(server, () => Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows));
+        var alarm = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE);
+        Assert.Equal((place.Item1, place.Item2, Kind), ((int)alarm[1], (int)alarm[2], (int)alarm[3]));
     }
 
     static void Give(LocalServer server, string name) => In(server, () =>

@@ -152,15 +152,29 @@ sealed class BattleListFeature(LocalServer server) : IFeature
 
     // ---------- the alarm
 
-    /// <summary>The alliance that holds an attacked city hears how it stands.</summary>
+    /// <summary>The alliance that holds an attacked city or fort hears how it stands.</summary>
     public void Warn(int placeX, int placeY)
     {
-        if (Wars.HolderAt(server, placeX, placeY) is not { } alliance || Cities.At(server, placeX, placeY) is not { } city) return;
+        if (Wars.HolderAt(server, placeX, placeY) is not { } alliance) return;
+        if (Forts.At(server.World, placeX, placeY) is { } fort)
+        {
+            if (Forts.Stands(fort)) WarnOf(alliance, fort);
+            return;
+        }
+        if (Cities.At(server, placeX, placeY) is not { } city) return;
         var (now, x, y) = (server.Clock.Now, city.X, city.Y);
         var (walls, allWalls) = (Cities.Standing(city, now), Cities.WallsOf(city));
         // All are those who stand there once the beaten are back.
         var (guards, allGuards) = (Cities.GuardsOf(city, now)?.Count ?? 0, Cities.GuardsOf(city, long.MaxValue)?.Count ?? 0);
         TellAll(alliance, x, y, city.Kind, Whole * walls / allWalls, Whole * guards / Math.Max(1, allGuards), walls, allWalls, guards, allGuards, 0,
+            new WideText($"area_{server.Places.AreaAt(x, y).Area}"));
+    }
+
+    /// <summary>The game puts up no guards there.</summary>
+    void WarnOf(Thing alliance, Thing fort)
+    {
+        var (walls, allWalls, x, y) = (Forts.Standing(fort, server.Clock.Now), Forts.WallsOf(fort), fort.Int("x"), fort.Int("y"));
+        TellAll(alliance, x, y, fort.Int("kind"), Whole * walls / allWalls, 0, walls, allWalls, 0, 0, 0,
             new WideText($"area_{server.Places.AreaAt(x, y).Area}"));
     }
 
