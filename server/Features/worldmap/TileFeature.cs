@@ -100,7 +100,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         // As many as there are once all are back.
         var whole = city is null ? guards : Cities.GuardsOf(city, long.MaxValue);
         var (truce, nextTruce) = city is { State: { } state } && (city.Owner is not null || city.Alliance is not null)
-            ? (state.Long("truce until"), state.Long("next truce")) : (barrier == Targets.JustWon ? Fields.RestsUntil(server, x, y) : Never, Never);
+            ? (state.Long("truce until"), state.Long("next truce")) : (city is null && fort is null ? Fields.RestsUntil(server, x, y) : Never, Never);
         var rally = fort is null ? default : RallyFeature.Of(server, fort);
         session.Reply(MapAnswers.SC_SUB_MSG_GRID_INFO, [
             new WideText(owner), new WideText(alliance),
