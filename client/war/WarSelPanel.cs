@@ -15,6 +15,8 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
     [Child("CondScroll")] LoopVerticalScrollRect mRect = null!;
 
     int mnBuildLevel;
+    /// <summary>Of the alliance; as many as anybody wants, until the server has said it.</summary>
+    int orders;
 
     protected abstract IEnumerable<WarEffect> Effects { get; }
 
@@ -34,10 +36,11 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
         base.OnShow(varStore);
         if (varStore?.GetCount() > 1) mnBuildLevel = WorldMapManager.Instance.WorldBuild.GetBuildInfo(varStore.GetInt(0), varStore.GetInt(1))?.Level ?? 0;
         mOrders.text = mCDTime.text = "";
+        orders = int.MaxValue;
         UpdateUI(0, 0);
     }
 
-    protected void SetOrderAmount(int amount) => mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", amount);
+    protected void SetOrderAmount(int amount) => mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", orders = amount);
 
     /// <param name="length">Of the wait for the next one, in seconds.</param>
     protected void UpdateUI(int length, long begin)
@@ -48,8 +51,8 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
         foreach (var effect in Effects)
         {
             if (effect.LimitLevel > highest)
-                rows.Add(new(API.Text.GetUIString("UI_WarSelPanelSubTitle01", highest = effect.LimitLevel), null, false, false));
-            rows.Add(new("", effect, mnBuildLevel >= effect.LimitLevel, waiting));
+                rows.Add(new(API.Text.GetUIString("UI_WarSelPanelSubTitle01", highest = effect.LimitLevel), null, false, false, false));
+            rows.Add(new("", effect, mnBuildLevel >= effect.LimitLevel, waiting, orders < effect.Consume));
         }
         mRect.SetObjectsToFill(rows);
         mRect.RefillCells();
@@ -68,7 +71,7 @@ public sealed class WarFortSelPanel() : WarSelPanel("WarFortSelPanel", "UI_WarSe
     public override void OnInfo(VarStore args)
     {
         SetOrderAmount(args.GetInt(First));
-        if (args.GetInt(First + 1) == 1) UpdateUI(args.GetInt(First + 4), args.GetInt64(First + 3));
+        UpdateUI(args.GetInt(First + 4), args.GetInt64(First + 3));
     }
 }
 
@@ -87,7 +90,7 @@ public sealed class WarWarnSelPanel() : WarSelPanel("WarWarnSelPanel", "UI_WarSe
 }
 
 /// <summary>An effect, or the level above those that need it.</summary>
-public sealed record WarSelItemData(string titleName, WarEffect? effect, bool reached, bool waiting);
+public sealed record WarSelItemData(string titleName, WarEffect? effect, bool reached, bool waiting, bool tooDear);
 
 [Layout("WarSelItemCell")]
 public sealed class WarSelItemCell : ScrollCellBase
@@ -105,8 +108,12 @@ public sealed class WarSelItemCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mSelect.Clicked.Add(() => { if (m_data is WarSelItemData { effect: { } effect }) DispatchEvent(new BubbleEvent(WarSelPanel.SEL_WAR_WARN_ITEM,
-            VarStores.Of(effect.EffectID))); });
+        mSelect.Clicked.Add(() =>
+        {
+            if (m_data is not WarSelItemData { effect: { } effect } row) return;
+            if (row.tooDear) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
+            else DispatchEvent(new BubbleEvent(WarSelPanel.SEL_WAR_WARN_ITEM, VarStores.Of(effect.EffectID)));
+        });
     }
 
     public override void SetData(object? value)
@@ -120,6 +127,7 @@ public sealed class WarSelItemCell : ScrollCellBase
         if (row.effect is not { } effect) return;
         (mName.text, mContent.text) = (API.Text.GetUIString(effect.Name), API.Text.GetUIString(effect.Desc, effect.Params));
         mSelect.Interactable = row is { reached: true, waiting: false };
+        mSelect.Lacks = row.tooDear;
         mSelectText.text = row.reached ? effect.Consume + API.Text.GetUIString("UIAlliance054") : API.Text.GetUIString("UI_WarSelPanel05");
     }
 }
