@@ -15,7 +15,8 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
         Receive(AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO, OnAllianceHandler);
         Listen(EventDefine.CityRecord_Change, _ => FreshPanel());
         Listen(EventDefine.ArmyInfoDataView_Change, _ => FreshPanel());
-        if (API.Role.GuildName.Length > 0) Request(QueryCityInfos);
+        Request(QueryCityInfos);
+        Follow(RolePropertyManager.GUILDNAME, QueryCityInfos);
     }
 
     protected override void OnPanel(LocalPostionPanel panel)
@@ -30,7 +31,9 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 
     static void QueryCityInfos() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO);
 
-    void FreshPanel() => Shown?.FreshPanle(GetCityList(), fort);
+    /// <summary>Armies move in and out meanwhile.</summary>
+    void FreshPanel() => Shown?.FreshPanle(GetCityList(),
+        Sorted(fort.Select(static place => place with { ArmyNum = Armies?.GetFortArmyCount(place.PosX, place.PosY) ?? 0 })));
 
     /// <summary>The player's cities, and the places outside of them where his armies are at home.</summary>
     public static List<LocalItemCellData> GetCityList()
@@ -52,9 +55,9 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
         {
             args.Position = First + i * ValuesForEach;
             var (name, x, y, level) = (args.GetWideStr(), args.GetInt(), args.GetInt(), args.GetInt());
-            places.Add(new(name, name, x, y, ARMY_POS.GUILD_FORT, Armies?.GetFortArmyCount(x, y) ?? 0, level, false));
+            places.Add(new(name, name, x, y, ARMY_POS.GUILD_FORT, 0, level, false));
         }
-        fort = Sorted(places);
+        fort = places;
         FreshPanel();
     }
 
