@@ -47,8 +47,6 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     const float AtEnd = 0.02f, HardlyMore = 1.3f;
     const int UsualSize = 20, SmallSize = 18;
 
-    const float SecondsOfSecondTap = 0.3f;
-
     MailData? mCurMailData;
     /// <summary>When the player first saw the letter.</summary>
     float opened;
@@ -74,7 +72,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         {
             if (mCurMailData is { } mail) Spending.Send(mBtnReceive.Owner, () => mail.HoldsGifts, () => Tell(RECEIVE_MAIL, mail));
         });
-        mBtnDelete.Clicked.Add(() => { if (Time.Now - opened >= SecondsOfSecondTap) Tell(DELETE_MAIL, mCurMailData); });
+        mBtnDelete.Clicked.Add(() => { if (Time.Now - opened >= LateButton.SecondsOfSecondTap) Tell(DELETE_MAIL, mCurMailData); });
         mBtnAllReceive.Clicked.Add(() => Spending.Send(mBtnAllReceive.Owner,
             static () => API.DataService.Running<MailDataService>()?.MailData.Count(static mail => mail.HoldsGifts),
             () => DispatchEvent(new BubbleEvent(RECEIVE_ALLMAIL))));

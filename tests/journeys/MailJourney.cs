@@ -135,7 +135,10 @@ public sealed class MailJourney : ServerJourney
     {
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         bert.Ask(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "We hold the ford <b>together</b>.");
+        Player.Until(() => People.ApplyFriendsData.Count == 1, "Bert does not ask");
+        carl.Ask(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "Me too.");
         Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Wait(1);
         API.UIService.Open<FriendsPanelService>();
@@ -154,8 +157,13 @@ public sealed class MailJourney : ServerJourney
         Assert.Equal("Below level 3 you can write to friends only.", SceneView.Find(why)!.Get<CText>()!.text);
         Player.Do("key escape");
         Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The sheet stays");
-        Player.Tap("FriendApplyCell/Item/BtnConfirm");
+        AcceptFirst();
         Player.Until(() => People.ContainsFriend("Bert"), "Bert stays a stranger");
+        // Carl has come in his place, and the second tap is not meant for him.
+        AcceptFirst();
+        Player.Wait(0.5);
+        Assert.Equal("Carl", Assert.Single(People.ApplyFriendsData).playerName);
+        Player.Tap("FriendApplyCell/Item/BtnRefuse");
         API.UIService.Open<WriteMailPanelService>();
         Player.Until("WriteMailPanel");
         Player.Type("Bert");
@@ -176,6 +184,9 @@ public sealed class MailJourney : ServerJourney
         Player.Tap("FriendsPanel/Frame/Friends/BtnAdd");
         Player.Wait(0.6);
         Picture("friends-add");
+
+        static void AcceptFirst() => Hand.Tap(SceneView.Find("FriendsPanel/Frame/Requests")!.Get<LoopVerticalScrollRect>()!
+            .GetAllScrollBase<FriendApplyCell>()[0].GetChild("Item/BtnConfirm")!);
 
         void BeFriends(bool they) => Server.Loop.Ask(() =>
         {

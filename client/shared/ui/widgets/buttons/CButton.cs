@@ -55,7 +55,7 @@ public class CButton : Button
 /// </summary>
 public sealed class LateButton : CButton
 {
-    const float SecondsOfSecondTap = 0.3f;
+    public const float SecondsOfSecondTap = 0.3f;
 
     float since;
 
