@@ -19,6 +19,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
     MainPanelChat chat = null!;
     List<FightArmyItemData> mFightArmyList = [];
     TaskMainInfo? mTaskMainInfo1, mTaskMainInfo2;
+    float handedIn;
 
     static bool ChatIsOn => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_CHAT);
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
@@ -76,13 +77,19 @@ public sealed class LeftBottomMainPart : BaseMainPart
     }
 
     /// <summary>A finished task is handed in; any other leads to where it is done.</summary>
-    static void OnClickTask(TaskMainInfo? info, string nothing)
+    void OnClickTask(TaskMainInfo? info, string nothing)
     {
+        // The second tap is not meant for the task that comes next.
+        if (Time.Now - handedIn < LateButton.SecondsOfSecondTap) return;
         if (info is null) LogHelper.Log(nothing);
         else if (Tasks is not { } tasks) LogHelper.Log("TaskDataService Not Runing");
         else if (tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task)
             LogHelper.LogError($"Cant load TaskData by   TaskType:{info.Type}\tTaskID:{info.TaskID}");
-        else if (task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) tasks.SubmitTask(info.TaskID);
+        else if (task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
+        {
+            handedIn = Time.Now;
+            tasks.SubmitTask(info.TaskID);
+        }
         else Lead(tasks, info);
     }
 
