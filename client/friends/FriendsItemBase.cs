@@ -23,7 +23,8 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
 
     public void OnBeginDrag(PointerData e)
     {
-        sideways = Math.Abs(e.Delta.X) > Math.Abs(e.Delta.Y);
+        var way = e.Position - e.PressPosition;
+        sideways = Math.Abs(way.X) > Math.Abs(way.Y);
         list = Above();
         // One row at a time lies open, and none while the list moves.
         foreach (var row in list?.GetAllScrollBase<FriendsItemBase>() ?? [])
