@@ -144,12 +144,7 @@ public sealed class HeroJourney : HeroPageJourney
 
         // He knows two of his companions from the first day.
         var attack = Best.Attack;
-        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Legend");
-        Player.Wait(0.6);
-        Picture("hero-bonds");
-        var bonds = new List<IllustraCell>();
-        SceneView.Find("NewHeroCardInfoPanel/FF/LegendInfo/HandBook/Content")!.ListBelow(bonds);
-        Hand.Tap(bonds.Single(static bond => bond.GetChild<CButton>("ActiveBondBtn")!.Interactable).GetChild("ActiveBondBtn")!);
+        Unite("hero-bonds");
         Player.Until(() => Best.Attack > attack + 3, "The bond brings nothing");
         Player.Wait(0.3);
         Picture("hero-bound");
@@ -168,6 +163,17 @@ public sealed class HeroJourney : HeroPageJourney
             Player.Tap("HeroPropDetail/UIFrame/Frame/btnClose");
             Player.Until(static () => SceneView.Find("HeroPropDetail") == null, "It stays open");
         }
+    }
+
+    /// <summary>Begins the one bond that can.</summary>
+    void Unite(string picture)
+    {
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Legend");
+        Player.Wait(0.6);
+        Picture(picture);
+        var bonds = new List<IllustraCell>();
+        SceneView.Find("NewHeroCardInfoPanel/FF/LegendInfo/HandBook/Content")!.ListBelow(bonds);
+        Hand.Tap(bonds.Single(static bond => bond.GetChild<CButton>("ActiveBondBtn")!.Interactable).GetChild("ActiveBondBtn")!);
     }
 
     [Fact]
@@ -232,6 +238,13 @@ public sealed class HeroJourney : HeroPageJourney
         Picture("hero-new-shape");
         Assert.Equal(("Hero5103", uid, 20, 0, promised), (Best.strID, Best.strUID, Best.nLevel, Best.nStage, (int)Best.Attack));
         Assert.True(Best.Attack > attack);
+        // The companions of his youth still know him.
+        attack = Best.Attack;
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Unite("hero-new-shape-bonds");
+        Player.Until(() => Best.Attack > attack + 3, "The bond brings nothing to his new shape");
         Assert.Equal(points, API.Text.GetUIString("HeroTalentTree011", Best.TalentPoint, Best.AllTalentPoint));
         // His old card still brings him stars; what he may become is not drawn.
         Assert.True(HeroManager.Instance.CanObtainCard("Hero4003"));

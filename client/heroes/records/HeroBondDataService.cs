@@ -24,7 +24,8 @@ public sealed class HeroBondDataService : HeroRecordService
         if (Heroes?.GetCard(genID) is not { } card) return BondActiveState.CantActive;
         var now = GetBondRecord(genID)?.GetDataByBondID(bondID)?.BondLv ?? 0;
         var begins = now < 1;
-        if (begins && Table?.GetHeroMinBondInfoByBondID(bondID, genID) is { } first) nextBondLevel = currentBondLevel = first.Level;
+        // No row names a hero by what he has become: for him it begins with its first level.
+        if (begins) nextBondLevel = currentBondLevel = Table?.GetHeroMinBondInfoByBondID(bondID, genID)?.Level ?? 1;
         else (currentBondLevel, nextBondLevel) = (now, now + 1);
 
         var asked = Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, nextBondLevel)?.HeroInfo;
