@@ -91,7 +91,7 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
             var place = team.armyPos % Places;
             var (hero, left) = (report.GetOneHeroInfo(true, place), report.mLeftCampList.FirstOrDefault(result => result.armyPos == place));
             return new BattleResultItemCellData(team.heroId, hero?.Exp ?? 0, left?.soliderCount ?? team.soldierCount,
-                team.soldierCount) { NewLevel = hero?.NewLevel > hero?.Level ? hero.NewLevel : 0 };
+                team.soldierCount) { NewLevel = hero is { Exp: > 0 } && hero.NewLevel > hero.Level ? hero.NewLevel : 0 };
         }).ToList();
         row.Left = Math.Max(0, (int)(((CanvasRect)LoopScrollRect.Transform).Size.X - cells.Count * BattleResultItemCell.Width) / 2);
         LoopScrollRect.ClearCells();
