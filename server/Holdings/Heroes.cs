@@ -76,7 +76,8 @@ public static class Heroes
     public static void Raise(Player player, Thing hero, PlainRow row)
     {
         var height = HeightOf(row);
-        if (hero.Int("Level") < height.Level) (hero["Level"], hero["Exp"]) = (height.Level, 0L);
+        var rises = hero.Int("Level") < height.Level;
+        if (rises) (hero["Level"], hero["Exp"]) = (height.Level, 0L);
         hero["BreachLevel"] = Math.Max(hero.Int("BreachLevel"), height.Level);
         foreach (var value in taught) hero[value] = Math.Max((float)hero[value], height.Values);
         var soldiers = hero.Int("SoldierLvType");
@@ -84,6 +85,7 @@ public static class Heroes
         if (better > soldiers && Soldiers.Find(better) is not null) Soldiers.Teach(player, hero, better, soldiers);
         if (height.Promotes && Promotion(hero) is { } promotion) Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.Int("SoldierLvType"));
         HeroValues.Reckon(player, hero);
+        if (rises) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), height.Level);
     }
 
     /// <summary>A skill is written as "id:level".</summary>
