@@ -54,7 +54,6 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         panel.On<BattleReportUnit>(BattleReportPanel.GoThere, report =>
         {
             API.UIService.Close(this);
-            ReadAll();
             API.GoToTools.GoToTile(report.mBrrColPosX, report.mBrrColPosY);
         });
     }
@@ -85,9 +84,11 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     void Fill() => Shown?.Fill(Data?.GetReports(last.Source, last.AttackType) ?? []);
 
     /// <summary>What stood in the list counts as read, whichever way the player leaves it.</summary>
-    static void ReadAll()
+    public override bool Destroy()
     {
+        if (!base.Destroy()) return false;
         if (API.Role.UnreadReportAmount > 0) Data?.SendReportRead();
+        return true;
     }
 
     /// <summary>From the battlefield it leads back to where the player came from.</summary>
@@ -95,7 +96,6 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     {
         base.OnClose(e);
         Data?.ClearAllExtendState();
-        ReadAll();
         FightTurnSceneData.LeaveFight(mFightTurnSceneData);
     }
 }
