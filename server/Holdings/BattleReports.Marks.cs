@@ -14,7 +14,7 @@ public static partial class BattleReports
     public const int MostKept = 50;
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Mine).Rows;
-    public static IReadOnlyList<Row> KeptBy(Player player) => player.Thing.Table(Kept).Rows;
+    public static IReadOnlyList<Row> KeptBy(Player player) => [.. player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 1)];
 
     /// <summary>The earlier fights of the same march, the latest first.</summary>
     public static IEnumerable<Row> Before(Player player, string uid) => player.Thing.Table(Folded).Rows.Where(report => report.Text("led to") == uid).Reverse();
@@ -37,27 +37,42 @@ public static partial class BattleReports
         CountUnread(player);
     }
 
-    /// <summary>Keeps a report, or no longer. One of somebody else is copied, and stays when he has forgotten it.</summary>
+    /// <summary>
+    /// Keeps a report, or no longer. One of somebody else is copied, and stays when he has forgotten it. Whoever lets go of one by mistake
+    /// can take it back as long as he plays.
+    /// </summary>
     /// <returns>What holds from now on; null for an unknown report.</returns>
     public static bool? Keep(Player player, Player owner, string uid)
     {
         var kept = player.Thing.Table(Kept).RowBy("battle uid", uid);
         if (kept is null && (Find(owner, uid) is null || StoryOf(owner, uid) is null)) return null;
-        if (kept is not null) kept.Table.Remove(kept);
-        else
+        if (kept is null)
         {
-            Copy(Find(owner, uid)!, player, Kept)["collected"] = 1;
+            if (player.Thing.Table(Kept).Rows.Count >= MostKept) LetGo(player);
+            kept = Copy(Find(owner, uid)!, player, Kept);
+            kept["collected"] = 0;
             if (owner != player) TakeOver(player, owner, uid);
         }
+        kept["collected"] = 1 - kept.Int("collected");
         foreach (var list in (string[])[Mine, Folded])
-            if (player.Thing.Table(list).RowBy("battle uid", uid) is { } report) report["collected"] = kept is null ? 1 : 0;
-        Forget(player, uid);
-        return kept is null;
+            if (player.Thing.Table(list).RowBy("battle uid", uid) is { } report) report["collected"] = kept["collected"];
+        return kept.Int("collected") == 1;
     }
 
-    /// <summary>In older worlds they stood among the player's own.</summary>
+    /// <summary>Of those that he keeps no longer.</summary>
+    static void LetGo(Player player)
+    {
+        foreach (var report in player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 0).ToList())
+        {
+            report.Table.Remove(report);
+            Forget(player, report.Text("battle uid"));
+        }
+    }
+
+    /// <summary>The player has come: in older worlds what he keeps stood among his own.</summary>
     public static void ListKept(Player player)
     {
+        LetGo(player);
         foreach (var report in Of(player))
             if (report.Int("collected") == 1 && player.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid")) is null) Copy(report, player, Kept);
     }
@@ -82,7 +97,7 @@ public static partial class BattleReports
     [
         report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("x"), report.Int("y"),
         report.Int("result"), report.Int("read"),
-        reader.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid")) is null ? 0 : 1, report.Int("occupy result"), report.Int("sub items"),
+        reader.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid"))?.Int("collected") ?? 0, report.Int("occupy result"), report.Int("sub items"),
         report.Int("flow id"), new WideText(report.Text("report text")),
     ];
 

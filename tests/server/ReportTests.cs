@@ -76,7 +76,10 @@ public sealed class ReportTests
         Assert.Equal("UIBattleReport_Unknown", anna.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, Mine, uid));
         Assert.Equal((1, uid), (Ask(carl, List, Kept, 0, 0, most)[3], Ask(carl, List, Kept, 0, 0, most)[5]));
         Assert.Equal(first, Ask(carl, Detail, Kept, first)[5]);
-        Assert.Equal([4, uid], Ask(carl, Keep, uid, Kept));
+        // Whoever lets go of it can take it back, until he leaves.
+        foreach (var answer in (int[])[4, 3, 4]) Assert.Equal([answer, uid], Ask(carl, Keep, uid, Kept));
+        Assert.Equal(0, Ask(carl, List, Kept, 0, 0, most)[3]);
+        server.Loop.Ask(() => { BattleReports.ListKept(Named(server, "Carl")); return true; });
         Assert.Equal(0, server.Loop.Ask(() => Named(server, "Carl").Own(BattleReports.Battle).Count()));
     }
 }
