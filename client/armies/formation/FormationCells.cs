@@ -50,7 +50,7 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
     {
         if (GeneralInfoService.HeldBy(hero) is { } held) return (held, 0);
         if (GameTime.GetServerTimestamp < hero.lHurtTime) return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);
-        return hero.nStamina <= Tolerant.Int(API.Text.GetGameConfigString("WearyValue"))
+        return GameTime.GetServerTimestamp < hero.lTiredToTime && hero.nStamina <= Tolerant.Int(API.Text.GetGameConfigString("WearyValue"))
             ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) : ("", 0);
     }
 

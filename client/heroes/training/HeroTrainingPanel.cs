@@ -110,11 +110,11 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         mNobody.SetActive(mListGeneral.Count == 0);
     }
 
-    /// <summary>Whether he marches or rules does not matter here, so his card need not tell.</summary>
+    /// <summary>Whether he marches, rules or rests does not matter here, so his card need not tell.</summary>
     static General AtHome(General hero)
     {
         var card = hero.Clone();
-        (card.strArmyID, card.lHurtTime, card.SumState) = ("", 0, HeroAssistDef.SumState.SS_NONE);
+        (card.strArmyID, card.lHurtTime, card.lTiredToTime, card.SumState) = ("", 0, 0, HeroAssistDef.SumState.SS_NONE);
         return card;
     }
 
