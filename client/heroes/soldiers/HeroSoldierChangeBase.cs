@@ -6,6 +6,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/Info0")] SceneObject mInfo0 = null!;
+    [Child("UI/Arrow")] SceneObject mArrow = null!;
     [Child("UI/Info1")] SceneObject mInfo1 = null!;
     [Child("UI/btnUnLock")] protected CButton mBtnAct = null!;
     [Child("UI/Expend", Optional = true)] Transform? mExpend;
@@ -67,7 +68,8 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         mAfter.CompareWith(mBefore);
         foreach (var side in (HeroSoldierSubInfoPanel[])[mBefore, mAfter])
             side.ShowFigure(fights: HeroSoldierInfoPanel.LineOf(before) != HeroSoldierInfoPanel.LineOf(after));
-        mInfo1.SetActive(RowOf(after) is not null);
+        // Those who know everything become nothing else.
+        foreach (var next in (SceneObject[])[mArrow, mInfo1]) next.SetActive(RowOf(after) is not null);
     }
 
     /// <summary>False when the player lacks something of it. One or two kinds of cards, and money.</summary>
