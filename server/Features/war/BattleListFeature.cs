@@ -95,7 +95,9 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     {
         if (Forts.At(server.World, x, y) is { } fort) return new(x, y, fort.Int("kind"), fort.Text("name"), null, Forts.AllianceOf(server.World, fort));
         var city = Cities.At(server, x, y);
-        return new(x, y, city?.Kind ?? 0, city?.Name ?? "", city is null ? Fields.HolderOf(server.World, x, y) : city.Owner, Wars.HolderAt(server, x, y));
+        // Nobody's name stands for what a whole alliance holds.
+        var name = city?.Name ?? (Fields.At(server, x, y) is { } field ? PlayerNames.Key(field["Remark"]) : "");
+        return new(x, y, city?.Kind ?? 0, name, city is null ? Fields.HolderOf(server.World, x, y) : city.Owner, Wars.HolderAt(server, x, y));
     }
 
     // ---------- the list
