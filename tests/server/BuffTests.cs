@@ -2,7 +2,7 @@ using Server.Features;
 
 public class BuffTests
 {
-    const int Query = 1, Update = 2, OnPlayer = 0, Buffs = 1, Effects = 2;
+    const int Query = 1, Update = 2, OnPlayer = 0, OnCity = 1, Buffs = 1, Effects = 2;
 
     [Fact]
     public async Task A_buff_works_until_its_time_is_over_and_the_player_hears_so()
@@ -14,6 +14,10 @@ public class BuffTests
         Assert.Equal([Update, me.Uid, OnPlayer, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
         client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, me.Uid, OnPlayer, Effects);
         Assert.Equal([Query, me.Uid, OnPlayer, Effects, 1, 3], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
+
+        // It works in her city as well.
+        client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, client.City, OnCity, Buffs);
+        Assert.Equal([Query, client.City, OnCity, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
 
         server.Clock.Advance(59);
         client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, me.Uid, OnPlayer, Buffs);

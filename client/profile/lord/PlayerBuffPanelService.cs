@@ -22,6 +22,9 @@ public sealed class PlayerBuffPanelService : BaseService
             mCurrentShowType = (RedeployPanel.ShowButtonType)varStore.GetInt(3);
         }
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffMessage);
+        if (mInfoType == PlayerInfoHelper.InfoType.City)
+            foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
+                Listen(change, e => { if (shown is not null && (RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE) QueryCityInfo(); });
         API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
         return true;
     }
@@ -70,8 +73,10 @@ public sealed class PlayerBuffPanelService : BaseService
     /// <summary>A buff began or ended while the player looks at them. The list of ids has been filled anew by the next frame.</summary>
     void OnBuffMessage(VarStore args)
     {
-        if ((S2C_BUFF_SUBMSG)args.GetInt(2) == S2C_BUFF_SUBMSG.ON_UPDATE_BUFF && args.GetString(3) is var uid && uid == shown?.UID)
-            API.NextFrame.Add(1, _ => { if (shown?.UID == uid) BuffInfoCallBack(uid, shown); });
+        if ((S2C_BUFF_SUBMSG)args.GetInt(2) != S2C_BUFF_SUBMSG.ON_UPDATE_BUFF || shown is null) return;
+        if (args.GetString(3) is var uid && uid == shown.UID) API.NextFrame.Add(1, _ => { if (shown?.UID == uid) BuffInfoCallBack(uid, shown); });
+        // What helps the lord helps in his city.
+        else if (mInfoType == PlayerInfoHelper.InfoType.City && uid == API.Role.UniqueId) QueryCityInfo();
     }
 
     void BuffInfoCallBack(string uid, BuffObject obj)

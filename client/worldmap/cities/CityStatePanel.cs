@@ -54,7 +54,11 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
         if (!IsShow() || list.Exists(static part => part.Type == PartType.GAINBUFF)) return;
         // What comes from the land stands above already.
         if (obj is not null && WorldMapManager.Instance.GetArea(place.X, place.Y) is { } area)
-            obj = new(strUID) { mBuffList = [.. obj.mBuffList.Except(CityBuffPart.OfLand(area))] };
+        {
+            obj = new(strUID) { mBuffList = [.. obj.mBuffList] };
+            // Once each: something else of his may do the same.
+            foreach (var buff in CityBuffPart.OfLand(area).Distinct()) obj.mBuffList.Remove(buff);
+        }
         if (obj is { mBuffList.Count: > 0 }) Add(CityGainPart, PartType.GAINBUFF, VarStores.Of(obj));
         SetGroupSize();
     }

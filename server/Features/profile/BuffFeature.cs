@@ -104,6 +104,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
     {
         var owner = session.World.Players.FirstOrDefault(player => player.Uid == target || player.City(target) != null);
         var buffs = owner is null ? [] : Working(owner, target);
+        // What helps a lord helps in each of his cities.
+        if (owner is not null && target != owner.Uid) buffs = [.. buffs, .. Working(owner, owner.Uid)];
         var effects = buffs.SelectMany(buff => Buffs.EffectsOf(buff).Select(effect => (Effect: int.Parse(effect), Buff: buff))).ToList();
         object[] items = form switch
         {
