@@ -45,8 +45,7 @@ public sealed partial class ChangeSkinPanel
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ChangeSkinPanel004", era.GetTrendName(firstEra + level)));
             return;
         }
-        var fragmentsCount = (int)era.CurAgeId >= row.Epoch;
-        Ask(row, UpgradeCost(row), level + 1, fragmentsCount, "ChangeSkinPanel002", "ChangeSkinPanel005",
+        Ask(row, UpgradeCost(row), level + 1, RaisedByFragments(row), "ChangeSkinPanel002", "ChangeSkinPanel005",
             () => Order(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, row));
     }
 
@@ -62,18 +61,29 @@ public sealed partial class ChangeSkinPanel
     static void Ask(StyleConfInfo row, int cost, int level, bool fragmentsCount, string silverOnly, string withFragments, Action yes)
     {
         var name = API.Text.GetUIString(row.Name + row.CurrentLevel);
-        var fragments = Fragments();
-        var question = fragments < 1 || !fragmentsCount
+        var fragments = fragmentsCount ? Fragments() : 0;
+        if (!CanPay(cost, fragmentsCount))
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Skin_NoSilver"));
+            return;
+        }
+        var question = fragments < 1
             ? API.Text.GetUIString(silverOnly, cost, name)
             : API.Text.GetUIString(withFragments, Math.Min(cost, fragments), Math.Max(0, cost - fragments), name);
         var buff = At(row.Buff.Split(','), level);
         var bonus = API.Buff.GetBufferInfo(buff) is { } known ? API.Text.GetBuffString(known.BuffDes) : buff;
         Spending.Ask(bonus.Length > 0 ? $"{question}\n{bonus}" : question, () => (Owned?.CanUse(row.ID), row.CurrentLevel, Fragments()), yes);
-
-        static int Fragments() => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Fragment) ?? 0;
     }
 
+    static int Fragments() => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Fragment) ?? 0;
+
+    static bool CanPay(int cost, bool fragmentsCount) =>
+        cost - (fragmentsCount ? Fragments() : 0) <= (API.DataService.Get<CapitalService>()?.Silver ?? 0);
+
     void Order(StyleOrders what, StyleConfInfo row) => DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(what, row.ID, (int)row.Type)));
+
+    /// <summary>Also those that are sold for silver alone.</summary>
+    static bool RaisedByFragments(StyleConfInfo row) => Era is { } era && (int)era.CurAgeId >= row.Epoch;
 
     static int UpgradeCost(StyleConfInfo row) =>
         row.CurrentLevel is >= 1 and var level && level < row.IntPrice.Length ? PriceAt(row, level + 1) - PriceAt(row, level) : 0;

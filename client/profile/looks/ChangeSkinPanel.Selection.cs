@@ -95,6 +95,8 @@ public sealed partial class ChangeSkinPanel
     {
         mUpgradeText.text = Wording.Whole(UpgradeCost(row));
         mCostText.text = Wording.Whole(PriceAt(row, row.Level));
+        mBtnUpgrade.Lacks = !CanPay(UpgradeCost(row), RaisedByFragments(row));
+        mBtnBuy.Lacks = !CanPay(PriceAt(row, row.Level), FragmentsCount(row));
     }
 
     void ShowBonus(StyleConfInfo row)

@@ -12,8 +12,9 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mOuterStyleRecord, () => Shown?.UpdateSel());
-        // Fragments pay for a look from its era on.
-        Listen(EventDefine.OnWorldTrendChange, _ => Shown?.UpdateSel());
+        // Fragments pay for a look from its era on, silver always.
+        foreach (var change in (EventDefine[])[EventDefine.OnWorldTrendChange, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
+            Listen(change, _ => Shown?.UpdateSel());
     }
 
     protected override void OnPanel(ChangeSkinPanel panel)

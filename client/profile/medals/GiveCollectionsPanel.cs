@@ -41,6 +41,11 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
                 API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_please_select_one_friend"));
                 return;
             }
+            if (!Payable)
+            {
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_CollectionsLessMoney"));
+                return;
+            }
             API.DataService.Get<PlayerMedalDataService>()?.SendGiveMedal(friend.uID, sendItemID, 1);
             Close();
         });
@@ -76,15 +81,15 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         base.OnDestroy();
     }
 
+    long Held => (mGiftCostInfo?.GiftCostTYPE == Silver ? API.DataService.Get<CapitalService>()?.Silver : API.DataService.Get<CapitalService>()?.Copprer) ?? 0;
+    bool Payable => mGiftCostInfo is not null && Held >= mGiftCostInfo.GiftCost;
+
     /// <summary>The price beside what the player has.</summary>
     public void UpdateSelUI()
     {
-        var money = API.DataService.Get<CapitalService>();
-        var held = (mGiftCostInfo?.GiftCostTYPE == Silver ? money?.Silver : money?.Copprer) ?? 0;
-        var payable = mGiftCostInfo is not null && held >= mGiftCostInfo.GiftCost;
-        mGive_Cost_Amount.text = Wording.Cost(held, mGiftCostInfo?.GiftCost ?? 0);
+        mGive_Cost_Amount.text = Wording.Cost(Held, mGiftCostInfo?.GiftCost ?? 0);
         mSendCountTxt.text = API.Text.GetUIString("UI_NumberOfSendCollections") + API.Role.MedalGiftCount;
-        (mGive_Give_BtnGive.Interactable, mGive_Give_BtnGive.Lacks) = (payable, mSelfriendData is null);
+        mGive_Give_BtnGive.Lacks = mSelfriendData is null || !Payable;
     }
 }
 

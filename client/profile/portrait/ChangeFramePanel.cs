@@ -66,8 +66,9 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
         mDescText.text = API.Text.GetUIString(frame.Desc);
 
         var money = API.DataService.Get<CapitalService>();
-        mBtnBuy.Interactable = frame.MoneyType switch { Copper => money?.Copprer, Silver => money?.Silver, _ => null } >= frame.Price;
-        mPriceText.text = API.Text.GetUIString(mBtnBuy.Interactable ? "StaticsFontColorGreen" : "StaticsFontColorRed2", frame.Price);
+        // The server says what is missing.
+        mBtnBuy.Lacks = !(frame.MoneyType switch { Copper => money?.Copprer, Silver => money?.Silver, _ => null } >= frame.Price);
+        mPriceText.text = API.Text.GetUIString(mBtnBuy.Lacks ? "StaticsFontColorRed2" : "StaticsFontColorGreen", frame.Price);
         mPriceIcon.ChangeSprite(frame.MoneyType == Copper ? "UI_MainUI_yinbi" : "UI_MainUI_zhuang");
     }
 }

@@ -25,9 +25,8 @@ sealed class PortraitFeature : IFeature
         {
             if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame) return;
             if (frame.Int("ObtainType") != ToBeBought || Has(session.Role, frame)) return;
-            var money = frame.Int("MoneyType") == Silver ? Purse.Silver : Purse.Copper;
-            if (Purse.PayMoney(session.Me, money, frame.Int("Price"))) session.Role.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
-            else session.Refuse("UI_CollectionsLessMoney");
+            if (Costs.Pay(session, (frame.Int("MoneyType") == Silver ? "Silver" : "Copper", frame.Int("Price"))))
+                session.Role.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
         });
         router.On(HeadFrameMsgEnum.Use, (session, args) =>
         {
