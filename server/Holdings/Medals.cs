@@ -15,7 +15,6 @@ static class Medals
     {
         if (GameTables.Get("MedalInfo").Find("ConfigID", item) is null) return;
         All(player).Add(("config id", item));
-        player.Thing["MedalMax"] = MostShown;
     }
 
     public static void Lost(Player player, string item)

@@ -28,6 +28,10 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
     static PlayerMedalDataService? Medals => API.DataService.Get<PlayerMedalDataService>();
     static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
 
+    /// <summary>Why the alliance can't have the chosen one. One always stays with the player.</summary>
+    string Obstacle => API.Role.GuildName.Length == 0 ? "AllianceActivityPanel001"
+        : Cards?.GetMaterialCard(selected)?.nAmount > 1 ? "" : "UI_CollectionsOneStays";
+
     public override void OnStart()
     {
         base.OnStart();
@@ -48,7 +52,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         mBtnGive.Clicked.Add(() => API.UIService.Open<GiveCollectionsPanelService>(VarStores.Of(selected)));
         mBtnDonate.Clicked.Add(() =>
         {
-            if (API.Role.GuildName.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("AllianceActivityPanel001"));
+            if (Obstacle is { Length: > 0 } why) API.CommonUI.ShowSystemText(API.Text.GetUIString(why));
             else API.UIService.Open<CollectionsDonatePanelService>(VarStores.Of(selected));
         });
     }
@@ -111,9 +115,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         mBuff.text = HeroManager.MedalEffect(medal.ConfigID);
         mBtnShowText.text = API.Text.GetUIString(medal.IsShow != 0 ? "UI_CancelDisplayCollections" : "UI_DisplayCollections");
         mBtnGive.Interactable = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(medal.ConfigID)?.CanBeGive == 1;
-        // One always stays with the player.
-        mBtnDonate.Interactable = card.nAmount > 1;
-        mBtnDonate.Lacks = API.Role.GuildName.Length == 0;
+        mBtnDonate.Lacks = Obstacle.Length > 0;
     }
 }
 

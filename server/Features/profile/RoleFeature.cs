@@ -37,6 +37,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
     public void Entered(Session session)
     {
         session.Role["RoleLoginTime"] = session.Clock.Now;
+        session.Role["MedalMax"] = Medals.MostShown;
         // Until a province is chosen, the client waits for this to show the map of provinces, or the nations that one can join.
         if (session.Role.Int("FirstLoginFlag") != 0 && (session.Role.Text("CreateRoleCountryNew") == "" || server.Parts.Contains(OldNations.Countries)))
             session.Reply(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
