@@ -27,9 +27,9 @@ public sealed partial class NobilityPanel
         [Child("Layout/Award/ExtraCityMax")] CText mGrid = null!;
         [Child("Layout/Award/ExtraCityMax/txtNum")] CText mGridNum = null!;
         [Child("BtnUp")] CButton mUp = null!;
+        [Child("BtnUp/Text")] CText mUpText = null!;
 
         NobilityConfInfo? mNobility;
-        int mCurrentId;
 
         public override void OnStart()
         {
@@ -38,7 +38,7 @@ public sealed partial class NobilityPanel
             {
                 if (mNobility is null) return;
                 var request = VarStores.Of(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, mNobility.NobilityID);
-                DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, request));
+                Spending.Send(mUp.Owner, static () => API.Role.Nobility, () => DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, request)));
             });
         }
 
@@ -50,8 +50,18 @@ public sealed partial class NobilityPanel
 
         public void SetData(NobilityConfInfo nobilityInfo, int currentId)
         {
-            (mNobility, mCurrentId) = (nobilityInfo, currentId);
-            mTitle.text = API.Text.GetUIString("UIPeeragePanel007", API.Text.GetUIString(nobilityInfo.Name));
+            // Whoever taps twice to rise means the rank that he saw.
+            if (mNobility is not null && mNobility != nobilityInfo)
+            {
+                mUp.Owner.SetActive(false);
+                mUp.Owner.SetActive(true);
+            }
+            mNobility = nobilityInfo;
+            var held = currentId >= nobilityInfo.NobilityID;
+            var name = API.Text.GetUIString(nobilityInfo.Name);
+            mTitle.text = held ? name : API.Text.GetUIString("UIPeeragePanel007", name);
+            mUpText.text = API.Text.GetUIString(held ? "UIPeeragePanel024" : "UIPeeragePanel023");
+            mUp.Interactable = !held;
             // What stays as it was has no line.
             foreach (var line in (CText[])[mSubCity, mExtraCity, mGrid]) line.Owner.SetActive(false);
             foreach (var bonus in Bonuses(nobilityInfo.NobilityBuff))
@@ -91,7 +101,8 @@ public sealed partial class NobilityPanel
             mGuild.text = Condition(guild, API.Text.GetUIString("UIPeeragePanel1030"));
             mGuild.Owner.SetActive(rank.GuildState > 0);
             mGuildNum.text = rank.GuildState < 1 ? "" : alliance.GetGuildName(role.GuildState) + "/" + alliance.GetGuildName(rank.GuildState);
-            mUp.Interactable = score && exploit && land && guild && mCurrentId < rank.NobilityID;
+            // What is red above; the server says so, too.
+            mUp.Lacks = !(score && exploit && land && guild);
         }
     }
 
@@ -119,7 +130,7 @@ public sealed partial class NobilityPanel
             {
                 if (mNobility is null) return;
                 var request = VarStores.Of(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, mNobility.NobilityID);
-                DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, request));
+                Spending.Send(mUp.Owner, static () => API.Role.HonourNobility, () => DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, request)));
             });
         }
 
