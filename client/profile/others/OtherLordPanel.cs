@@ -82,7 +82,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         mArmy.text = Pair(player.ArmyCount, player.ArmyMax);
         mSoldiers.text = Pair(player.SoldierCount, player.SoldierMax);
         mHeroes.text = Plain(player.HeroCount);
-        mNotice.text = PlainText.Spoken(player.Notice);
+        ShowNotice();
         mNoNotice.SetActive(player.Notice.Length == 0);
         mTranslate.Owner.SetActive(player.Notice.Length > 0 && TranslationDataManager.IsOffered);
         mNoMedals.Owner.SetActive(player.MedalList is null or []);
@@ -113,13 +113,17 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         if (mPlayerInfo is { } player) TranslationDataManager.OnTranslationStateChange(mTranslationKey, player.Notice, 0);
     }
 
-    void OnTranslation(ObjectEvent e)
+    void OnTranslation(ObjectEvent e) => ShowNotice();
+
+    /// <summary>He may have read it in his language before.</summary>
+    void ShowNotice()
     {
-        if (mTranslationKey is not { Length: > 0 } key) return;
+        if (mPlayerInfo is not { } player) return;
+        var key = mTranslationKey;
         var state = TranslationDataManager.GetTranslateState(key);
         mTranslationText.text = TranslationDataManager.GetStateContent(state);
         var translated = state == TranslationDataManager.TranslationState.TranslatedSuccess ? TranslationDataManager.GetTranslateContent(key) : "";
-        mNotice.text = translated.Length > 0 ? translated : PlainText.Spoken(mPlayerInfo!.Notice);
+        mNotice.text = translated.Length > 0 ? translated : PlainText.Spoken(player.Notice);
     }
 
     // ---------- the collection
