@@ -29,8 +29,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         Listen(EventDefine.ResourceRecord_Change, _ => { if (data is not null) Shown?.FreshUIData(data); });
     }
 
-    bool IsOwn => API.DataService.Running<CityInfoService>() is not { } cities
-        || cities.GetCityByUID(mCityUID) is not null || cities.GetExtraCityByUID(mCityUID) is not null;
+    bool IsOwn => API.DataService.Running<CityInfoService>()?.Holds(mCityUID) != false;
 
     /// <summary>The server also tells when another city of the player has risen.</summary>
     void ReceiveOfThis(int message, Action<VarStore> handler) => Receive(message, args =>

@@ -5,7 +5,16 @@ public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
 {
     string strCityUID = "";
 
-    protected override void OnStart(VarStore? varStore) => strCityUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+    protected override void OnStart(VarStore? varStore)
+    {
+        strCityUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        // Others may take it meanwhile.
+        foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
+            Listen(change, e =>
+            {
+                if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && API.DataService.Running<CityInfoService>()?.Holds(strCityUID) == false) Dismiss();
+            });
+    }
 
     protected override void OnPanel(RenameCityPanel panel) => panel.On(RenameCityPanel.CLICK_SURECHANGENAME, data =>
     {
