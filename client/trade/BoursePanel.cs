@@ -78,6 +78,9 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
     static string Obstacle(TradeInfo offer) =>
         Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID) is not null ? ""
         : offer.othersCantReceive ? "tips_trade_house_error_7"
+        : Trade?.tradeHouseTaskRecord.Data.Count >= API.Role.TradeHouseTaskMaxDispatchCount ? "tips_trade_house_error_8"
+        : API.Role.TradeHouseTaskCompleteCount >= API.Role.TradeHouseTaskMaxCount
+            ? API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_11" : "tips_trade_house_error_10"
         : API.Role.TradeCap < offer.capacity ? "Trade_TooSmall"
         : offer.remainCount < 1 ? "Trade_OfferGone" : "";
 
@@ -85,9 +88,6 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
     static void Take(TradeInfo offer)
     {
         if (Obstacle(offer) is { Length: > 0 } obstacle) API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
-        else if (API.Role.TradeHouseTaskCompleteCount >= API.Role.TradeHouseTaskMaxCount)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString(API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_11"
-                : "tips_trade_house_error_10"));
         else if (TradePlaces.Of(offer.srcTradeID) is not { } source || TradePlaces.Of(offer.targetTradeID) is not { } goal) return;
         else if (!WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ))
             API.CommonUI.ShowSystemText(API.Text.GetUIString(WorldMapManager.Instance.ShowExplorerTip(goal.PosX, goal.PosZ)

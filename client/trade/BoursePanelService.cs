@@ -11,7 +11,7 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
     {
         mTradeID = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
         foreach (var count in (string[])[RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
-            RolePropertyManager.TRADESHIPYARDLEVELUPCAP])
+            RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT, RolePropertyManager.TRADESHIPYARDLEVELUPCAP])
             Follow(count, ShowKnown);
         Keep(new TradeHouseTaskRecord(), ShowKnown);
         Request(() => Trade?.QueryTradeInfo(mTradeID));

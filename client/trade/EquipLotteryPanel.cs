@@ -62,13 +62,11 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         }),
     ];
 
-    static DTradeHouseDiamondSer? Prices => API.Serial.GetXmlSerializer<DTradeHouseDiamondSer>();
-
     void ShowTip(TradeHouseTaskData task)
     {
         var free = task.MaxTaskFreeCount - task.TaskUsedCount;
         var tip = free > 0 ? API.Text.GetUIString("UI_Trade22", free)
-            : API.Text.GetUIString(task.TaskUsedCount < task.MaxTaskFreeCount + (Prices?.MaxTradeCount ?? 0) ? "UI_Trade23" : "UI_Trade24");
+            : API.Text.GetUIString(PriceOfNext(task) > 0 ? "UI_Trade23" : "UI_Trade24");
         var quality = free < 1 ? "" : task.MaxTaskFreeCount switch { 4 => "StaticsFontColorPurple", 3 => "StaticsFontColorBlue",
             2 => "StaticsFontColorGreen", _ => "" };
         mTipTxt.text = quality.Length > 0 ? API.Text.GetUIString(quality, tip) : tip;
@@ -76,8 +74,9 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         mProfitTxt.Owner.SetActive(task.ActualProfit > 0);
     }
 
-    /// <summary>0 while it is free, and when there are no more.</summary>
-    public static int PriceOfNext(TradeHouseTaskData task) => Prices?.GetByuid(task.TaskUsedCount - task.MaxTaskFreeCount + 1)?.cost ?? 0;
+    /// <summary>0 while it is free, and when there are no more: a good merchant opens so many for nothing that not all prices are reached.</summary>
+    public static int PriceOfNext(TradeHouseTaskData task) => task.TaskUsedCount >= SeaTrade.Boxes ? 0
+        : API.Serial.GetXmlSerializer<DTradeHouseDiamondSer>()?.GetByuid(task.TaskUsedCount - task.MaxTaskFreeCount + 1)?.cost ?? 0;
 
     void ShowPrice(TradeHouseTaskData task)
     {
