@@ -83,6 +83,8 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
             return;
         }
         Enemy = enemy;
+        // Whom the player had chosen to get soldiers can't fight without them.
+        if (enemy is EnemyArmyInfo && Own is { CanUse: false }) Own = info.SelfArmyList.Find(static own => own.CanUse);
         ShowChoice();
     }
 
