@@ -17,7 +17,11 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
     {
         base.OnStart();
         foreach (var way in (CButton[])[mCancelBtn, mCloseBtn, mMaskBtn]) way.Clicked.Add(Close);
-        mOkBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Search)));
+        mOkBtn.Clicked.Add(() =>
+        {
+            if (mOkBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString("BigTreasure_TooLittle"));
+            else DispatchEvent(new BubbleEvent(Search));
+        });
     }
 
     public override void OnShow(VarStore? varStore)
@@ -34,7 +38,7 @@ public sealed class BigTreasureSearchPanel() : IPanel("BigTreasureSearchPanel")
         var (ownOrders, ownCopper) = (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0,
             API.DataService.Get<CapitalService>()?.Copprer ?? 0);
         mConsumeTxt.text = API.Text.GetUIString("BigTreasure_Consume", Price(ownOrders, orders), Price(ownCopper, copper));
-        mOkBtn.Interactable = ownOrders > orders && ownCopper > copper;
+        mOkBtn.Lacks = ownOrders <= orders || ownCopper <= copper;
 
         static string Price(long has, long needed) =>
             API.Text.GetUIString(has > needed ? "StaticsFontColorGreen" : "StaticsFontColorRed2", $"{Wording.Amount(has)} / {Wording.Amount(needed)}");
