@@ -55,7 +55,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     static string Said(string key) => API.Text.GetStringPlus(key) is var text && text != key ? text : "";
 }
 
-/// <summary>Two packs, which open with the level of the castle.</summary>
+/// <summary>Two packs, which open once a hero has risen high enough.</summary>
 [Layout("WelfarePanel", "GrouthPack")]
 public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
 {
