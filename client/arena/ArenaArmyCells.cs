@@ -18,7 +18,8 @@ public sealed class SpecialCard
         root.SetActive(card is not null);
         if (card is null) return;
         API.UITools.SetRawImage(mImgCard, ResourceDefine.ItemIcon, DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.CardID)?.Photo ?? "", "default");
-        mCostTxt.text = API.Text.GetUIString("UI_BattleArena_24", card.NeedCredits);
+        var price = API.Text.GetUIString("UI_BattleArena_24", card.NeedCredits);
+        mCostTxt.text = API.Role.ArenaScorePoint < card.NeedCredits ? API.Text.GetUIString("StaticsFontColorRed2", price) : price;
         mCardDesTxt.text = army is null ? API.Text.GetUIString("UI_BattleArena_23", card.SoldierNum)
             : API.Text.GetUIString("UI_BattleArena_Joining", Math.Clamp(army.MaxSoldiersNum - army.TotalSoldiersNum, 0, card.SoldierNum), card.SoldierNum);
     }

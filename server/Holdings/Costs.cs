@@ -56,6 +56,7 @@ public static class Costs
     {
         "Silver" => "UISpeedUpLessMoney",
         "Copper" => "UIRecruit015",
+        "ArenaScorePoint" => "Arena_FewPoints",
         _ when Purse.ResourceIds.Contains(id) || IsPoints(player, id) => "UILessRes",
         _ => "personal_building_msg_21",
     };
