@@ -58,11 +58,15 @@ public sealed class AmountChooser
         ShowAmount();
     }
 
-    /// <summary>An emptied field asks for all.</summary>
+    /// <summary>
+    /// An emptied field asks for all, or for nothing where that can be chosen too. Whoever goes on typing wants another number: it takes the
+    /// place of that one.
+    /// </summary>
     void OnTyped(string text)
     {
-        mNumSlider.Value = text.Length == 0 ? mNumSlider.Max : Tolerant.Int(text);
+        mNumSlider.Value = text.Length > 0 ? Tolerant.Int(text) : mNumSlider.Min > 0 ? mNumSlider.Max : 0;
         ShowAmount();
+        if (text.Length == 0) mNumInputField.Focus();
     }
 
     void ShowAmount()

@@ -114,6 +114,12 @@ public sealed class ItemsJourney : ServerJourney
         Player.Tap("ItemUsePanel/UseMultie/Amount/InputField");
         Player.Do("key backspace");
         Player.Wait(0.2);
+        // An emptied field shows all, and whoever types on replaces that.
+        Player.Do("type 7");
+        Player.Wait(0.2);
+        Assert.Equal("7", SceneView.Find("ItemUsePanel/UseMultie/Amount/InputField")!.Get<InputField>()!.Text);
+        Player.Do("key backspace");
+        Player.Wait(0.2);
         Picture("item-pieces");
         Player.Tap("ItemUsePanel/UseMultie/BtnLeft");
         Player.Until("FullRewardPanel");
