@@ -214,7 +214,7 @@ public sealed class ArenaTests
         void Lose() => server.Loop.Ask(() => Of(server).Thing.Table("arena_army_rec").Rows[0]["soldiers 1"] = 0);
         Assert.Equal("Arena_Full", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
         Lose();
-        Assert.Equal("UILessRes", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
+        Assert.Equal("Arena_FewPoints", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
         Set(server, "ArenaScorePoint", 100);
         for (var i = 0; i < 3; i++)
         {
