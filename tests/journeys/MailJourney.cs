@@ -128,6 +128,15 @@ public sealed class MailJourney : ServerJourney
         Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1, "The letter does not come");
         People.AddBlackList("Bert");
         Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 0, "His letter waits for ever");
+
+        // A letter that was lost with the connection can be sent again.
+        API.UIService.Open<WriteMailPanelService>(VarStores.Of((int)WriteMailPanel.FromType.SharePos, "The ford"));
+        Player.Until("WriteMailPanel");
+        SceneView.Find("WriteMailPanel/Sheet/Recipients")!.Get<InputField>()!.Text = "Carl";
+        var send = SceneView.Find("WriteMailPanel/Sheet/BtnSend")!.Get<CButton>()!;
+        send.Clicked.Raise();
+        Player.Cut();
+        Assert.True(send.Interactable);
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed partial class ChatLogic
     /// <summary>A line that the player wrote or shared has reached the others: its text is no longer needed.</summary>
     public Signal<string> Taken { get; } = new();
 
-    /// <summary>One that will not: he has read why.</summary>
+    /// <summary>One that will not, or of which nobody knows after a lost connection: its text is still there.</summary>
     public Signal Dropped { get; } = new();
 
     /// <summary>The player wants to see other lines than before.</summary>
@@ -103,6 +103,8 @@ public sealed partial class ChatLogic
         asked.Clear();
         API.NextFrame?.Remove(again);
         TranslationDataManager.Clear();
+        // No answer comes any more, neither to a line nor to a question for a name.
+        Dropped.Raise();
     }
 
     void OnUpdate(BubbleEventBase e)
