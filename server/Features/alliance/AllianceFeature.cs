@@ -25,7 +25,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         OfOwn(AllianceOrders.CS_GUILD_REQUEST_GUILD_LOG, static (session, _, alliance) => TellLog(session, alliance));
         OfOwn(AllianceOrders.CS_GUILD_ACCEPT_APPLY, (session, args, alliance) => Answer(session, alliance, args.Text(), AllianceAnswers.SC_GUILD_ACCEPT_RESULT));
         OfOwn(AllianceOrders.CS_GUILD_REFUSE_APPLY, (session, args, alliance) => Answer(session, alliance, args.Text(), AllianceAnswers.SC_GUILD_REFUSE_RESULT));
-        OfOwn(AllianceOrders.CS_GUILD_QUIT, static (session, _, alliance) => OnQuit(session, alliance));
+        OfOwn(AllianceOrders.CS_GUILD_QUIT, (session, _, alliance) => OnQuit(session, alliance));
         OfOwn(AllianceOrders.CS_GUILD_FIRE, (session, args, alliance) => OnExpel(session, alliance, session.World.PlayerNamed(args.Text())));
         OfOwn(AllianceOrders.CS_GUILD_DISMISS, (session, _, alliance) => OnDissolve(session, alliance));
         OfOwn(AllianceOrders.CS_GUILD_NOTICE, static (session, args, alliance) => OnNotice(session, alliance, ChatText.Letter(args.Text())));
@@ -138,12 +138,21 @@ sealed class AllianceFeature(LocalServer server) : IFeature
 
     // ---------- its end, for one or for all
 
-    static void OnQuit(Session session, Thing alliance)
+    /// <summary>A leader who hands over to somebody who goes leads on, and hears so.</summary>
+    void SendOff(Thing alliance, Player member)
+    {
+        var inherits = alliance.Text("heir") == member.Uid;
+        Alliances.Leave(alliance, member, server.Clock.Now);
+        if (inherits && server.World.PlayerBy(alliance.Text("leader")) is { } leader)
+            News.Tell(server, leader, "UIAlliance_HeirGone", member.Name, alliance.Text("name"));
+    }
+
+    void OnQuit(Session session, Thing alliance)
     {
         var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
         if (!leads)
         {
-            Alliances.Leave(alliance, session.Me, session.Clock.Now);
+            SendOff(alliance, session.Me);
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Left, NewsKind.Members, session.Me.Name);
         }
         Reply(session, AllianceAnswers.SC_GUILD_QUIT_RESULT, leads ? No : Yes);
@@ -154,7 +163,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         var may = member is not null && Alliances.MemberRow(alliance, member)?.Int("office") == Alliances.NoOffice && member != session.Me;
         if (may)
         {
-            Alliances.Leave(alliance, member!, session.Clock.Now);
+            SendOff(alliance, member!);
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Expelled, NewsKind.Members, member!.Name, session.Me.Name);
             News.Tell(server, member, "UIAlliance_Expelled", session.Me.Name, alliance.Text("name"));
         }

@@ -49,15 +49,16 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     static void Reply(Session session, Answer sub, params ReadOnlySpan<object> values) => session.Reply(sub, values);
 
-    /// <summary>Does it and tells all members where they stand now; or the player reads that he may not.</summary>
-    void Change(Session session, Thing alliance, Answer answer, bool may, Action change)
+    /// <summary>Does it and tells all members where they stand now; or the player reads why not.</summary>
+    void Change(Session session, Thing alliance, Answer answer, bool may, Action change, bool isMember = true)
     {
         if (may)
         {
             change();
             Alliances.RenewAll(server.World, alliance);
         }
-        else session.Refuse("UIAlliance_NoRight");
+        // He may have left while the officer looked at the list.
+        else session.Refuse(isMember ? "UIAlliance_NoRight" : "UIAlliance_NoMember");
         Reply(session, answer, may ? Yes : No);
     }
 
@@ -188,7 +189,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             member!.Value.Row["office"] = office;
             Tell(session, alliance, AllianceNews.Appointed, member.Value.Player.Name, office);
             Hear(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
-        });
+        }, member is not null);
     }
 
     void OnReplace(Session session, Args args, Thing alliance)
@@ -203,7 +204,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 Alliances.Written(alliance, office));
             Hear(session, alliance, holder.Value.Player, "UIAlliance_Relieved", office);
             Hear(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
-        });
+        }, member is not null);
     }
 
     void OnRelieve(Session session, Args args, Thing alliance)
@@ -215,7 +216,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             member!.Value.Row["office"] = Alliances.NoOffice;
             Tell(session, alliance, AllianceNews.Relieved, member.Value.Player.Name, office);
             Hear(session, alliance, member.Value.Player, "UIAlliance_Relieved", office);
-        });
+        }, member is not null);
     }
 
     void OnGiveUp(Session session, Thing alliance)
@@ -239,7 +240,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             if (alliance.Text("heir") != heir!.Value.Player.Uid) TellHeir(session, alliance, "UIAlliance_OtherHeir");
             (alliance["heir"], alliance["handed over"]) = (heir.Value.Player.Uid, session.Clock.Now);
             TellHeir(session, alliance, "UIAlliance_WillLead");
-        });
+        }, heir is not null);
     }
 
     void OnKeepLeadership(Session session, Thing alliance) => Change(session, alliance, AllianceAnswers.SC_GUILD_CANCEL_DEMISE_RESULT, Leads(session, alliance), () =>
@@ -315,6 +316,6 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         {
             member!.Value.Row["group"] = to;
             Tell(session, alliance, what, member.Value.Player.Name, Math.Max(from, to));
-        });
+        }, member is not null);
     }
 }
