@@ -32,6 +32,11 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
         mButtons.SetCellClass<MemberActionCell>();
         mButtons.On<MemberAction>(MemberActionCell.Chosen, action =>
         {
+            if (!action.Ready)
+            {
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_NoRight"));
+                return;
+            }
             Close();
             if (action.Question.Length == 0) action.Do();
             else API.CommonUI.ShowMsgBox(action.Question, MessageBoxType.OK_CANCEL, _ => action.Do());
@@ -45,6 +50,16 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
         (about, inGroup) = (member, varStore.GetInt(1) == 1);
         mTitle.text = member.Name;
         ShowActions();
+    }
+
+    /// <summary>He may have another office or group by now.</summary>
+    /// <returns>False when he is no longer a member.</returns>
+    public bool Renew(IEnumerable<MemberBase> members)
+    {
+        if (about is not { Name: var name }) return true;
+        about = members.FirstOrDefault(member => member.Name == name);
+        ShowActions();
+        return about is not null;
     }
 
     public void ShowActions()
@@ -96,7 +111,8 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
             if (member.PositionID > LeaderID) yield return new(Label("010"), () =>
                 Helper.Net.Send(AllianceOrders.CS_GUILD_EXPEL_POS, name), Ready: higher);
         }
-        if (leads) yield return new(Label("006"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, name),
+        // To whom it passes already, it doesn't pass anew.
+        if (leads && !member.Inherits) yield return new(Label("006"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, name),
             API.Text.GetUIString("UIAlliance_HandOver", member.Name));
         if (member.PositionID == MemberID && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER))
             yield return new(Label("002"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_FIRE, name),
@@ -136,7 +152,7 @@ public sealed class MemberActionCell : ScrollCellBase
         base.SetData(value);
         if (value is not AllianceManager.MemberAction action) return;
         mText.text = mGraveText.text = action.Label;
-        mBtn.Interactable = mGrave.Interactable = action.Ready;
+        mBtn.Lacks = mGrave.Lacks = !action.Ready;
         var grave = action.Question.Length > 0;
         mBtn.Owner.SetActive(!grave);
         mGrave.Owner.SetActive(grave);

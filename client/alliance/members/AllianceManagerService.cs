@@ -7,4 +7,10 @@ public sealed class AllianceManagerService : AllianceWindowService<AllianceManag
 {
     // Whoever loses his office meanwhile can no longer give it up.
     protected override void OnStart(VarStore? varStore) => Follow(GUILDPOSTITON, () => Shown?.ShowActions());
+
+    /// <summary>The list of members has come anew.</summary>
+    public void OnMembers(IEnumerable<MemberBase> members)
+    {
+        if (Shown?.Renew(members) == false) Dismiss();
+    }
 }

@@ -87,6 +87,9 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         foreach (var member in members.Rows) (member.DemiseTime, member.Inherits) = (member.PositionID == LeaderID ? mDemiseTime : 0, member.Name == heir);
         members.Sort(mMemberSortType);
         Shown?.OnMemberList(members.Rows);
+        // Others decide about him too, and he may leave.
+        API.UIService.Running<AllianceManagerService>()?.OnMembers(members.Rows);
+        API.UIService.Running<AllianceAssignService>()?.OnMembers(members.Rows);
     }
 
     void OnApplierList(ObjectEvent e)

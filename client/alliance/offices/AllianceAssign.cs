@@ -12,6 +12,8 @@ public sealed class AllianceAssign() : IPanel("AllianceAssign")
 
     string mPlayerName = "";
 
+    public bool IsAbout(MemberBase member) => member.Name == mPlayerName;
+
     public override void OnStart()
     {
         base.OnStart();

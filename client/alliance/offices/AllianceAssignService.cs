@@ -12,7 +12,16 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.SC_GUILD_RESPONSE_ASSIGN_POS_INFO, OnPositionCombineInfos);
-        Request(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_ASSIGN_INFO));
+        FollowMembers(Query);
+        Request(Query);
+    }
+
+    static void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_ASSIGN_INFO);
+
+    /// <summary>Nobody gives an office to whoever has left.</summary>
+    public void OnMembers(List<MemberInfo> members)
+    {
+        if (Shown is { } panel && !members.Exists(panel.IsAbout)) Dismiss();
     }
 
     void OnPositionCombineInfos(ObjectEvent e)
