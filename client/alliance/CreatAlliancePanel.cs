@@ -158,13 +158,16 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         base.Init();
         mDetails.Clicked.Add(() => API.DataService.Running<AllianceService>()?.Look(mItem!.strGuildName));
         mCancelApply.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mItem!.strGuildName)));
-        mApply.Clicked.Add(() => ApplyTo(mItem!.strGuildName, mItem.PlayerApplyLv, mItem.nAncientCountry));
+        mApply.Clicked.Add(() => ApplyTo(mItem!.strGuildName, mItem.PlayerApplyLv, mItem.nAncientCountry, IsFull));
         mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)));
     }
 
-    public static void ApplyTo(string alliance, int level, int country)
+    bool IsFull => mItem!.nCurMember >= mItem.nMaxMember;
+
+    public static void ApplyTo(string alliance, int level, int country, bool full)
     {
-        if (API.Role.Level < level) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", level));
+        if (full) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_Full"));
+        else if (API.Role.Level < level) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", level));
         else if (Doubt(country) is { } doubt) API.CommonUI.ShowMsgBox(doubt, MessageBoxType.OK_CANCEL, _ => Apply());
         else Apply();
 
@@ -194,6 +197,6 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         mCondition.text = mItem.PlayerApplyLv <= 1 ? "" : API.Text.GetUIString("UILordPanel023") + mItem.PlayerApplyLv;
         mCancelApply.Owner.SetActive(mItem.nRequested == 1);
         mApply.Owner.SetActive(mItem.nRequested != 1);
-        mApply.Interactable = mItem.nCurMember < mItem.nMaxMember;
+        mApply.Lacks = IsFull || API.Role.Level < mItem.PlayerApplyLv;
     }
 }

@@ -51,7 +51,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank,
             mAllianceInfo.LeaderName)));
         mBtnApply.Clicked.Add(() =>
-            JoinAllianceLoopScrollItem.ApplyTo(mAllianceInfo.Name, mAllianceInfo.PlayerApplyLv, mAllianceInfo.AncientCountry));
+            JoinAllianceLoopScrollItem.ApplyTo(mAllianceInfo.Name, mAllianceInfo.PlayerApplyLv, mAllianceInfo.AncientCountry, IsFull));
         mBtnCancelApply.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mAllianceInfo.Name)));
         mBtnEnd.Clicked.Add(() =>
         {
@@ -101,6 +101,8 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         ShowRelation();
     }
 
+    bool IsFull => mAllianceInfo.MemberCount >= mAllianceInfo.MemberCountMax;
+
     public void ShowRights() => ShowRelation();
 
     /// <summary>As long as it lasts both stay enemies.</summary>
@@ -113,6 +115,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         var (waits, tied) = (mAllianceInfo.Apply > 0, mAllianceInfo.Apply < 1 && mAllianceInfo.Relation is >= 1 and <= 4);
         mNoAlliance.SetActive(!member);
         mBtnApply.Owner.SetActive(!waits);
+        mBtnApply.Lacks = IsFull || API.Role.Level < mAllianceInfo.PlayerApplyLv;
         mBtnCancelApply.Owner.SetActive(waits);
         mInRelation.SetActive(member && !own);
         mNonRelation.SetActive(member && !own && may && !tied && !waits);
