@@ -45,11 +45,18 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mUnseen.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
     }
 
-    /// <param name="away">The army that fights there has set out, and is not back yet: the button says so.</param>
-    public static void ShowAttack(CButton button, CText text, bool open, bool away)
+    /// <summary>Why no army can ride out now, as a text key; null when one can.</summary>
+    /// <param name="left">Somebody is still to beat.</param>
+    public static string? WhyNot(bool left, int tries, ChallengeState state) =>
+        state != ChallengeState.CHALLENGE_NONE ? Away : !left ? "UI_HeroChallenge_Done" : tries < 1 ? "UIChallenge002" : null;
+
+    const string Away = "UI_HeroChallenge_Away";
+
+    /// <summary>An army that has set out, and is not back yet, stands on the button itself. All else is said to whoever taps.</summary>
+    public static void ShowAttack(CButton button, CText text, string? whyNot)
     {
-        button.Interactable = open && !away;
-        text.text = API.Text.GetUIString(away ? "UI_HeroChallenge_Away" : "MainPanel_MarchStateFight");
+        button.Lacks = whyNot is not null;
+        text.text = API.Text.GetUIString(whyNot == Away ? Away : "MainPanel_MarchStateFight");
     }
 
     public void Fill(ChallengeStage stage)
@@ -62,7 +69,7 @@ public sealed class ChallengePanel() : IPanel("ChallengePanel")
         mTries.text = ladder ? "" : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
         mSoldiers.text = Wording.Whole(stage.Army.soldierCount);
-        ShowAttack(mAttack, mAttackText, stage.IsOpen, stage.Away);
+        ShowAttack(mAttack, mAttackText, stage.WhyNot);
         mSkip.Owner.SetActive(!ladder);
         mSkip.Lacks = stage is not { Tries: > 0, Stage: > 1 };
         mGifts.Owner.SetActive(ladder);

@@ -4,10 +4,9 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="Message">What its holder has to say, as a text key.</param>
 /// <param name="Ground">On which field he waits.</param>
 /// <param name="Tries">Left today.</param>
-/// <param name="IsOpen">An army may fight here.</param>
-/// <param name="Away">One has set out, and is not back yet.</param>
+/// <param name="WhyNot">Why no army can fight here now, as a text key; null when one can.</param>
 public sealed record ChallengeStage(DChallengeConfInfo Terms, int Stage, string Message, string Reward, int Ground,
-    HeroManager.NpcArmyGeneralInfo Army, int Tries, bool IsOpen, bool Away);
+    HeroManager.NpcArmyGeneralInfo Army, int Tries, string? WhyNot);
 
 /// <summary>The challenges in stages. Its argument is the kind: formations, heroes or the elite.</summary>
 public sealed class ChallengePanelService : WindowService<ChallengePanel>
@@ -47,7 +46,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
         if (RowOf(shown) is not var (npc, message, reward, ground) || HeroManager.Instance.GetGeneralsByNpcArmyId(npc) is not { } army) return null;
         var tries = Math.Max(0, terms.DailyCount - state.ChallengeCount);
         return new(terms, shown, message, reward, ground, army, tries,
-            !over && (tries > 0 || kind == ChallengeDataService.CHALLENGE_GENERAL), state.ChallengeState != ChallengeState.CHALLENGE_NONE);
+            ChallengePanel.WhyNot(!over, kind == ChallengeDataService.CHALLENGE_GENERAL ? 1 : tries, state.ChallengeState));
 
         (int Npc, string Message, string Reward, int Ground)? RowOf(int stage) => kind switch
         {
@@ -61,6 +60,11 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
     void TryChallenge()
     {
         if (Stage() is not { } stage) return;
+        if (stage.WhyNot is { } reason)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
+            return;
+        }
         if (kind == ChallengeDataService.CHALLENGE_GENERAL && stage.Stage > API.Role.GeneralFinalRound)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));

@@ -37,7 +37,7 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
         mTries.text = API.Text.GetUIString("UIChallenge004", today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount);
-        ChallengePanel.ShowAttack(mAttack, mAttackText, army is not null, today.ChallengeState != ChallengeState.CHALLENGE_NONE);
+        ChallengePanel.ShowAttack(mAttack, mAttackText, NewFormationChallengePanel.WhyNot(today));
         ShowRewards(today);
         if (army?.generals is not [var hero, ..]) return;
         mSoldiers.text = Wording.Whole(army.soldierCount);

@@ -17,9 +17,10 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
     {
         panel.AddEventListener(NewChallengePanel.Attack, _ =>
         {
-            if (Today is not { } today || today.TotalChallengeCount - today.ChallengeCount < 1)
+            if (Today is not { } today) return;
+            if (NewFormationChallengePanel.WhyNot(today) is { } reason)
             {
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
                 return;
             }
             ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_NEW);

@@ -45,14 +45,16 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => API.NextFrame.Next(FitPages));
     }
 
+    public static string? WhyNot(NewFormationChallengeData today) =>
+        ChallengePanel.WhyNot(today.ArmyCount > 0, today.TotalChallengeCount - today.ChallengeCount, today.ChallengeState);
+
     public void ShowByRecordData(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
     {
         var beaten = today.TotalArmyCount - today.ArmyCount;
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
         mTries.text = API.Text.GetUIString("UIChallenge004", today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount);
-        ChallengePanel.ShowAttack(mAttack, mAttackText, today.ArmyCount > 0 && today.ChallengeCount < today.TotalChallengeCount,
-            today.ChallengeState != ChallengeState.CHALLENGE_NONE);
+        ChallengePanel.ShowAttack(mAttack, mAttackText, WhyNot(today));
         mClearance.SetActive(today.IsClearance != 1);
         if (API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is { } rewards)
         {

@@ -36,8 +36,7 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
     void TryChallenge()
     {
         if (Today is not { } today) return;
-        if (today.TotalChallengeCount - today.ChallengeCount < 1 || today.ArmyCount == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
-        else if (today.ChallengeState != ChallengeState.CHALLENGE_NONE) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge003"));
+        if (NewFormationChallengePanel.WhyNot(today) is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
         else ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_NEW);
     }
 }

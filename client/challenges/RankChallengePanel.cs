@@ -99,13 +99,15 @@ public sealed class RankChallengePanel() : IPanel("RankChallengePanel")
         return contents;
     }
 
+    public static string? WhyNot(RankChallengeData state) =>
+        ChallengePanel.WhyNot(state.ArmyCount > 0, state.TotalChallengeCount - state.ChallengeCount, state.ChallengeState);
+
     /// <param name="army">Whoever is next; without heroes when all are beaten.</param>
     public void ShowByRecordData(RankChallengeData state, HeroManager.NpcArmyGeneralInfo? army, DRankChallengeInfo? rules)
     {
         mArmyCount.text = API.Text.GetUIString("UI_TroopsOfEnemy", state.ArmyCount, state.TotalArmyCount);
         mTries.text = API.Text.GetUIString("UIRankCha12", state.TotalChallengeCount - state.ChallengeCount, state.TotalChallengeCount);
-        ChallengePanel.ShowAttack(mAttack, mAttackText, state.ArmyCount > 0 && state.ChallengeCount < state.TotalChallengeCount,
-            state.ChallengeState != ChallengeState.CHALLENGE_NONE);
+        ChallengePanel.ShowAttack(mAttack, mAttackText, WhyNot(state));
         var hero = army?.generals?.FirstOrDefault();
         mHero.SetActive(hero is not null && state.ArmyCount > 0);
         mDefeatAll.SetActive(!mHero.Active);

@@ -51,7 +51,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     void TryChallenge()
     {
         if (State is not { } state) return;
-        if (state.TotalChallengeCount - state.ChallengeCount < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
+        if (RankChallengePanel.WhyNot(state) is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
         else ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_FORMATION_RANK, Army, Rules);
     }
 }
