@@ -9,6 +9,8 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
+        // Enemies take land, and whoever opened this on the map may wait long.
+        if (varStore?.GetInt(0) == (int)UIType.UpgradeBuild) About(varStore.GetInt(1), varStore.GetInt(2));
         // What the conditions count may change while the window is open, and the building itself.
         Follow(RolePropertyManager.MAINCITYLEVEL, () => Shown?.Refresh());
         Keep(new PersonalBuildRecord(), () => Shown?.Refresh());

@@ -20,7 +20,11 @@ public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
     {
         base.OnStart();
         foreach (var button in (CButton[])[mMask, mCancelBtn, mCloseBtn]) button.Clicked.Add(Close);
-        mConfirmBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ConfirmConscriptEvent)));
+        mConfirmBtn.Clicked.Add(() =>
+        {
+            if (mConfirmBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
+            else DispatchEvent(new BubbleEvent(ConfirmConscriptEvent));
+        });
     }
 
     public override void OnShow(VarStore? varStore)
@@ -34,7 +38,8 @@ public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
         mContentText.text = API.Text.GetUIString("UI_GroupConscript01", Written(nNeedRecruitCount));
         mAllianceOrderTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01",
             nGuildOrderAmount < 0 ? Written(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1));
-        mConfirmBtn.Interactable = nGuildOrderAmount > 0 && nNeedRecruitCount > 0;
+        mConfirmBtn.Interactable = nNeedRecruitCount > 0;
+        mConfirmBtn.Lacks = nGuildOrderAmount < 1;
     }
 
     static string Written(int count) => count < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Whole(count);

@@ -40,7 +40,8 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
                 case AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT: OnGetGift(args); break;
             }
         });
-        Request(static () => QueryGiftList(0, Most));
+        // Others take their pieces meanwhile, and give something.
+        RequestOften(static () => QueryGiftList(0, Most));
     }
 
     protected override void OnPanel(RedPacketPanel panel) => panel.On(RedPacketItem.ONGETGIFT, static gift => QueryGift(gift.GetString(0)));
