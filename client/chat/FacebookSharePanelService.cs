@@ -11,6 +11,7 @@ public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel
     protected override void OnStart(VarStore? varStore)
     {
         Follow(RolePropertyManager.FACEBOOKREWARDSTATE, Refresh);
+        Request(Refresh);
         Receive(SC_LOGIN_REWARD.SC_LOGIN_FB_REWARD_GET, static args => { if (args.GetCount() > 5
             && args.GetInt(5) == Given) API.CommonUI.ShowAwardPanel([API.Text.GetGameConfigString("FacebookShareID")]); });
     }
@@ -24,8 +25,6 @@ public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel
         });
         panel.AddEventListener(FacebookSharePanel.OnGetEvent, static _ => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET));
     }
-
-    protected override void OnShown(FacebookSharePanel panel) => Refresh();
 
     void Refresh() => Shown?.FreshBtnState(API.Role.FaceBookState);
 }
