@@ -47,6 +47,7 @@ sealed class ArmyNames(TileMap map)
             TileMap.SetUpright(name.Transform);
             name.Transform.LocalPosition = map.GetUIPosByData(x, y);
         }
+        name.FontSize = MapText.Scaled(MapText.Size);
         name.Pivot = new(0.5f, aboveSign ? AboveSign
             : WorldMapManager.Instance.GetTileByDataCoord(x, y) is { } tile && TilePicture.IsWater(tile) ? AboveMasts : AboveHeads);
         return name;

@@ -58,7 +58,7 @@ public sealed class MarchLogic
     /// <param name="nCoolCount">0 when nobody waits there any more. Its upper half says how many others do, if that is known.</param>
     public void TryCreateDrawState(int nCoolCount, uint coord) => standing.Contest(coord, nCoolCount != 0 ? (ushort)(nCoolCount >> 16) : null);
 
-    void ShowStanding() => standing.Show(API.DataService.Running<ArmyPosRecordService>()?.All ?? []);
+    public void ShowStanding() => standing.Show(API.DataService.Running<ArmyPosRecordService>()?.All ?? []);
 
     /// <summary>One that is there already takes its new way.</summary>
     bool TryCreateMarch(MarchInfo? info)

@@ -23,6 +23,7 @@ public sealed class ClearNames : Component
     protected override void WhenLate()
     {
         if (Time.Frame % Rest != 0 || Owner.Get<Camera>() is not { } eye) return;
+        MapText.FollowZoom(eye.Size);
         for (var at = names.Count - 1; at >= 0; at--)
         {
             var name = names[at];

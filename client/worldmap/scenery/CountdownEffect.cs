@@ -56,7 +56,8 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
         var first = FirstLine();
         for (var line = 0; line < texts.Count; line++)
         {
-            var pivot = new Vector2(0.5f, first + line * NextLine);
+            if (texts[line].FontSize != MapText.Scaled(MapText.Size)) texts[line].FontSize = MapText.Scaled(MapText.Size);
+            var pivot = new Vector2(0.5f, first + line * NextLine * MapText.Scale);
             if (texts[line].Pivot != pivot) texts[line].Pivot = pivot;
         }
     }

@@ -105,6 +105,12 @@ public sealed class MapCity
         foreach (var tile in TileMap.list is [var map, ..] ? map.VisibleTiles : []) ShowLand(tile);
     }
 
+    public static void ResizeNames()
+    {
+        foreach (var city in m_CityMap.Values) city.ShowName();
+        foreach (var tile in TileMap.list is [var map, ..] ? map.VisibleTiles : []) tile.ResizeName();
+    }
+
     static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);
 
     public void Init(int level)
@@ -157,9 +163,9 @@ public sealed class MapCity
         var foot = display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
         NamesAt = foot;
         Write(ref name, "Name", info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
-        if (info.mStrBuildName.Length > 0) foot -= NextLine;
+        if (info.mStrBuildName.Length > 0) foot -= NextLine * MapText.Scale;
         Write(ref lord, "Lord", info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, foot);
-        NextLineAt = info.mStrOwnerName.Length > 0 ? foot - NextLine : foot;
+        NextLineAt = info.mStrOwnerName.Length > 0 ? foot - NextLine * MapText.Scale : foot;
 
         void Write(ref MapLine? line, string kind, string words, string sign, Color color, float y)
         {

@@ -15,6 +15,7 @@ sealed class MapLine(string name, Transform parent)
     public void Show(string words, string sign, Color color, Vector3 place, int depth)
     {
         if (text.Text != words) text.Text = words;
+        text.Transform.LocalScale = new(MapText.Scale, MapText.Scale, 1);
         text.Color = color;
         text.Depth = depth + 1;
         text.Transform.LocalPosition = place;

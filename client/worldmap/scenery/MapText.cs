@@ -3,10 +3,13 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Letters that stand on the map.</summary>
 static class MapText
 {
-    public const int Height = 40;
+    public const int Height = 40, Size = 33;
     const int Width = 600;
 
-    public static AtlasText Add(string name, Transform parent, int size = 33)
+    /// <summary>From far away letters of the usual size would be too small to read.</summary>
+    public static float Scale { get; private set; } = 1;
+
+    public static AtlasText Add(string name, Transform parent, int size = Size)
     {
         var text = new SceneObject(name, parent) { Layer = Regin.UILayer }.Add<AtlasText>();
         (text.FontSize, text.Width, text.Height) = (size, Width, Height);
@@ -14,6 +17,19 @@ static class MapText
         text.Shadow = new(0, 0, 0, 0.9f);
         ClearNames.Add(text);
         return text;
+    }
+
+    public static int Scaled(int size) => (int)(size * Scale);
+
+    /// <param name="view">Half the height of the picture, in units of the world.</param>
+    public static void FollowZoom(float view)
+    {
+        const float far = 2.3f, near = 2.2f, larger = 1.5f;
+        var scale = view > far ? larger : view < near ? 1 : Scale;
+        if (scale == Scale) return;
+        Scale = scale;
+        MapCity.ResizeNames();
+        API.SceneService.Running<WorldSceneService>()?.mWorldMarch?.ShowStanding();
     }
 
     /// <summary>Full colours drown in the grass; the green of the player's own is lost there even so.</summary>

@@ -27,7 +27,13 @@ public sealed partial class Tile
         }
         else if (text != "") GetCityInfoRoot();                 // brings it to where the tile is now
         landName.Text = text;
+        ResizeName();
         landName.Owner.SetActive(text != "" && resVisible);
+    }
+
+    public void ResizeName()
+    {
+        if (landName is { Alive: true } && landName.FontSize != MapText.Scaled(NameSize)) landName.FontSize = MapText.Scaled(NameSize);
     }
 
     public void CreateResEffect(string path)
