@@ -35,6 +35,8 @@ public sealed class MarchLogic
         subscriptions.Listen(EventDefine.ArmyPos_Create, _ => ShowStanding());
         subscriptions.Listen(EventDefine.ArmyPos_Destroy, _ => ShowStanding());
         subscriptions.Follow(RolePropertyManager.GUILDNAME, ShowStanding);
+        // Their names have the colours of friends and enemies.
+        subscriptions.Listen(EventDefine.Region_Relation_State_Change, _ => ShowStanding());
         Helper.Timer.CreateRepeatTimer(UpdateGridTimer, UpdateGridSeconds, static _ => OnRepeatQueryRanInfo());
     }
 
