@@ -82,7 +82,8 @@ public static class TaskTypeFactory
         [113] = new("TaskSearchMoneyRegionDesc", static a => a.Count != 1 ? null
             : [a.Number(0) == Home ? API.Text.GetTaskString("TaskHomeArea") : AreaOf(a.Number(0)), a.Now, a.Total],
             places: true),
-        [116] = new("TaskSearchInRegionDesc", static a => [RegionOf(a), a.Now, a.Total], places: true),
+        [116] = new("TaskSearchInRegionDesc", static a => a.Count != 1 ? null
+            : [API.Text.GetRegionString(PlaceNames.Province(a.Number(0) == Home ? API.Role.BornRegion : a.Number(0))), a.Now, a.Total], places: true),
         [121] = new("TaskSeekAttackInRegionDesc",
             static a => a.Count != 2 ? null : [BirthLand(a), API.Text.GetUIString("BigTreasure_" + a[1]), a.Now, a.Total], places: true),
         [132] = new("TaskOccupyInRegionDesc", static a => a.Count != 2 ? null : [BirthLand(a), OutpostOf(a.Number(1)), a.Now, a.Total], places: true),
@@ -166,15 +167,6 @@ public static class TaskTypeFactory
         API.Text.GetUIString((a.Count == 2 ? API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(a.Number(0))?.Name : null) ?? "");
     static string BirthLand(Asked a) => API.Text.GetUIString("Born_SuperRigon" + (a.Number(0) == Home ? API.Role.BornSuperRegion.ToString() : a[0]));
     static string AreaOf(int id) => API.Text.GetRegionString(API.Serial.GetSerializer<WorldAreaSerializer>()?.GeTrueNameById(id) ?? "");
-
-    static string RegionOf(Asked a)
-    {
-        if (a.Count != 1) return "";
-        var id = a.Number(0) == Home ? API.Role.BornRegion : a.Number(0);
-        if (AreaOf(id) is { Length: > 0 } name) return name;
-        return WorldMapManager.IsProvince(id) ? API.Text.GetRegionString(PlaceNames.Province(id))
-            : API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(id));
-    }
 
     static string HarbourOf(int id) => TradePlaces.Of(id) is { } house ? TradePlaces.Place(house) : "";
 

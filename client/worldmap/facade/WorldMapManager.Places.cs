@@ -56,7 +56,7 @@ public sealed partial class WorldMapManager
     public TypeOfRegion GetTypeOfRegion(int nRegion) => GetRegionClass()?.GetSubRegionType(nRegion) ?? TypeOfRegion.None;
 
     /// <summary>Whether a number is that of a province whose name goes by it.</summary>
-    public static bool IsProvince(int id) => id is >= FirstNumbered and <= LastNumbered;
+    static bool IsProvince(int id) => id is >= FirstNumbered and <= LastNumbered;
 
     /// <summary>The text key of the province of a tile.</summary>
     public string GetRegionCityName(int dataX, int dataY) => GetArea(dataX, dataY) is { } area ? ProvinceOf(area)?.name ?? "" : "";
