@@ -250,6 +250,16 @@ public sealed class NationJourney : ServerJourney
         Player.Tap("WorldMapPanel/MapFilter/Strategic");
         Player.Wait(1);
         Picture("nation-province");
+        // Its famous city falls while the player looks on.
+        var province = (ushort)WorldMapManager.GetRegionProvinceId(area);
+        Assert.Contains(province, API.DataService.Get<AllianceService>()!.AllianceCityColors.Keys);
+        Server.Loop.Ask(() =>
+        {
+            var city = Cities.At(Server, x, y)!.State!;
+            city.Table.Remove(city);
+            return true;
+        });
+        Player.Until(() => !API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsKey(province), "The province keeps the nation's colour");
     }
 
     [Fact]

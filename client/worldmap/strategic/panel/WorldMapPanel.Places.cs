@@ -67,10 +67,26 @@ public sealed partial class WorldMapPanel
     void PlaceAll()
     {
         mPoint.AnchoredPosition = PlaceOf(pixels);
-        mMainTag.AnchoredPosition = PlaceOf(API.Role.MainCityPos);
         foreach (var (march, line) in marchPathsDic.Values) Draw(march, line);
         ShowCoordinates();
+        ShowHome();
+    }
+
+    /// <summary>A lost city stands nowhere.</summary>
+    public void ShowHome()
+    {
+        var home = API.Role.MainCityPos;
+        mMainTag.Owner.SetActive(home != default);
+        mMainTag.AnchoredPosition = PlaceOf(home);
         MakeRoom();
+    }
+
+    /// <summary>Whoever has no main city chooses one.</summary>
+    void OnClickHomeHandler()
+    {
+        var home = API.Role.MainCityPos;
+        if (home == default) API.GoToTools.GoToTile(home);
+        else GotoDesignatedPos(home);
     }
 
     void ShowCoordinates()
@@ -84,7 +100,9 @@ public sealed partial class WorldMapPanel
         mResult.SetActive(false);
         mNoPlace.SetActive(false);
         if (mDragMap.bDragging || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
-        pixels = new(mMapCenter.x + (int)(point.X / Map.Scale), mMapCenter.y - (int)(point.Y / Map.Scale));
+        var (x, y) = (mMapCenter.x + (int)(point.X / Map.Scale), mMapCenter.y - (int)(point.Y / Map.Scale));
+        if (!IsInWorld(x) || !IsInWorld(y)) return;
+        pixels = new(x, y);
         mPoint.AnchoredPosition = point;
         if (ShowsAll) wanted = pixels;
         ShowCoordinates();
@@ -115,7 +133,8 @@ public sealed partial class WorldMapPanel
         API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && RuinsBattleDataService.Hides(x, y);
 
     /// <summary>A place beyond the world's edge is no place either.</summary>
-    static int Number(CInputField field) => int.TryParse(field.Text.Trim(), out var number) && number is >= 0 and < AreaGrid.MapSize ? number : NoNumber;
+    static int Number(CInputField field) => int.TryParse(field.Text.Trim(), out var number) && IsInWorld(number) ? number : NoNumber;
+    static bool IsInWorld(int number) => number is >= 0 and < AreaGrid.MapSize;
 
     // ---------- names
 

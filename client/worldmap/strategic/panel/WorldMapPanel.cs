@@ -60,7 +60,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         mDragMapBtn.Clicked.Add(OnClickMapHandler);
         mPlus.Clicked.Add(() => ZoomBy(1));
         mMinus.Clicked.Add(() => ZoomBy(-1));
-        mHome.Clicked.Add(() => GotoDesignatedPos(API.Role.MainCityPos));
+        mHome.Clicked.Add(OnClickHomeHandler);
         mClose.Clicked.Add(Close);
         Map.SetParentTrans(MapLevel.WOLRD, mWorldFragments.Transform);
         Map.SetParentTrans(MapLevel.PROVINCE, mProvinceFragments.Transform);

@@ -6,7 +6,11 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
     /// <summary>Much may change in one frame: the map follows once.</summary>
     readonly OnNextEnterFrameDelegate showHolders, showExplored;
 
-    public WorldMapPanelService() => (showHolders, showExplored) = (_ => Shown?.ShowHolders(), _ => Shown?.UpdateLabels());
+    public WorldMapPanelService() => (showHolders, showExplored) = (_ =>
+    {
+        Shown?.ShowHolders();
+        AskForColours();
+    }, _ => Shown?.UpdateLabels());
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -19,9 +23,12 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
         Listen(EventDefine.FogWarStateChange, _ => API.NextFrame.Next(showExplored));
         AtEnd(() => API.NextFrame?.Remove(showHolders));
         AtEnd(() => API.NextFrame?.Remove(showExplored));
-        // The colours of the countries.
-        Request(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR));
+        Follow("MainCityPos", () => Shown?.ShowHome());
+        Request(AskForColours);
     }
+
+    /// <summary>Which nation holds each province.</summary>
+    static void AskForColours() => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
 
     public override bool Stop()
     {
