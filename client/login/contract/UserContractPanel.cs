@@ -6,6 +6,7 @@ public sealed class UserContractPanel() : IPanel("UserContractPanel")
 {
     const int ContractTab = 0;
 
+    [Child("Window/Scroll")] ScrollView mScroll = null!;
     [Child("Window/Scroll/Content/Text")] CText contentTxt = null!;
     [Child("Window/btnClose")] CButton mCloseBtn = null!;
     [Child("Window/CToggleGroup")] CToggleGroup mCToggleGroup = null!;
@@ -47,6 +48,8 @@ public sealed class UserContractPanel() : IPanel("UserContractPanel")
     {
         if (toggle.isOn) mIndex = toggle.ToggleIndex;
         FreshUI();
+        // Whoever has read one to its end begins the other at its beginning.
+        mScroll.NormalizedPosition = new(0, 1);
     }
 
     void FreshUI()
