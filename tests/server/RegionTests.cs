@@ -40,13 +40,13 @@ public sealed class RegionTests
             var copper = server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value"));
             client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city);
             Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
-            Assert.Equal("UIUnLockRegion_Closed", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
+            Assert.Equal("UIUnLockRegion_Underway", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
             server.Clock.Advance(6);
             var fight = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT);
             Assert.Equal(new Server.Wire.WideText("501"), fight[4]);
             // He has yet to see how he won.
             Assert.Equal(Guarded, State(server));
-            Assert.Equal("UIUnLockRegion_Closed", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
+            Assert.Equal("UIUnLockRegion_Underway", client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), city));
             client.Ask(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight[1]);
             Assert.Equal([0, 0, 0, 501, 50], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
             Assert.Equal([501], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID));

@@ -33,8 +33,10 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         return Helper.GUI.ShowPanel<UnLockRegionPanel>(VarStores.Of(army, data.GetNpcArmy(army.ArmyID), awards, Obstacle ?? ""));
     }
 
-    /// <summary>What the lord must have before the guard comes out to meet him.</summary>
-    string? Obstacle => (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
+    bool IsAttacked => BuildingWindows.Data?.GetVirtualCityObject()?.GetUnlockLineRecord?.Data.Exists(line => line.RegionID == mRegionID) == true;
+
+    /// <summary>The army that is on its way there, or what the lord must have before the guard comes out to meet him.</summary>
+    string? Obstacle => IsAttacked ? API.Text.GetUIString("UIUnLockRegion_Underway") : (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
         .Select(static id => API.Serial.GetSerializer<UnlockConditionSerializer>()?.GetUnLockCondition(id)).OfType<UnlockConditionInfo>()
         .Where(static needed => API.Role.QueryPropInt(needed.Prop) < needed.Value)
         .Select(static needed => API.Text.GetUIString("UIUnLockRegion_Castle", needed.Value)).FirstOrDefault();

@@ -67,7 +67,12 @@ sealed class RegionFeature(LocalServer server) : IFeature
         if (session.Me.City(cityUid) is not { } city) return;
         var guarded = city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") == Guarded;
         var underAttack = city.Table("UnlockLineRec").RowBy("region id", region) != null;
-        if (!guarded || underAttack)
+        if (underAttack)
+        {
+            session.Refuse("UIUnLockRegion_Underway");
+            return;
+        }
+        if (!guarded)
         {
             if (Table(region) is { } row && row.List("ConditionList").FirstOrDefault(id => !Holds(session.Me, id)) is { } missing)
                 session.Refuse("UIUnLockRegion_Castle", GameTables.Get("UnlockCondition").Find("ID", missing)?.Int("Value") ?? 0);
