@@ -20,7 +20,10 @@ public static class Repairs
             RepairPanelCell.Wander => ("UI_VargantTips01", Wander),
             _ => null,
         };
-        if (way is { } found) API.CommonUI.ShowMsgBox(API.Text.GetUIString(found.Question), MessageBoxType.OK_CANCEL, _ =>
+        if (way is not { } found) return;
+        // Armies that are away lose soldiers, as with any retreat.
+        var question = API.Text.GetUIString(found.Question, API.Text.GetGameConfigString("MarchArmyRetreat"));
+        API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, _ =>
         {
             before();
             found.Do();
