@@ -9,7 +9,7 @@ public sealed class CityMoveTests
 {
     const int MakeMain = 1, Choose = 3, Wander = 8, Anywhere = 11, ToOutpost = 1, ToBranch = 2;
 
-    static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1"), other = new(2020, 310, 2, 2, "CityHead1#CityTail2"),
+    static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1"), other = new(2120, 310, 2, 2, "CityHead1#CityTail2"),
         large = new(2040, 310, 4, 4, "CityHead1#CityTail3"), late = new(4810, 310, 1, 1, "CityHead1#CityTail4");
 
     [Fact]
@@ -43,6 +43,10 @@ public sealed class CityMoveTests
             Assert.False(Cities.IsSpared(anna, server.Clock.Now));
             return 0;
         });
+        // Another province by now: there she wanders on.
+        client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
+        var place = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
+        Assert.Equal(new FlatPlaces().AreaAt(other.X, other.Y).Province, new FlatPlaces().AreaAt((int)place[0], (int)place[1]).Province);
     }
 
     [Fact]

@@ -57,7 +57,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         if (city.Table.Name == Cities.Outposts) city.Table.Remove(city);
         else if (PlaceFor(player) is not { } other)
         {
-            session.Refuse("CityMove_NoTown");
+            session.Refuse("CityMove_Full");
             return;
         }
         else
@@ -131,13 +131,17 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         var taken = LostCities.ClosedTo(session.Me);
         if (Rests(session, "WanderCD") || !AreHome(session, session.Role.Text("MainCityUID"))) { }
-        else if (session.Server.Places.Free(session.Role.Int("BornRegion"), taken) is { } place)
+        else if (session.Server.Places.Free(ProvinceOf(session.Server, session.Me), taken) is { } place)
         {
             session.Role["WanderCD"] = session.Clock.Now + PauseSeconds;
             Settle(session.Server, session.Me, place);
         }
-        else session.Refuse("CityMove_NoTown");
+        else session.Refuse("CityMove_Full");
     }
+
+    /// <summary>Where his city stands, or stood until its walls fell. He may have left the province of his first day long ago.</summary>
+    static int ProvinceOf(LocalServer server, Player player) =>
+        (Cities.HomeOf(player) ?? LostCities.PlaceBefore(player)) is var (x, y) ? server.Places.AreaAt(x, y).Province : player.Thing.Int("BornRegion");
 
     /// <summary>He gives up his place, to choose a province as on his first day.</summary>
     void OnBeginAnew(Session session)
@@ -156,14 +160,14 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         if (!LostCities.Has(session.Me)) return;
         if (PlaceFor(session.Me) is { } place) Settle(server, session.Me, place);
-        else session.Refuse("CityMove_NoTown");
+        else session.Refuse("CityMove_Full");
     }
 
     /// <summary>In his own province if it has one left, else in any that takes newcomers.</summary>
     (int X, int Y)? PlaceFor(Player player)
     {
         var taken = LostCities.ClosedTo(player);
-        return server.Places.Free(player.Thing.Int("BornRegion"), taken) ?? server.Places.Provinces(taken)
+        return server.Places.Free(ProvinceOf(server, player), taken) ?? server.Places.Provinces(taken)
             .Where(static province => province.State is ProvinceState.Busy or ProvinceState.Free)
             .Select(province => server.Places.Free(province.Id, taken)).FirstOrDefault(static place => place is not null);
     }
@@ -185,7 +189,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             .GroupBy(static province => province.Id / PlaceNames.ProvincesOfRegion)
             .OrderBy(region => region.Sum(province => people.GetValueOrDefault(province.Id))).ToList();
         if (Rests(session, "NextMigrateTime")) { }
-        else if (regions.Count == 0) session.Refuse("CityMove_NoTown");
+        else if (regions.Count == 0) session.Refuse("CityMove_Full");
         else if (AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
             foreach (var (province, _) in regions[which == busiest ? ^1 : 0].OrderByDescending(province => people.GetValueOrDefault(province.Id)))
             {
