@@ -231,8 +231,11 @@ public sealed class TradeTests
             foreach (var row in GameTables.Get("ExChangeInfo").Rows) Rewards.Give(anna, Rewards.Of(row.Int("NeedAwardId")));
             return true;
         });
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, 0));
-        Assert.Equal("UIMarketPanel001", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, 0));
+        var once = GameTables.Get("TradeExchange").Rows.Where(offer => offer.Int("TradeID") == house).ToList().FindIndex(static offer => offer.Int("Times") == 1);
+        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, once));
+        Assert.Equal("UIMarketPanel001", client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, once));
+        var again = Ask(server, static anna => anna.Thing.Table("trade_house_player_exchange_rec").Rows.Single().Long("refresh time"));
+        Assert.True(again >= Clock.Began(server.Clock.Day + 1));
         Assert.Equal(1, Ask(server, static anna => anna.Thing.Int("TradeHouseExchangeCount")));
         client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army);
         server.Clock.Advance(Day);

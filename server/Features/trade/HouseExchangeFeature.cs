@@ -55,7 +55,9 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         {
             var count = player.Thing.Table(Counts).RowBy("exchange id", id) ?? player.Thing.Table(Counts).Add(("exchange id", id));
             count["times"] = count.Int("times") + 1;
-            (rest ?? player.Thing.Table(Used).Add(("exchange id", id), ("source trade", house)))["refresh time"] = now + offer.Int("Rest");
+            // After the last one of a day, nobody waits for less than the next day.
+            (rest ?? player.Thing.Table(Used).Add(("exchange id", id), ("source trade", house)))["refresh time"] =
+                Math.Max(now + offer.Int("Rest"), Left(player, offer) < 1 ? Clock.Began(server.Clock.Day + 1) : 0);
             player.Thing["TradeHouseExchangeCount"] = player.Thing.Int("TradeHouseExchangeCount") + 1;
             Rewards.Show(session, Rewards.Give(player, Rewards.Of(goods.Int("ExChangeAId"))));
             Send(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house);
