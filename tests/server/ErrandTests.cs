@@ -103,17 +103,27 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal(Done(21, ""), Done(140, $"0:-1:{Level}"));
 
         server.Pass(3600 * 3);
-        Assert.Null(Send(March.AutoDefend, field));
-        Assert.Equal(0, Status());
         using var bert = TestClient.Settled(server, "Bert");
+        using var cleo = TestClient.Settled(server, "Cleo");
+        var watched = (X: home.X + 4, Y: home.Y + 6);
+        Ask(() =>
+        {
+            var friend = server.World.PlayerNamed("Cleo")!;
+            Alliances.Join(Alliances.Found(friend, "Owls", "OWL", server.Clock.Now), Anna, server.Clock.Now);
+            Fields.Take(server, friend, watched.X, watched.Y);
+            return 0;
+        });
+        Assert.Null(Send(March.AutoDefend, watched));
+        server.Pass(2);
+        Assert.Equal(0, Status());
         var (other, x, y) = Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!)
             .Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single());
-        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, other, March.Fight, 0, 4, x, y, field.X, field.Y));
+        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, other, March.Fight, 0, 4, x, y, watched.X, watched.Y));
         server.Clock.Advance(1);
         Assert.Equal(1, Status());
         server.Pass(300);
         // It beat him, and went home.
-        Assert.Equal((0, "Anna"), Ask(() => (Army.Int("MoveStatus"), Fields.HolderOf(server.World, field.X, field.Y)!.Name)));
+        Assert.Equal((0, "Cleo"), Ask(() => (Army.Int("MoveStatus"), Fields.HolderOf(server.World, watched.X, watched.Y)!.Name)));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Assert.Equal(0, Ask(() => Anna.Thing.Table("auto_defend_army_rec").Rows.Count));
     }

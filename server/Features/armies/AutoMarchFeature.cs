@@ -78,11 +78,12 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         else if (Armies.IsIdle(army) && marches.SendOut(player, army, new(PurposeOf(order), place)) is not null) order.Table.Remove(order);
     }
 
+    /// <summary>It may belong to a friend, or to the alliance.</summary>
     bool IsAttacked(Player player, string place)
     {
         foreach (var other in server.World.Players)
             foreach (var march in other.Thing.Table("march_rec").Rows)
-                if (march.Text("against") == player.Uid && march.Text("target tile text") == place) return true;
+                if (March.IsAttack(march.Int("purpose")) && march.Text("target tile text") == place && !Targets.AreAllies(player, other)) return true;
         return false;
     }
 }
