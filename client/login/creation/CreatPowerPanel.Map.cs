@@ -107,7 +107,7 @@ public sealed partial class CreatPowerPanel
                 continue;
             }
             mProvincePosDic.Add(id, new() { ProvinceID = id, mShowState = state });
-            CountRegion(id, state);
+            CountRegion(id, state, 1);
         }
         InitMapInfo();
         ShowBestRegion();
@@ -122,6 +122,9 @@ public sealed partial class CreatPowerPanel
                 LogHelper.LogWarning("RefreshStateInfo server send new id maybe serverData has error!!provinceID:", id);
             else if (known.mShowState != state && Map.IsRealRegionType(id))
             {
+                // A region may have filled up while the player looked at it.
+                CountRegion(id, known.mShowState, -1);
+                CountRegion(id, state, 1);
                 known.mShowState = state;
                 changed[id] = known;
             }

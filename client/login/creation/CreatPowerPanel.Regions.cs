@@ -37,13 +37,13 @@ public sealed partial class CreatPowerPanel
         mOpenRegionData.Clear();
     }
 
-    void CountRegion(int province, int state)
+    void CountRegion(int province, int state, int one)
     {
         var region = province / PlaceNames.ProvincesOfRegion;
         mRegionData.TryGetValue(region, out var recommended);
         mOpenRegionData.TryGetValue(region, out var open);
-        mRegionData[region] = recommended + (state == Recommended ? 1 : 0);
-        mOpenRegionData[region] = open + (IsOpen(state) ? 1 : 0);
+        mRegionData[region] = recommended + (state == Recommended ? one : 0);
+        mOpenRegionData[region] = open + (IsOpen(state) ? one : 0);
     }
 
     void ShowBestRegion()
