@@ -176,9 +176,10 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     void OnChooseRegion(Session session, int which)
     {
         const int busiest = 0, quietest = 1;
-        if (LostCities.Has(session.Me) && which > quietest)
+        if (which > quietest)
         {
-            server.Rules.Feature<ProvinceFeature>().Choose(session, which);
+            // By a second tap his city stands there already, and must not move on.
+            if (LostCities.Has(session.Me)) server.Rules.Feature<ProvinceFeature>().Choose(session, which);
             return;
         }
         var (taken, own) = (LostCities.ClosedTo(session.Me), session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion);
