@@ -23,7 +23,8 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
     [Child("Total/PropScroll")] LoopVerticalScrollRect mTotalPropScroll = null!;
 
     HeroItem? mColl_Detai_CollectionsItem;
-    string selected = "";
+    /// <summary>What the player chose, and what he sees.</summary>
+    string wanted = "", selected = "";
 
     static PlayerMedalDataService? Medals => API.DataService.Get<PlayerMedalDataService>();
     static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
@@ -60,7 +61,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        selected = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        wanted = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         Refresh();
     }
 
@@ -73,7 +74,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
 
     void Select(string medal)
     {
-        selected = selected == medal && mTotalPropScroll.totalCount > 0 ? "" : medal;
+        wanted = selected == medal && mTotalPropScroll.totalCount > 0 ? "" : medal;
         Refresh();
     }
 
@@ -82,8 +83,8 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         var all = (Medals?.playerMedalRecord?.Data ?? []).Where(static medal => Cards?.GetMaterialCard(medal.ConfigID) is not null)
             .OrderByDescending(static medal => Cards!.GetMaterialCard(medal.ConfigID)!.nColor).ToList();
         var shown = all.FindAll(static medal => medal.IsShow != 0);
-        // As long as none is shown, there is nothing that they do together.
-        if (selected.Length == 0 && shown.Count == 0) selected = all.FirstOrDefault()?.ConfigID ?? "";
+        // The last of its kind may have been given away. As long as none is shown, there is nothing that they do together.
+        selected = all.Exists(medal => medal.ConfigID == wanted) ? wanted : shown.Count == 0 ? all.FirstOrDefault()?.ConfigID ?? "" : "";
         Fill(mAllColleItemScroll, all);
         Fill(mDisplayingColleItemScroll, shown);
         mNoneObj.SetActive(all.Count == 0);
