@@ -71,8 +71,9 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
             return;
         }
         var row = Row;
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("MainPanel_ReturnWarning", API.Text.GetGameConfigString("MarchArmyRetreat")), MessageBoxType.OK_CANCEL,
-            _ => Raise(RetreatInfoCell_Selected, row, 1));
+        // It may be there before he has answered.
+        Spending.Ask(API.Text.GetUIString("MainPanel_ReturnWarning", API.Text.GetGameConfigString("MarchArmyRetreat")), () => row?.GetArmyInfoState(),
+            () => Raise(RetreatInfoCell_Selected, row, 1));
     }
 
     void Order() => Raise(RetreatInfoCell_Selected, Row);
