@@ -25,7 +25,8 @@ public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
 
     void OnSuerInForm(int reason, string text)
     {
-        if (Helper.Net.Send(ComplaintOrders.GMCC_ACCUSE, new Wide(StrPalyerName), reason, new Wide(text),
-            new Wide(BaseInform))) API.UIService.Close(this);
+        if (!Helper.Net.Send(ComplaintOrders.GMCC_ACCUSE, new Wide(StrPalyerName), reason, new Wide(text), new Wide(BaseInform))) return;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("InformPlayer_Sent"));
+        API.UIService.Close(this);
     }
 }
