@@ -22,6 +22,13 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Follow(RolePropertyManager.PLYAYERNOTICE, () => Shown?.SetNotice());
         foreach (var deed in NobilityPanelService.Deeds) Follow(deed, () => Shown?.SetNobilityText());
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetNobilityText());
+        // A rank counts cities of a level.
+        foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
+            Listen(change, _ =>
+            {
+                Shown?.SetSubCity();
+                Shown?.SetNobilityText();
+            });
         Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, () => CountArmies());
         Listen(EventDefine.ArmyInfoDataView_Change, _ => CountArmies());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.SetFighter());
