@@ -70,8 +70,14 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
             mPriorityRect.RefreshCells();
             ShowButtons();
         });
-        mbtnDelete.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL,
-            _ => { if (mPositionInfo is { } office) Helper.Net.Send(AllianceOrders.CS_GUILD_DELETE_POS, office.ID); }));
+        mbtnDelete.Clicked.Add(() =>
+        {
+            if (mPositionInfo is not { ID: var office }) return;
+            if (mbtnDelete.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_NoRight"));
+            // The office that the question was about: another may be chosen by then.
+            else API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL,
+                _ => Helper.Net.Send(AllianceOrders.CS_GUILD_DELETE_POS, office));
+        });
         mInputCreatName.MostWidth = PlayerNames.LongestOffice;
         mbtnOpenCreate.Clicked.Add(() =>
         {
@@ -184,6 +190,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
     {
         mbtnConfirmPriv.Interactable = HasUnsaved;
         mbtnDelete.Owner.SetActive(mPositionInfo?.Type == PositionCellInfo.TYPE_CUSTOME);
+        mbtnDelete.Lacks = AllianceManager.Rank(API.Role.GuildPosition) >= AllianceManager.Rank(mPositionInfo?.ID ?? 0);
         mbtnRestorePriv.Interactable = mPositionInfo?.ID > LeaderID;
     }
 }
