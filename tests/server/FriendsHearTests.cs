@@ -54,6 +54,9 @@ public sealed class FriendsHearTests
         Assert.Contains("UIAlliance_OtherHeir#Anna,Owls", bert.News());
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_DEMISE));
         Assert.Contains("UIAlliance_LeadsOn#Anna,Owls", carl.News());
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Carl"));
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_QUIT));
+        Assert.Contains("UIAlliance_HeirGone#Carl,Owls", anna.News());
     }
 
     [Fact]
