@@ -37,6 +37,7 @@ public sealed partial class AllianceBuildUPanel() :
         mUpgradeBtn.Clicked.Add(() =>
         {
             if (UpGrading) Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => means.End, () => Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
+            else if (mUpgradeBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Missing));
             else Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP);
         });
     }
@@ -84,32 +85,53 @@ public sealed partial class AllianceBuildUPanel() :
         ];
         if (next.ArmyCapa > 0) effects.Add(Effect("UIFortPanel002", now?.ArmyCapa, next.ArmyCapa));
         if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect) effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
+        if (InWar(next.CityType, next.Level) is var (order, then))
+            effects.Add(new() { PropName = API.Text.GetUIString(order), Current = InWar(next.CityType, now?.Level ?? 0)?.Strength ?? "", Next = then });
         return effects;
 
         static BuildLevelUpEffect Effect(string name, int? now, int then) =>
             new() { PropName = API.Text.GetUIString(name), Current = Wording.Whole(now ?? 0), Next = Wording.Whole(then) };
     }
 
+    /// <summary>What the alliance can order it to do in a war, by the name of that order, and how strongly.</summary>
+    static (string Order, string Strength)? InWar(int kind, int level)
+    {
+        return (CityType)kind switch
+        {
+            CityType.CONF_CITY_TYPE_CATAPULT when API.Serial.GetXmlSerializer<DCatapultSer>()?.GetInfo(level) is { } stone => ("Fort_Harm", Wording.Whole(stone.Harm)),
+            CityType.CONF_CITY_TYPE_WAR_FORT => Best("UIWar_Inspire", API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetData()?
+                .Where(row => row.LimitLevel <= level).Select(static row => row.Params)),
+            CityType.CONF_CITY_TYPE_WAR_WARNNING => Best("UIWar_Warn", API.Serial.GetXmlSerializer<WarWarnEffectSer>()?.GetData()?
+                .Where(row => row.LimitLevel <= level).Select(static row => row.Params)),
+            _ => null,
+        };
+
+        static (string, string)? Best(string order, IEnumerable<int>? percents) =>
+            percents?.DefaultIfEmpty().Max() is > 0 and var most ? (order, Wording.Percent(most)) : null;
+    }
+
     void ShowWork()
     {
         var ready = mList.TrueForAll(static row => row.State != UPGRADEITEM_STATE.GET_MORE);
         mUpgradeText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
-        mBuildBtn.Interactable = mUpgradeBtn.Interactable = ready;
+        mBuildBtn.Lacks = mUpgradeBtn.Lacks = !ready;
         mTips.Owner.SetActive(UpGrading || !ready);
         if (UpGrading) ShowTimeLeft(means.End, () => Refresh(means));
         else
         {
             Countdown.End(mTips);
-            mTips.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString(
-                IsNew ? "UI_PersonalBuildBuild_Tip" : mNextLvInfo is { } next && LacksGoods(next) ? "Fort_BringGoods" : "UI_FortUpgrade_Tip"));
+            mTips.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetStringPlus(Missing));
         }
     }
+
+    string Missing => IsNew ? "UI_PersonalBuildBuild_Tip" : mNextLvInfo is { } next && LacksGoods(next) ? "Fort_BringGoods" : "UI_FortUpgrade_Tip";
 
     void Send(FortOrders what) => DispatchEvent(new BubbleEvent(CLICK_UPGRADE, VarStores.Of((int)what, mPosX, mPosY)));
 
     protected override void OnClickBuildHandler()
     {
-        if (mBuildInfo is not null) AskForName();
+        if (mBuildBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Missing));
+        else if (mBuildInfo is not null) AskForName();
     }
 
     protected override void Build(string name) =>
