@@ -41,7 +41,7 @@ public sealed record MarchKind(string Title)
         [PURPOSE_TYPE_TRANSFER] = new("RedeployButton32") { Tip = "UIChooseArmy26", Warn = "UI_TransferDesc", March = "RedeployButton32", Sound = Goods },
         [PURPOSE_TYPE_ALLIANCETRANSPORT] = new("Redeploy_YunLiang") { March = "Redeploy_YunLiang", Sound = Goods },
         [PURPOSE_TYPE_BUILD_FORT] = new("Redeploy_JianShe") { March = "Redeploy_JianShe", Sound = "UI_Construction" },
-        [PURPOSE_TYPE_AUTO_DEFEND] = new("UIRedeploy59") { Tip = "UIChooseArmy25", Warn = "UI_AutoDefendDesc", Refill = "UIRedeploy59",
+        [PURPOSE_TYPE_AUTO_DEFEND] = new("UIRedeploy59") { Tip = "UI_AutoDefendHome", Warn = "UI_AutoDefendDesc", Refill = "UIRedeploy59",
             Buttons = Orders.Refill, Sound = Guard },
         [PURPOSE_TYPE_AUTO_SAODANG] = new("UI_AutoSaoDang") { Tip = OfFights, Warn = "UI_AutoSweeDesc", Refill = "UI_AutoSaoDang",
             Buttons = Orders.Refill, Sound = Out },
