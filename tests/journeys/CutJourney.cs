@@ -87,6 +87,8 @@ public sealed class CutJourney : ServerJourney
             return true;
         });
         Player.Wait(2);
+        // Reports are new until their list was left once.
+        API.DataService.Get<BattleReportDataService>()!.SendReportRead();
         var wrong = new List<string>();
         // That window is done once its hero has risen, as all do here.
         var changed = EveryWindow.OnTheMap.Where(static window => window.Name != nameof(HeroLevelUpPanel)).Where(StaysTrue).ToList();
