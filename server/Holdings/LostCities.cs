@@ -21,10 +21,6 @@ public static class LostCities
     /// <summary>Whether a player has a main city, but nowhere to live.</summary>
     public static bool Has(Player player) => player.Thing.Table(Lost).Rows.Count > 0;
 
-    /// <summary>Where it stood; null when none is lost.</summary>
-    internal static (int X, int Y)? PlaceBefore(Player player) =>
-        player.Thing.Table(Lost).Rows is [var lost, ..] ? (lost.Int(OldX), lost.Int(OldY)) : null;
-
     /// <summary>Where he can't settle: where others live, and where he lost his place.</summary>
     internal static HashSet<(int X, int Y)> ClosedTo(Player player)
     {

@@ -39,6 +39,6 @@ static class Expedition
     {
         var home = (X: player.Thing.Int("HomeX"), Y: player.Thing.Int("HomeY"));
         var taken = Cities.Taken(server.World, but: player);
-        return taken.Contains(home) && server.Places.Free(server.Places.AreaAt(home.X, home.Y).Province, taken) is { } other ? other : home;
+        return taken.Contains(home) && server.Places.Free(player.Thing.Int("BornRegion"), taken) is { } other ? other : home;
     }
 }

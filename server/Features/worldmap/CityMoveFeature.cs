@@ -44,6 +44,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         {
             if (city.Table.Name == Cities.Outposts) city = Cities.Raise(server, player, city);
             Cities.MakeMain(player, city);
+            Dwell(server, player);
             player.Thing["MoveCoolTime"] = session.Clock.Now + PauseSeconds;
             server.Rules.Recount(player);
             TellMoved(session, city);
@@ -131,17 +132,13 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         var taken = LostCities.ClosedTo(session.Me);
         if (Rests(session, "WanderCD") || !AreHome(session, session.Role.Text("MainCityUID"))) { }
-        else if (session.Server.Places.Free(ProvinceOf(session.Server, session.Me), taken) is { } place)
+        else if (session.Server.Places.Free(session.Role.Int("BornRegion"), taken) is { } place)
         {
             session.Role["WanderCD"] = session.Clock.Now + PauseSeconds;
             Settle(session.Server, session.Me, place);
         }
         else session.Refuse("CityMove_Full");
     }
-
-    /// <summary>Where his city stands, or stood until its walls fell. He may have left the province of his first day long ago.</summary>
-    static int ProvinceOf(LocalServer server, Player player) =>
-        (Cities.HomeOf(player) ?? LostCities.PlaceBefore(player)) is var (x, y) ? server.Places.AreaAt(x, y).Province : player.Thing.Int("BornRegion");
 
     /// <summary>He gives up his place, to choose a province as on his first day.</summary>
     void OnBeginAnew(Session session)
@@ -167,7 +164,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     (int X, int Y)? PlaceFor(Player player)
     {
         var taken = LostCities.ClosedTo(player);
-        return server.Places.Free(ProvinceOf(server, player), taken) ?? server.Places.Provinces(taken)
+        return server.Places.Free(player.Thing.Int("BornRegion"), taken) ?? server.Places.Provinces(taken)
             .Where(static province => province.State is ProvinceState.Busy or ProvinceState.Free)
             .Select(province => server.Places.Free(province.Id, taken)).FirstOrDefault(static place => place is not null);
     }
@@ -195,7 +192,6 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             foreach (var (province, _) in regions[which == busiest ? ^1 : 0].OrderByDescending(province => people.GetValueOrDefault(province.Id)))
             {
                 if (server.Places.Free(province, taken) is not { } place) continue;
-                (session.Role["BornRegion"], session.Role["BornSuperRegion"]) = (province, province / PlaceNames.ProvincesOfRegion);
                 (session.Role["MigrateCount"], session.Role["NextMigrateTime"]) = (session.Role.Int("MigrateCount") + 1, session.Clock.Now + PauseSeconds);
                 Fog.Lift(session.Me, province);
                 Settle(server, session.Me, place);
@@ -208,9 +204,17 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         var city = Cities.MainOf(player) ?? LostCities.Found(server, player, place);
         (city["x"], city["y"]) = (place.X, place.Y);
+        Dwell(server, player);
         Armies.Settle(player, player.City(city.Text("city uid"))!);
         server.Rules.Recount(player);
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellMoved(session, city);
+    }
+
+    /// <summary>The talk and the tasks of his region, and where he wanders, go by the province where he lives, not by that of his first day.</summary>
+    static void Dwell(LocalServer server, Player player)
+    {
+        if (Cities.HomeOf(player) is var (x, y) && server.Places.AreaAt(x, y).Province is > 0 and var province)
+            (player.Thing["BornRegion"], player.Thing["BornSuperRegion"]) = (province, province / PlaceNames.ProvincesOfRegion);
     }
 
     static void TellMoved(Session session, Row city)
