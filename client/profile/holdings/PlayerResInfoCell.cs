@@ -181,7 +181,9 @@ public sealed class ResHarvestInfoCell : ScrollCellBase
         texts[2].text = Wording.Whole(GetProduction(resource.mCityIncrement));
         texts[3].text = Wording.Whole(GetProduction(resource.mBaseIncrement));
         texts[4].text = resource.mHourConsume == 0 ? "" : Wording.Whole(resource.mHourConsume);
-        texts[5].text = Wording.Whole(resource.nIncrement - resource.mHourConsume);
+        var left = Wording.Whole(resource.nIncrement - resource.mHourConsume);
+        // Stores that grow empty are no good news.
+        texts[5].text = resource.nIncrement < resource.mHourConsume ? API.Text.GetUIString("StaticsFontColorRed2", left) : left;
 
         int GetProduction(int amount) =>
             resource.nProductionPercentage < 1 ? amount : amount + (int)((long)amount * resource.nProductionPercentage / TenThousand);
