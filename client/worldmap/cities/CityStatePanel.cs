@@ -52,8 +52,8 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
     {
         // The player may have closed the window before it came.
         if (!IsShow() || list.Exists(static part => part.Type == PartType.GAINBUFF)) return;
-        // What comes from the land stands above already.
-        if (obj is not null && WorldMapManager.Instance.GetArea(place.X, place.Y) is { } area)
+        // What the main city has from its land stands above already, and works in no other.
+        if (obj is not null && WorldMapManager.Instance.GetArea(API.Role.MainCityPos.x, API.Role.MainCityPos.y) is { } area)
         {
             obj = new(strUID) { mBuffList = [.. obj.mBuffList] };
             // Once each: something else of his may do the same.
