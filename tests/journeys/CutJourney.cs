@@ -76,13 +76,14 @@ public sealed class CutJourney : ServerJourney
     {
         BeginNewRole();
         EveryWindow.Furnish(Server);
-        // Full stores take in nothing each minute, heroes fight on for a day at most, and long work costs the most whenever one asks, so that
-        // nothing changes between two looks.
+        // Full stores take in nothing each minute, heroes fight on for a day at most, long work costs the most whenever one asks, and no report
+        // is new, so that nothing changes between two looks.
         Server.Loop.Ask(() =>
         {
             foreach (var building in Server.World.PlayerNamed("Anna")!.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Rows)
                 if (building.Long("end time") > 0) building["end time"] = building.Long("end time") + 100 * 86_400;
             Server.World.PlayerNamed("Anna")!.Thing["BattleField_TotalOnlineTime"] = 86_400;
+            BattleReports.ReadAll(Server.World.PlayerNamed("Anna")!);
             foreach (var stock in Server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").Rows) stock["amount"] = 2 * stock.Long("maximum");
             return true;
         });
