@@ -35,7 +35,7 @@ public sealed partial class AllianceService : BaseService
         AtEnd(() =>
         {
             NationUsedClr.Clear();
-            AllianceCityColors.Clear();
+            API.MapTools.RecolourProvinces(AllianceCityColors.Clear);
             CityFilter.Clear();
             asked = false;
         });
