@@ -15,6 +15,9 @@ public sealed class StrandedJourney : ServerJourney
         Player.Wait(1);
         var (x, y) = TakeOutpost();
         Player.Until(static () => API.DataService.Get<CityInfoService>()!.ExtraCityCount == 1, "There is no outpost");
+        var home = API.Role.MainCityPos;
+        API.UIService.Open<CityStatePanelService>(VarStores.Of(home.x, home.y, (int)RedeployPanel.ShowButtonType.MainCity_Mine));
+        Player.Until("CityStatePanel");
         Server.Loop.Ask(() =>
         {
             (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
@@ -22,6 +25,7 @@ public sealed class StrandedJourney : ServerJourney
             return 0;
         });
         Player.Until("CityPanle");
+        Player.Until(static () => SceneView.Find("CityStatePanel") is null, "Her city's window stays over its ruins");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() => { Cities.Take(Server, Server.World.PlayerNamed("Bert")!, Cities.At(Server, x, y)!); return 0; });
         Player.Until("CreatPowerPanel/LoseCity");

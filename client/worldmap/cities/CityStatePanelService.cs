@@ -1,4 +1,18 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>What works on a place of the map. Opened with its tile, and with what the place is to the player.</summary>
-public sealed class CityStatePanelService : WindowService<CityStatePanel>;
+public sealed class CityStatePanelService : WindowService<CityStatePanel>
+{
+    protected override void OnStart(VarStore? varStore)
+    {
+        if (varStore?.GetCount() is not > 2) return;
+        var (x, y) = (varStore.GetInt(0), varStore.GetInt(1));
+        if (!IsOwn()) return;
+        // Others may take it meanwhile.
+        foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
+            Listen(change, e => { if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && !IsOwn()) Dismiss(); });
+
+        bool IsOwn() => API.DataService.Running<CityInfoService>() is { } cities
+            && (cities.GetCityByPos(x, y) is not null || cities.GetExtraCityByPos(x, y) is not null);
+    }
+}
