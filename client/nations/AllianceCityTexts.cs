@@ -21,6 +21,8 @@ public static class AllianceCityTexts
     /// <summary>What its place brings the members of its alliance, and what each level adds.</summary>
     public static string FamousCityBonus(int area, int level) => Bonus(FamousCityBuffs(area, level));
     public static string WonderBonus(int level) => Bonus(WonderBuffs(level));
+    /// <summary>What one more level adds.</summary>
+    public static string GainOf(string buff) => Bonus([buff]);
 
     /// <summary>What comes more than once stands there once.</summary>
     static string Bonus(IEnumerable<string> buffs) => string.Join('\n', buffs.Select(static buff => API.Buff.GetBufferInfo(buff)).OfType<BufferInfo>()

@@ -22,7 +22,8 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
     [Child("MaxLevel")] SceneObject mMaxLevel = null!;
 
     /// <summary>From one level to the next.</summary>
-    readonly record struct Step(int UpgradeLvl, int CurrentDuration, int Era, List<II_ItemInfo> UpgradeCost, long Seconds);
+    /// <param name="Gain">What it brings all members besides.</param>
+    readonly record struct Step(int UpgradeLvl, int CurrentDuration, int Era, List<II_ItemInfo> UpgradeCost, long Seconds, string Gain);
 
     WorldBuildInfo? mbuilInfo;
     /// <summary>What lies in its stores; null until the server has said so.</summary>
@@ -78,9 +79,9 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
     {
         if (IsFamousCity)
             return DSerMgr.Ins.GetFamousUpgradeInfo(level) is { UpgradeLvl: > 0 } city
-                ? new(city.UpgradeLvl, city.CurrentDuration, city.Era, city.UpgradeCost, CityWork.Seconds(StepsBefore(level))) : null;
+                ? new(city.UpgradeLvl, city.CurrentDuration, city.Era, city.UpgradeCost, CityWork.Seconds(StepsBefore(level)), city.AddBuff) : null;
         return DSerMgr.Ins.GetMiracleUpgradeInfo(level) is { UpgradeLvl: > 0 } wonder
-            ? new(wonder.UpgradeLvl, wonder.CurrentDuration, wonder.Era, wonder.UpgradeCost, wonder.UpgradeTime) : null;
+            ? new(wonder.UpgradeLvl, wonder.CurrentDuration, wonder.Era, wonder.UpgradeCost, wonder.UpgradeTime, wonder.AddBuff) : null;
 
         static int StepsBefore(int level)
         {
@@ -102,6 +103,7 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
         // What stays as it is needs no line.
         effects.RemoveAll(static effect => effect.Current == effect.Next);
         effects.Add(new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.Seconds) });
+        if (AllianceCityTexts.GainOf(next.Gain) is { Length: > 0 } gain) effects.Insert(0, new() { IsBuffDes = true, PropName = gain });
         mUpgradeEffect.SetObjectsToFill(effects);
         mUpgradeEffect.RefillCells();
 
