@@ -7,7 +7,8 @@ public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, args => Shown?.OnTreasureData(args));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, args => Shown?.OnCountChange(args));
-        Request(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA));
+        // Cities are won and lost meanwhile, and a new day begins.
+        RequestOften(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA));
     }
 
     protected override void OnPanel(TreasurePanel panel) => panel.On<TreasurePanelScrollCellData>(TreasurePanel.Hunt, search =>
