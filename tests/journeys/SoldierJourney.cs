@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
 
@@ -108,6 +109,42 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Wait(0.6);
         Assert.Equal(1207, Ilka().nSoldierLvType);
         Picture("soldiers-promoted");
+    }
+
+    [Fact]
+    public void Who_knows_many_soldiers_looks_at_the_last_of_them()
+    {
+        BeginNewRole();
+        int[] known = [1101, 2101, 3101, 1301];
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Recruit(player, "Hero6101")!;
+            foreach (var soldiers in known[1..]) Soldiers.Teach(player, hero, soldiers);
+            return true;
+        });
+        static General? Chief() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Find(static hero => hero.strID == "Hero6101");
+        Player.Until(() => Chief() is not null, "He does not come");
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Chief(), NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        var list = SceneView.Find(Page + "Info/Soldier/RightSoldierTypeScroll")!;
+        var middle = Hand.Middle(list);
+        Hand.Drag(middle, middle + new Vector2(0, 150), 12);
+        Player.Wait(1);
+        Hand.Tap(Last().GetChild("Soldier")!);
+        Player.Wait(0.5);
+        Assert.True(Last().GetData() is SoldierTypeCellData { Chosen: true });
+        // They are still under his finger.
+        Hand.Tap(Last().GetChild("Soldier")!);
+
+        SoldierTypeCell Last()
+        {
+            var cells = new List<SoldierTypeCell>();
+            SceneView.Find(Page + "Info/Soldier/RightSoldierTypeScroll/Content")!.ListBelow(cells);
+            return cells.Single(cell => cell.GetData() is SoldierTypeCellData { LevelType: var type } && type == known[^1]);
+        }
     }
 
     [Fact]

@@ -6,7 +6,10 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="Locked">His card names them, but he can't lead them yet.</param>
 /// <param name="Learned">His card doesn't name them: he knows them from a manual.</param>
 /// <param name="Fresh">He can lead them since a moment ago.</param>
-public sealed record SoldierTypeCellData(int LevelType, bool Chosen, bool Led, bool Locked, bool Learned = false, bool Fresh = false);
+public sealed record SoldierTypeCellData(int LevelType, bool Chosen, bool Led, bool Locked, bool Learned = false, bool Fresh = false) : IRowAbout
+{
+    object IRowAbout.About => LevelType / SoldierRules.Levels;
+}
 
 /// <summary>Soldiers that the hero on the page could lead.</summary>
 [Layout("SoldierTypeCell")]
