@@ -11,6 +11,9 @@ public sealed class CashierTests
         public TaskCompletionSource<string?> Answer { get; private set; } = new();
         public List<string> Asked { get; } = [];
 
+        /// <summary>Easy to guess.</summary>
+        Task<string?> ICashier.Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) => Task.FromResult<string?>("1001");
+
         Task<string?> ICashier.HallOrder(HallLogin player, IReadOnlyDictionary<string, string> product)
         {
             Asked.Add($"{player.Id} {player.Key} {player.Pay} {product["ID"]} {product["MoneyCost"]}");
@@ -34,5 +37,19 @@ public sealed class CashierTests
         client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "T1", 6, "", "page");
         Assert.Equal([1, "T1", "page", "", "T1", ""], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY));
         Assert.True(server.Loop.Ask(() => Payments.Paid(server, "T1", "silver.1")));
+    }
+
+    [Fact]
+    public async Task Who_guesses_the_number_of_anothers_order_gets_nothing_for_it()
+    {
+        await using var server = new LocalServer(new() { StandingTime = TestClock.Noon, ShopList = GameData.Sold, Cashier = new Hall() });
+        using var thief = TestClient.Settled(server, "Bert");
+        using var client = TestClient.Settled(server);
+        thief.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "1001", 1, "", "");
+        client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
+        Assert.True(server.Loop.Ask(() => Payments.Paid(server, "1001", "silver.1")));
+        Assert.Equal((500, 0), server.Loop.Ask(() => (Rebates("Anna") * 10, Rebates("Bert"))));
+
+        int Rebates(string name) => (int)server.World.PlayerNamed(name)!.Thing.Long("Rebate");
     }
 }

@@ -26,7 +26,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
             if (Offers.For(session, args.Text()) is { } product)
                 Ask(session, cashier => cashier.Order(AccountOf(session.Me), product.Row), order =>
                 {
-                    if (!Payments.Note(server, session.Me, order, product)) session.Refuse(Offers.NotNow);
+                    if (!Payments.NoteMade(server, session.Me, order, product)) session.Refuse(Offers.NotNow);
                 });
         });
         // Each game asks as it begins. Whoever buys nothing need not hear that nobody answers.

@@ -49,6 +49,14 @@ public static class Payments
     internal static bool Has(Player player, string id) => DaysOf(player, id).Any();
     internal static bool HasPaid(Player player) => player.Thing.Table(Charged).Rows.Count > 0;
 
+    /// <summary>An order that the cashier has just made for this player. Whoever guessed its number and told of it before gets nothing for it.</summary>
+    internal static bool NoteMade(LocalServer server, Player player, string order, Product product)
+    {
+        foreach (var other in server.World.Players)
+            if (other.Thing.Table(Orders).RowBy("order", order) is { } claimed && claimed.Int("delivered") == Open) claimed.Table.Remove(claimed);
+        return Note(server, player, order, product);
+    }
+
     /// <summary>An order that is told again is the same one.</summary>
     /// <returns>False when somebody else has told of this number: whoever pays for it would get nothing.</returns>
     internal static bool Note(LocalServer server, Player player, string order, Product product)
