@@ -150,7 +150,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         message.Byte();
         if (message.Int() != (Server.Verification?.Version ?? VersionOfClient)) return null;
         var block = message.Bytes(VerifyBytes);
-        if ((Server.Verification is { } verification ? verification.Read(verificationKey, block, message.Block(), message.Block())
+        if ((Server.Verification is { } verification ? Verified(verification, block, message.Block(), message.Block())
             : (message.Text(), message.Text())) is not var (account, password)) return null;
         var asked = new LoginRequest(account, password, message.Text(), (LoginWay)message.Int());
         if (asked.Way is not LoginWay.Return) return asked;
@@ -158,6 +158,17 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         // The machine, and what its client knows of the server's tables.
         for (var i = 0; i < 3; i++) message.Text();
         return asked with { Role = message.Wide() };
+    }
+
+    /// <summary>Strangers may send the library anything. What it fails at, it has not written; why is not logged, since it may name the password.</summary>
+    (string, string)? Verified(IVerification verification, byte[] block, byte[] name, byte[] password)
+    {
+        try { return verification.Read(verificationKey, block, name, password); }
+        catch (Exception e)
+        {
+            Server.Note($"the verification library fails at a login: {e.GetType().Name}");
+            return null;
+        }
     }
 
     public void Leave()

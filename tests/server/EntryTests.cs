@@ -254,4 +254,23 @@ public class EntryTests
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, client.City, 0, 1, "UnlockAreaRec");
         Assert.Equal([2, client.City, "CityNpc", 0, 1, "UnlockAreaRec"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN)[..6]);
     }
+
+    /// <summary>Strangers send it whatever they like.</summary>
+    sealed class Brittle : IVerification
+    {
+        public int Version => 768;
+        public (byte[], int, int, int, byte[], byte[]) Begin() => (new byte[32], 1, 2, 3, new byte[16], []);
+        public (string, string)? Read(int key, byte[] block, byte[] account, byte[] password) => throw new FormatException("secret");
+    }
+
+    [Fact]
+    public async Task A_login_at_which_the_verification_library_fails_is_refused_and_its_password_logged_nowhere()
+    {
+        var log = new List<string>();
+        await using var server = new LocalServer(new() { StandingTime = TestClock.Noon, Verification = new Brittle(), Log = log.Add });
+        using var client = new TestClient(server);
+        client.Login("anna", "secret");
+        Assert.Equal((int)LoginError.OldVersion, BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1));
+        Assert.DoesNotContain(log, static line => line.Contains("secret"));
+    }
 }
