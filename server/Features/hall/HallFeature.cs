@@ -8,7 +8,7 @@ sealed class HallFeature(LocalServer server) : IFeature
 {
     const string Refused = "UI_NothingSold", NewGift = "BJ_IsDrawNewGift", Normal = "BJ_CurDrawTime";
     const string Kind = "BJ_Type", Level = "BJ_Level", Yearly = "BJ_IsYear";
-    const int Usual = 1, Luxury = 2;
+    const int Usual = 1, Luxury = 2, LongestLogin = 4096;
 
     /// <summary>What the hall told their games, until the day after they left.</summary>
     readonly Dictionary<Player, HallLogin> logins = [];
@@ -23,7 +23,10 @@ sealed class HallFeature(LocalServer server) : IFeature
     {
         router.On(ChargeNetStateType.CS_GET_QQ_LANZUAN, (session, args) =>
         {
-            logins[session.Me] = new(args.Text(), args.Text(), args.Text());
+            var login = new HallLogin(args.Text(), args.Text(), args.Text());
+            // It is kept, and without a partner nobody would ever ask for it.
+            if (server.Partner is null || login.Id.Length + login.Key.Length + login.Pay.Length > LongestLogin) return;
+            logins[session.Me] = login;
             AskForMembership(session.Me);
         });
         // Whoever was a member may be none any more, and would not say so himself.
