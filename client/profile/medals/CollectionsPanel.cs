@@ -15,7 +15,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
     [Child("Detail/Name")] CText mName = null!;
     [Child("Detail/Desc")] CText mDesc = null!;
     [Child("Detail/Buff")] CText mBuff = null!;
-    [Child("Detail/BtnShow")] CButton mBtnShow = null!;
+    [Child("Detail/BtnShow")] LateButton mBtnShow = null!;
     [Child("Detail/BtnShow/Text")] CText mBtnShowText = null!;
     [Child("Detail/BtnGive")] CButton mBtnGive = null!;
     [Child("Detail/BtnDonate")] CButton mBtnDonate = null!;
@@ -114,6 +114,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         mName.text = API.Text.GetNameString(medal.ConfigID);
         mDesc.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal.ConfigID)?.Desc ?? "");
         mBuff.text = HeroManager.MedalEffect(medal.ConfigID);
+        mBtnShow.Meaning = medal.IsShow;
         mBtnShowText.text = API.Text.GetUIString(medal.IsShow != 0 ? "UI_CancelDisplayCollections" : "UI_DisplayCollections");
         mBtnGive.Interactable = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(medal.ConfigID)?.CanBeGive == 1;
         mBtnDonate.Lacks = Obstacle.Length > 0;

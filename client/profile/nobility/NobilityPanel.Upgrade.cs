@@ -26,7 +26,7 @@ public sealed partial class NobilityPanel
         [Child("Layout/Award/GridMax/txtNum")] CText mExtraCityNum = null!;
         [Child("Layout/Award/ExtraCityMax")] CText mGrid = null!;
         [Child("Layout/Award/ExtraCityMax/txtNum")] CText mGridNum = null!;
-        [Child("BtnUp")] CButton mUp = null!;
+        [Child("BtnUp")] LateButton mUp = null!;
         [Child("BtnUp/Text")] CText mUpText = null!;
 
         NobilityConfInfo? mNobility;
@@ -51,11 +51,7 @@ public sealed partial class NobilityPanel
         public void SetData(NobilityConfInfo nobilityInfo, int currentId)
         {
             // Whoever taps twice to rise means the rank that he saw.
-            if (mNobility is not null && mNobility != nobilityInfo)
-            {
-                mUp.Owner.SetActive(false);
-                mUp.Owner.SetActive(true);
-            }
+            mUp.Meaning = nobilityInfo.NobilityID;
             mNobility = nobilityInfo;
             var held = currentId >= nobilityInfo.NobilityID;
             var name = API.Text.GetUIString(nobilityInfo.Name);

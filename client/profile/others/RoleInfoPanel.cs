@@ -24,11 +24,11 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     [Child("Window/Area/Text")] CText mAreaText = null!;
     [Child("Window/Buttons")] SceneObject mButtons = null!;
     [Child("Window/Buttons/Mail")] CButton mMail = null!;
-    [Child("Window/Buttons/Friend")] CButton mFriend = null!;
+    [Child("Window/Buttons/Friend")] LateButton mFriend = null!;
     [Child("Window/Buttons/Friend/Text")] CText mFriendText = null!;
-    [Child("Window/Buttons/Contact")] CButton mContact = null!;
+    [Child("Window/Buttons/Contact")] LateButton mContact = null!;
     [Child("Window/Buttons/Contact/Text")] CText mContactText = null!;
-    [Child("Window/Buttons/Black")] CButton mBlack = null!;
+    [Child("Window/Buttons/Black")] LateButton mBlack = null!;
     [Child("Window/Buttons/Black/Text")] CText mBlackText = null!;
     [Child("Window/Buttons/Inform")] CButton mInform = null!;
 
@@ -124,6 +124,8 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         mHadFriendList = People?.ContainsFriend(name) == true;
         mHadContactList = People?.ContactsData.Exists(contact => contact.playerName == name) == true;
         mHadBlackList = People?.IsBlack(name) == true;
+        // Who taps twice to block somebody doesn't want to hear him again.
+        (mFriend.Meaning, mContact.Meaning, mBlack.Meaning) = (mHadFriendList, mHadContactList, mHadBlackList);
         mFriendText.text = API.Text.GetUIString(mHadFriendList ? "UIFunc1007" : "UIFunc1001");
         mContactText.text = API.Text.GetUIString(mHadContactList ? "UIFunc1006" : "UIFunc1004");
         mBlackText.text = API.Text.GetUIString(mHadBlackList ? "UIFunc1005" : "UIFunc1002");

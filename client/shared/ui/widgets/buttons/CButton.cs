@@ -59,6 +59,17 @@ public sealed class LateButton : CButton
 
     float since;
 
+    /// <summary>What it is about. Once that is something else, it is as good as another button.</summary>
+    public object? Meaning
+    {
+        get;
+        set
+        {
+            if (Equals(field, value)) return;
+            (field, since) = (value, Time.Now);
+        }
+    }
+
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
