@@ -41,6 +41,6 @@ public class NameTests
         });
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Berthold"));
         Assert.Equal("UI_Rename_Taken", carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "BERT"));
-        Assert.Equal("UIAlliance_NoRight", anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
+        Assert.Equal("UIAlliance_NoMember", anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
     }
 }
