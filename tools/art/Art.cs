@@ -63,7 +63,7 @@ public sealed class Art
             ["cityground"] = new Map.CityGround(modelled).Draw,
             ["ring"] = veils.Ring,
             ["emoji"] = new Emoji(colors).Draw,
-            ["realm"] = new Map.RealmMap().Draw,
+            ["realm"] = static r => new Map.RealmMap().Draw(r),
             ["scene"] = scenes.Draw,
             ["room"] = new Land.Rooms(colors, modelled, scenes.Draw).Draw,
             ["hero"] = new Cards(colors, modelled, shapes, icons).Hero,

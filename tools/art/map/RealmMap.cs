@@ -12,15 +12,39 @@ sealed class RealmMap
 {
     const int Side = 1024;
 
+    float[] coast = [], shelf = [], ridge = [], rise = [], wood = [], dry = [], cold = [], rivers = [];
+
     /// <summary>realm [land] [size=2048x2048]; "land" shows no colours but where the coast runs, at half brightness.</summary>
     public Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "2048x2048"));
         int width = (int)size[0], height = (int)size[1];
         var coastOnly = r.Has("land");
-        var realm = new Realm();
+        Survey(new Realm(), coastOnly);
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var to = bitmap.GetPixels();
+        Parallel.For(0, height, y =>
+        {
+            for (var x = 0; x < width; x++)
+            {
+                var color = ColorAt((x + .5f) / width, (y + .5f) / height, width, coastOnly);
+                unsafe
+                {
+                    var p = (byte*)to + (y * width + x) * 4;
+                    for (var c = 0; c < 3; c++) p[c] = (byte)(MathF.Pow(Math.Clamp(color[c], 0, 1), 1 / 2.2f) * 255 + .5f);
+                    p[3] = 255;
+                }
+            }
+        });
+        return new(bitmap);
+    }
+
+    /// <summary>Where what lies, each with soft edges.</summary>
+    void Survey(Realm realm, bool coastOnly)
+    {
         float[] land = new float[Side * Side], peaks = new float[Side * Side], hills = new float[Side * Side], woods = new float[Side * Side],
-            sand = new float[Side * Side], snow = new float[Side * Side], rivers = new float[Side * Side];
+            sand = new float[Side * Side], snow = new float[Side * Side];
+        rivers = new float[Side * Side];
         Parallel.For(0, Side, y =>
         {
             for (var x = 0; x < Side; x++)
@@ -40,75 +64,68 @@ sealed class RealmMap
                 }
             }
         });
-        float[] coast = Blur(land, 2), shelf = Blur(land, 16), ridge = Blur(peaks, 5), rise = Blur(hills, 5), wood = Blur(woods, 4),
-            dry = Blur(sand, 5), cold = Blur(snow, 5);
+        (coast, shelf, ridge, rise) = (Blur(land, 2), Blur(land, 16), Blur(peaks, 5), Blur(hills, 5));
+        (wood, dry, cold) = (Blur(woods, 4), Blur(sand, 5), Blur(snow, 5));
+    }
 
-        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var to = bitmap.GetPixels();
-        float Relief(float u, float v)
+    /// <summary>How high the land lies.</summary>
+    float Relief(float u, float v)
+    {
+        var stone = Sample(ridge, u, v);
+        var bumps = 0f;
+        float weight = 1, often = 60, carry = 1;
+        for (var i = 0; i < 4; i++)
         {
-            var stone = Sample(ridge, u, v);
-            var bumps = 0f;
-            float weight = 1, often = 60, carry = 1;
-            for (var i = 0; i < 4; i++)
-            {
-                var n = MathF.Max(0, 1 - MathF.Abs(Noise.At(u * often, v * often, 100 + i)) * 1.7f);
-                n *= n * carry;
-                carry = Math.Clamp(n * 1.8f, 0, 1);
-                bumps += n * weight;
-                weight *= .5f;
-                often *= 2;
-            }
-            return bumps * (stone * 1.5f + Sample(rise, u, v) * .55f + .05f) + stone * .6f;
+            var n = MathF.Max(0, 1 - MathF.Abs(Noise.At(u * often, v * often, 100 + i)) * 1.7f);
+            n *= n * carry;
+            carry = Math.Clamp(n * 1.8f, 0, 1);
+            bumps += n * weight;
+            weight *= .5f;
+            often *= 2;
         }
-        Parallel.For(0, height, py =>
-        {
-            for (var px = 0; px < width; px++)
-            {
-                float u = (px + .5f) / width, v = (py + .5f) / height, e = 1f / width;
-                // Nothing in nature ends in a straight line.
-                float bendX = Noise.Layers(u * 28, v * 28, 3, 5) * .007f, bendY = Noise.Layers(u * 28, v * 28, 3, 6) * .007f;
-                (u, v) = (u + bendX, v + bendY);
-                var shore = Sample(coast, u, v) + Noise.Layers(u * 180, v * 180, 3, 9) * .12f;
-                Vector3 color;
-                if (coastOnly) color = new(MathF.Pow(Math.Clamp(shore, 0, 1), 2.2f));
-                else if (shore < .5f)
-                {
-                    var depth = Math.Clamp(Sample(shelf, u, v) * 2.2f, 0, 1);
-                    color = Vector3.Lerp(Matter.Hex("#16374F"), Matter.Hex("#3E7C8C"), depth * depth);
-                    // Lines that follow the coast, as old maps have them.
-                    var line = MathF.Abs(depth * 7 - MathF.Round(depth * 7));
-                    color += new Vector3(.05f, .07f, .07f) * Math.Clamp(1 - line * 9, 0, 1) * Smooth(.12f, .5f, depth);
-                    color *= 1 + Noise.Layers(u * 60, v * 130, 3, 12) * .16f;
-                    color = Vector3.Lerp(color, Matter.Hex("#C8C8A0"), Smooth(.44f, .5f, shore) * .8f);
-                }
-                else
-                {
-                    var h = Relief(u, v);
-                    var n = Vector3.Normalize(new((h - Relief(u + e, v)) * 2.3f, (h - Relief(u, v + e)) * 2.3f, 1));
-                    var light = Math.Clamp(Vector3.Dot(n, Vector3.Normalize(new(-.6f, -.65f, .75f))) * 1.3f, .15f, 1.5f);
-                    var patch = Noise.Layers(u * 40, v * 40, 4, 14);
-                    color = Vector3.Lerp(Matter.Hex("#7C8A4C"), Matter.Hex("#9A9A5C"), Math.Clamp(patch + .5f, 0, 1));
-                    color = Vector3.Lerp(color, Matter.Hex("#CDB37C"), Sample(dry, u, v));
-                    color = Vector3.Lerp(color, Matter.Hex("#8A7F58"), Sample(rise, u, v) * .6f);
-                    var trees = Smooth(.3f, .55f, Sample(wood, u, v) + patch * .3f);
-                    var crown = trees > 0 ? Noise.Heads(u * width / 5, v * width / 5, 15) : 0;
-                    color = Vector3.Lerp(color, Matter.Hex("#3F6238") * (.55f + .8f * crown), trees * .9f);
-                    color = Vector3.Lerp(color, Matter.Hex("#8B8074"), Smooth(.15f, .6f, Sample(ridge, u, v)));
-                    color = Vector3.Lerp(color, Matter.Hex("#EDF1F6"),
-                        Math.Clamp(Smooth(.25f, .7f, Sample(cold, u, v) + Noise.Layers(u * 30, v * 30, 4, 16) * .5f) + Smooth(1.75f, 2.3f, h) * .8f, 0, 1));
-                    color = Vector3.Lerp(Matter.Hex("#D8C79A"), color, Smooth(.5f, .57f, shore)) * (.3f + .74f * light);
-                    color = Vector3.Lerp(color, Matter.Hex("#2F6E8C"), Smooth(.05f, .32f, Sample(rivers, u - bendX, v - bendY)) * .9f);
-                }
-                unsafe
-                {
-                    var p = (byte*)to + (py * width + px) * 4;
-                    for (var c = 0; c < 3; c++) p[c] = (byte)(MathF.Pow(Math.Clamp(color[c], 0, 1), 1 / 2.2f) * 255 + .5f);
-                    p[3] = 255;
-                }
-            }
-        });
-        return new(bitmap);
+        return bumps * (stone * 1.5f + Sample(rise, u, v) * .55f + .05f) + stone * .6f;
+    }
+
+    /// <param name="width">In pixels.</param>
+    Vector3 ColorAt(float x, float y, int width, bool coastOnly)
+    {
+        // Nothing in nature ends in a straight line.
+        var (u, v) = (x + Noise.Layers(x * 28, y * 28, 3, 5) * .007f, y + Noise.Layers(x * 28, y * 28, 3, 6) * .007f);
+        var shore = Sample(coast, u, v) + Noise.Layers(u * 180, v * 180, 3, 9) * .12f;
+        if (coastOnly) return new(MathF.Pow(Math.Clamp(shore, 0, 1), 2.2f));
+        if (shore < .5f) return SeaAt(u, v, shore);
+        return Vector3.Lerp(LandAt(u, v, shore, width), Matter.Hex("#2F6E8C"), Smooth(.05f, .32f, Sample(rivers, x, y)) * .9f);
+    }
+
+    /// <summary>By its depth.</summary>
+    Vector3 SeaAt(float u, float v, float shore)
+    {
+        var depth = Math.Clamp(Sample(shelf, u, v) * 2.2f, 0, 1);
+        var color = Vector3.Lerp(Matter.Hex("#16374F"), Matter.Hex("#3E7C8C"), depth * depth);
+        // Lines that follow the coast, as old maps have them.
+        var line = MathF.Abs(depth * 7 - MathF.Round(depth * 7));
+        color += new Vector3(.05f, .07f, .07f) * Math.Clamp(1 - line * 9, 0, 1) * Smooth(.12f, .5f, depth);
+        color *= 1 + Noise.Layers(u * 60, v * 130, 3, 12) * .16f;
+        return Vector3.Lerp(color, Matter.Hex("#C8C8A0"), Smooth(.44f, .5f, shore) * .8f);
+    }
+
+    /// <summary>By what grows there, and how the light falls.</summary>
+    Vector3 LandAt(float u, float v, float shore, int width)
+    {
+        var h = Relief(u, v);
+        var n = Vector3.Normalize(new((h - Relief(u + 1f / width, v)) * 2.3f, (h - Relief(u, v + 1f / width)) * 2.3f, 1));
+        var light = Math.Clamp(Vector3.Dot(n, Vector3.Normalize(new(-.6f, -.65f, .75f))) * 1.3f, .15f, 1.5f);
+        var patch = Noise.Layers(u * 40, v * 40, 4, 14);
+        var color = Vector3.Lerp(Matter.Hex("#7C8A4C"), Matter.Hex("#9A9A5C"), Math.Clamp(patch + .5f, 0, 1));
+        color = Vector3.Lerp(color, Matter.Hex("#CDB37C"), Sample(dry, u, v));
+        color = Vector3.Lerp(color, Matter.Hex("#8A7F58"), Sample(rise, u, v) * .6f);
+        var trees = Smooth(.3f, .55f, Sample(wood, u, v) + patch * .3f);
+        var crown = trees > 0 ? Noise.Heads(u * width / 5, v * width / 5, 15) : 0;
+        color = Vector3.Lerp(color, Matter.Hex("#3F6238") * (.55f + .8f * crown), trees * .9f);
+        color = Vector3.Lerp(color, Matter.Hex("#8B8074"), Smooth(.15f, .6f, Sample(ridge, u, v)));
+        color = Vector3.Lerp(color, Matter.Hex("#EDF1F6"),
+            Math.Clamp(Smooth(.25f, .7f, Sample(cold, u, v) + Noise.Layers(u * 30, v * 30, 4, 16) * .5f) + Smooth(1.75f, 2.3f, h) * .8f, 0, 1));
+        return Vector3.Lerp(Matter.Hex("#D8C79A"), color, Smooth(.5f, .57f, shore)) * (.3f + .74f * light);
     }
 
     /// <summary>How much of a pixel rivers and lakes fill.</summary>

@@ -9,21 +9,24 @@ namespace ArtTool.Models;
 /// <param name="Shoulders">1 is a man's.</param>
 sealed record Build(float Wide, float Jaw, float Chin, float Cheeks, float Long, float Shoulders = .86f);
 
-/// <param name="Hump">On its bridge.</param>
+/// <summary>A nose, compared with a plain one.</summary>
+/// <param name="Hump">How far its bridge stands out.</param>
 /// <param name="Up">How far its tip points up.</param>
 sealed record Nose(float Long, float Wide, float Hump, float Up);
 
+/// <summary>How eyes are cut.</summary>
 /// <param name="Upper">How far the upper lid is open.</param>
 /// <param name="Tilt">In degrees: how much higher the outer corner lies.</param>
 sealed record Eyes(float Wide, float Upper, float Lower, float Tilt)
 {
-    /// <summary>Of a circle through both corners that leaves a lid open so far.</summary>
+    /// <summary>The edge of a lid is part of a circle through both corners of the eye. This is its radius when the lid is open so far.</summary>
     public float Radius(float open) => (Wide * Wide + open * open) / (2 * open);
 }
 
-/// <param name="Inner">Height of the brows beside the nose.</param>
+/// <summary>What a face says: how it differs from one at rest.</summary>
+/// <param name="Inner">How much higher the brows are beside the nose.</param>
 /// <param name="Lids">How much further than usual the eyes are open.</param>
-/// <param name="Corners">Of the mouth: above 0 it smiles.</param>
+/// <param name="Corners">How much higher the corners of the mouth are: above 0 it smiles.</param>
 /// <param name="Raised">How much higher the left brow is than the other one.</param>
 /// <param name="Laugh">How far the mouth is open.</param>
 /// <param name="Chin">How far it is lifted, in degrees.</param>
@@ -77,7 +80,7 @@ sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose,
     /// <summary>Where eyes and mouth lie, from the head's middle.</summary>
     public const float EyeX = .325f, EyeY = -.05f, MouthY = -.62f;
 
-    /// <summary>Half of it.</summary>
+    /// <summary>From the middle of the mouth to its corner.</summary>
     public float MouthWide => Woman ? .215f : .235f;
 
     /// <summary>How far the upper lid is open in this mood.</summary>

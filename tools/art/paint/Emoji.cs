@@ -66,8 +66,12 @@ sealed class Emoji(Palette colors)
                 case 6: g.DrawOval(x, -3, 2.1f, 2.9f, dark); g.DrawCircle(x - .6f, -4.1f, .8f, white); break;
                 case 7:                                                                                       // in love
                     using (var heart = Fill(colors["red"]))
-                        { g.DrawCircle(x - 1.5f, -4.6f, 1.9f, heart); g.DrawCircle(x + 1.5f, -4.6f, 1.9f, heart); using var tip = Path(new(x - 3.2f, -3.8f),
-                            new(x + 3.2f, -3.8f), new(x, .2f)); g.DrawPath(tip, heart); }
+                    using (var tip = Path(new(x - 3.2f, -3.8f), new(x + 3.2f, -3.8f), new(x, .2f)))
+                    {
+                        g.DrawCircle(x - 1.5f, -4.6f, 1.9f, heart);
+                        g.DrawCircle(x + 1.5f, -4.6f, 1.9f, heart);
+                        g.DrawPath(tip, heart);
+                    }
                     break;
                 case 8:                                                                                       // dazed
                     using (var pen = Pen(1.8f)) { g.DrawLine(x - 2.2f, -5.4f, x + 2.2f, -1, pen); g.DrawLine(x - 2.2f, -1, x + 2.2f, -5.4f, pen); }
