@@ -71,6 +71,8 @@ public sealed partial class FightSceneService
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
         mBattle?.Stop();
         mTeamHeadPanel?.Clear();
+        // It tells of a team that fights no more.
+        API.UIService.Close<FightTeamStatePanelSvr>();
         API.Sound.StopBGAndAmbSound();
         API.Sound.PlayBGSound(AfterFight);
         Speak(LastWords, () =>
@@ -117,7 +119,7 @@ public sealed partial class FightSceneService
         if (mBattle is null) return;
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
         Helper.Timer.DestroyTimer(NextStageKey);
-        bQueryReward = false;
+        bQueryReward = API.Setting.BattlePause = false;
         mTeamHeadPanel?.Clear();
         mBattle.Replay();
         if (values is not null) Read(values);
