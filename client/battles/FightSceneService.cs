@@ -236,6 +236,7 @@ public sealed partial class FightSceneService : BaseService
         const float horizon = 0.27f, beyondEdge = 1.06f, shakes = 0.14f;
         if (API.Camera.FightCamera is not { } camera) return;
         var most = BattleCamera.MaxSize(camera);
+        mBattle?.Fit();
         foreach (var ground in bgObjDic.Values)
         {
             var picture = ground.Get<SpriteRenderer>()!;

@@ -68,7 +68,7 @@ public sealed partial class Battle : EventDispatcher
         root = new SceneObject("BattleRoot");
         handle = NativeToolsEx.CrateBattleWar(ground.Bytes, (uint)Report.mRandomSeed, (uint)Report.mTerrainType, Report.mBattleId);
         if (handle == 0) return false;
-        BattleUtils.Spread = BattleCamera.Spread;
+        Fit();
         BattleUtils.BattleBounds = NativeToolsEx.GetBattleBounds(handle);
         if (!NativeToolsEx.BattleWarInit(handle, attacker, defender)) return false;
         var dust = new Dust(root.Transform, API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>()?.FieldOf(Report.mShowSceneType)?.EffectRunEffect ?? "");
@@ -77,10 +77,17 @@ public sealed partial class Battle : EventDispatcher
         if (API.Setting.EnableBattleCamera) camera.Follow(teams, 1);
         if (API.Setting.FightSceneLighting && API.Camera.FightCamera is { } eye)
         {
-            fog = new(root.Transform, new Vector2(eye.Aspect, 1) * BattleCamera.MaxSize(eye));
+            fog = new(root.Transform, eye);
             fog.Update(teams, atOnce: true);
         }
         return true;
+    }
+
+    /// <summary>The screen may change its shape while they fight.</summary>
+    public void Fit()
+    {
+        BattleUtils.Spread = BattleCamera.Spread;
+        fog?.Fit();
     }
 
     public void Start(int deltaTime)

@@ -29,19 +29,28 @@ public sealed class FightWarFogMgr
     readonly Color32[] pixels = new Color32[TilesAcross * TilesDown];
     /// <summary>How near somebody of each side stands, from 0 to 1.</summary>
     readonly Vector2[] wanted = new Vector2[TilesAcross * TilesDown], shown = new Vector2[TilesAcross * TilesDown];
-    readonly Vector2 half;
+    readonly Camera eye;
+    readonly SceneObject fog;
+    /// <summary>Half the width and half the height of what it covers.</summary>
+    Vector2 half;
     readonly Color gloom = night;
     int frame;
 
-    /// <param name="half">Half the width and half the height of what it covers.</param>
-    public FightWarFogMgr(Transform parent, Vector2 half)
+    public FightWarFogMgr(Transform parent, Camera eye)
     {
-        this.half = half *= BeyondEdge;
+        this.eye = eye;
         if (API.Serial.GetXmlSerializer<DSceneEffectColorSer>()?.GetBySceneType(SceneType.FightScene) is { color: var tint })
             gloom = new(night.R * tint.R, night.G * tint.G, night.B * tint.B, night.A * tint.A);
-        var fog = new SceneObject("FightWarFog", parent) { Layer = Layers.Of(FightScene.Layer) };
+        fog = new SceneObject("FightWarFog", parent) { Layer = Layers.Of(FightScene.Layer) };
         var picture = fog.Add<SpriteRenderer>();
         (picture.Sprite, picture.SortingLayer) = (new() { Texture = tiles, Area = new(0, 0, TilesAcross, TilesDown), PixelsPerUnit = 1 }, "Lower");
+        Fit();
+    }
+
+    /// <summary>Covers a screen of any shape.</summary>
+    public void Fit()
+    {
+        half = new Vector2(eye.Aspect, 1) * (BattleCamera.MaxSize(eye) * BeyondEdge);
         fog.Transform.LocalScale = new(2 * half.X / TilesAcross, 2 * half.Y / TilesDown, 1);
     }
 
