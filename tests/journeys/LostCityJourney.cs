@@ -76,7 +76,13 @@ public sealed class LostCityJourney : ServerJourney
         Player.Do("key escape");
         Player.Wait(0.5);
 
-        // The button of the city leads back to the choice.
+        // A task that shows the land around the city leads back to the choice, and so does the button of the city.
+        const int landAround = 1016;
+        API.GoToTools.GoTo(landAround);
+        Player.Until("CityPanle");
+        Player.Wait(0.5);
+        Player.Do("key escape");
+        Player.Wait(0.5);
         API.GoToTools.GoToBuilding();
         Player.Until("CityPanle");
         Player.Wait(0.5);

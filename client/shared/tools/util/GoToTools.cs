@@ -26,7 +26,7 @@ public sealed class GoToTools
     public void GoToTile(int x, int y, bool touch = false, Action? then = null)
     {
         API.UIService.CloseAllNormalUI();
-        if ((x, y) == default) API.UIService.Open<CityPanleService>();
+        if (IsNowhere(new(x, y))) API.UIService.Open<CityPanleService>();
         else if (OnWorldMap) Look(null);
         else API.CommonUI.GotoWorldScene(x, y, touch || then is not null ? Look : null);
 
@@ -182,6 +182,11 @@ public sealed class GoToTools
 
     void GoToTile(DGoToInfo row, IntVector2 tile)
     {
+        if (IsNowhere(tile))
+        {
+            API.UIService.Open<CityPanleService>();
+            return;
+        }
         if (!OnWorldMap)
         {
             API.CommonUI.GotoWorldScene(tile.x, tile.y, _ => Act(row, openFirst: true));
@@ -190,6 +195,9 @@ public sealed class GoToTools
         WorldMapManager.Instance?.OnWorldMapGotoPos(tile.x, tile.y);
         Act(row, openFirst: true);
     }
+
+    /// <summary>The place of a main city that was lost, now or before the login.</summary>
+    static bool IsNowhere(IntVector2 tile) => tile == default || tile.IsNull();
 
     static IntVector2? PlaceOf(DGoToInfo row) => Tolerant.Vector2(row.TargetPos) is var place && place != default ? new(place) : null;
     static IntVector2 Known(OtherGoToData? other) => other is { defaultGotoPos: var place } && place != default ? new(place) : API.Role.MainCityPos;
