@@ -207,7 +207,8 @@ public sealed partial class TileMap
         {
             // Until the camera has arrived, everybody else hears of its goal only.
             GetTileCoordByData(mMoveAndLookAtTilePos.x, mMoveAndLookAtTilePos.y, out var goalX, out var goalY);
-            if ((tileX, tileY) == (goalX, goalY)) mMoveAndLookTag = false;
+            // Somebody may have dragged the map on at that moment.
+            if (!jumping) mMoveAndLookTag = false;
             (tileX, tileY) = (goalX, goalY);
         }
         m_WarFog?.Update(tileX, tileY, false);

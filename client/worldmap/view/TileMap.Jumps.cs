@@ -96,7 +96,7 @@ public sealed partial class TileMap
     {
         m_JumpPoints.Clear();
         customViewPoints.Clear();
-        jumping = false;
+        jumping = mMoveAndLookTag = false;
         if (mRtsCamera is { Alive: true }) EndFollow();
     }
 }
