@@ -18,8 +18,8 @@ public sealed class TextToolsTests : ToolsTest
     public void Amounts_and_times_are_short()
     {
         var (tools, ui) = (API.Tools, API.UITools);
-        Same(["999", "1k", "1.5k", "999.9k", "1m", "2.5b", "-5000", "0.5k"],
-            [.. new long[] { 999, 1000, 1550, 999_999, 1_000_000, 2_500_000_000, -5000 }.Select(n => tools.CurrencyToString(n, false)),
+        Same(["999", "1k", "1.5k", "999.9k", "1m", "2.5b", "4.5b", "19.9m", "-5000", "0.5k"],
+            [.. new long[] { 999, 1000, 1550, 999_999, 1_000_000, 2_500_000_000, 4_500_000_000, 19_999_999, -5000 }.Select(n => tools.CurrencyToString(n, false)),
                 tools.CurrencyToString(500, true)]);
         SameTimes(["1 d 1 h 1 min 1 s", "1 min 0 s", "0 s", ""], [.. new[] { 90061, 60, 0, -90 }.Select(n => ui.GetTimeContent1(n))]);
         SameTimes(["1 d", "1 d 1 h", "2 h", "2 h 1 min", "1 min"], [.. new[] { 86_400, 90000, 7200, 7260, 30 }.Select(n => ui.GetTimeContent2(n))]);

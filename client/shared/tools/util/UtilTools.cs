@@ -129,7 +129,7 @@ public sealed partial class UtilTools
     static T[] Each<T>(string? text, char separator, Func<string, T> read) =>
         string.IsNullOrEmpty(text) ? [] : Array.ConvertAll(text.Split(separator, StringSplitOptions.RemoveEmptyEntries), part => read(part));
 
-    static string Short(long amount, int unit) => ((long)((float)amount / unit * 10) / 10f).ToString("0.#", Language.Culture);
+    static string Short(long amount, int unit) => (amount / (unit / 10) / 10m).ToString("0.#", Language.Culture);
     static string Plain(long amount) => amount.ToString(CultureInfo.InvariantCulture);
 
     static void SetLayer(Transform place, int layer)
