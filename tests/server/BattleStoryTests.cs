@@ -21,7 +21,7 @@ public sealed class BattleStoryTests
             Fly(lion);
             Assert.Equal(plain + (float)chief["AtkInit"] * 0.05f, (float)chief["Atk"], 0.01f);
             var story = BattleStory.Write(BattleStory.Of(anna, army), BattleStory.Of(GameTables.Get("npc_army_conf").Rows[0]), 0);
-            Assert.Contains("#34,0,7#", story);
+            Assert.Contains("#34,0,17#", story);
             Assert.EndsWith("#37,101,1,0,0", story);
             return 0;
 
