@@ -11,10 +11,10 @@ public sealed partial class ChangeSkinPanel
 
     void OnClickUse(STYLE_TYPE type)
     {
-        DispatchEvent(new BubbleEvent(USE_EVENT, VarStores.Of(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId)));
+        var look = VarStores.Of(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId);
+        Spending.Send(mBtnUse.Owner, () => InUse(type), () => DispatchEvent(new BubbleEvent(USE_EVENT, look)));
         if (API.UIService.StateRunning<LordPanelService>()) API.UIService.Close<LordPanelService>();
         if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainScene) DispatchEvent(new BubbleEvent(CLICK_INNER_CITY));
-        mBtnUse.Interactable = false;
     }
 
     void OnClickBuy()

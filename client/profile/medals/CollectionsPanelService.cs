@@ -5,8 +5,8 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => mPanel?.Refresh());
-        foreach (var count in (string[])[RolePropertyManager.MEDALCUR, RolePropertyManager.MEDALMAX]) Follow(count, () => mPanel?.Refresh());
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
+        foreach (var count in (string[])[RolePropertyManager.MEDALCUR, RolePropertyManager.MEDALMAX]) Follow(count, () => Shown?.Refresh());
         Keep(new PlayerMedalRecord(), () => Shown?.Refresh());
     }
 

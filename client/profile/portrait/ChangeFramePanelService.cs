@@ -10,7 +10,7 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mHeadFrameRecord, () => Shown?.UpdateSelHeadFrame());
-        Follow(RolePropertyManager.HEADIMAGE, () => mPanel?.UpdateSelHeadFrame());
+        Follow(RolePropertyManager.HEADIMAGE, () => Shown?.UpdateSelHeadFrame());
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateSelHeadFrame());
     }
 

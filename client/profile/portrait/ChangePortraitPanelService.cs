@@ -8,9 +8,9 @@ public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPan
     protected override void OnStart(VarStore? varStore)
     {
         Receive(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, static args => { if (args.GetInt(3) == Done) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11")); });
-        Listen(EventDefine.PortraitPhotos_Change, _ => mPanel?.UpdateUI());
-        Follow(RolePropertyManager.PHOTOID, () => mPanel?.OnRolePhotoChange());
-        Follow(RolePropertyManager.HEADIMAGE, () => mPanel?.OnRolePhotoChange());
+        Listen(EventDefine.PortraitPhotos_Change, _ => Shown?.UpdateUI());
+        Follow(RolePropertyManager.PHOTOID, () => Shown?.OnRolePhotoChange());
+        Follow(RolePropertyManager.HEADIMAGE, () => Shown?.OnRolePhotoChange());
     }
 
     protected override void OnPanel(ChangePortraitPanel panel) => panel.On<PortraitGeneral>(ChangePortraitPanel.SureChangeSetPhoto, static portrait =>
