@@ -130,8 +130,8 @@ public static partial class ChatText
                 int.Parse(found.Groups[3].ValueSpan, CultureInfo.InvariantCulture)) : null;
     }
 
-    /// <summary>They cut the texts in which such parts travel.</summary>
-    const string Separators = "#;|\uFFE3^";
+    /// <summary>They cut the texts in which such parts travel. The names of towns are put together by "#".</summary>
+    const string Separators = ";|\uFFE3^";
 
     [GeneratedRegex("^BigEmojiHead_AtalsName:(EmojiBigAtlas[12])\u0003<quad name=(BigEj[0-9]{1,2}-) size=100 width=1 />$")]
     private static partial Regex BigEmojiLine();

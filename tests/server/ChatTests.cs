@@ -96,6 +96,8 @@ public class ChatTests
     [InlineData("\u0003BattleHead_", "NotYours")]
     [InlineData("\u0003ShareHero_H999", "NotYours")]
     [InlineData("\u0003SharePosition_┫○ミUIShareToChat2#Carl,@,Iron,3,12,34Ψж┢", "\u0003SharePosition_┫○ミUIShareToChat2#Anna,@,Iron,3,12,34Ψж┢")]
+    [InlineData("\u0003SharePosition_┫○ミUIShareToChat3#Anna,Owls,@,CityHead1#CityTail1,6,12,34Ψж┢",
+        "\u0003SharePosition_┫○ミUIShareToChat3#Anna,Owls,@,CityHead1#CityTail1,6,12,34Ψж┢")]
     [InlineData("\u0003SharePosition_┫○ミServerCloseDown#Anna,@,Iron,3,12,34Ψж┢", "\u0003SharePosition_○ミServerCloseDown#Anna,@,Iron,3,12,34Ψж")]
     [InlineData("\u0003SharePosition_Anna: my mine (12,34)", "\u0003SharePosition_Anna: my mine (12,34)")]
     [InlineData("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />",

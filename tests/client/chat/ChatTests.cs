@@ -58,6 +58,7 @@ public sealed class ChatTests : ToolsTest
         Assert.Equal("evil ○ミUIChatWorldΨж", Read("\u202Eevil\u200B ┫○ミUIChatWorldΨж┢"));
         Assert.Equal("Bert: Wilderness ", Read(new ChatText.Place("Wilderness", "", "", 12, 34).Write("Bert")).Split('<')[0]);
         Assert.Equal("Bert: Wilderness of Carl ", Read(new ChatText.Place("Wilderness", "", "Carl", 12, 34).Write("Bert")).Split('<')[0]);
+        Assert.StartsWith("Bert shares Alder", Read(new ChatText.Place("CityHead1#CityTail1", "6", "", 12, 34).Write("Bert")));
         Assert.Equal("Bert: my mine ", Read("\u0003SharePosition_Bert: my mine (12,34)").Split('<')[0]);
         Assert.Contains("<quad name=BigEj7- size=100 width=1 />", Read("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />"));
         var herald = new ChatData(Realm, API.Text.GetUIString("UIChatSys"), "The server closes", 1, false, "P7,1");
