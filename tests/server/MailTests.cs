@@ -62,9 +62,11 @@ public sealed class MailTests
         Give("Anna", "office", captain);
         Give("Bert", "group", captain);
         // Whatever group a client names, it is the writer's own.
-        anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, 1, "To the ford", 41);
+        // Each emoji is one letter of his sheet.
+        var smiles = string.Concat(Enumerable.Repeat("[bq01]", 50));
+        anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, 1, smiles, 41);
         Assert.Equal([toGroup, 1], anna.Answer(Answer));
-        Assert.Equal((" \bTo the ford", " \bTo arms"), (Last("Bert"), Last("Dora")));
+        Assert.Equal((" \b" + smiles, " \bTo arms"), (Last("Bert"), Last("Dora")));
 
         Server.World.Player Named(string name) => server.World.PlayerNamed(name)!;
         string Last(string name) => server.Loop.Ask(() => Mails.Box(Named(name)).Rows[^1].Text("content"));

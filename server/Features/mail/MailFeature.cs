@@ -8,7 +8,6 @@ namespace Server.Features;
 sealed class MailFeature(LocalServer server) : IFeature
 {
     const int Failed = 0, Done = 1, HoldsGifts = 2, Gone = 4;
-    const int Longest = 250;
     const long PauseSeconds = 60;
     /// <summary>Before what a player wrote, so that no game takes it for a text key.</summary>
     const string Written = " \b";
@@ -78,7 +77,9 @@ sealed class MailFeature(LocalServer server) : IFeature
         var readers = Alliances.Of(session.Me) is { } alliance ? ReadersIn(alliance, session.Me, sub) : [];
         if (readers.Count == 0) Refuse("UIMail_NoRight");
         else if (Island.IsInside(session.Me)) Refuse("UI_IslandForbidden");
-        else if (text == "" || PlayerNames.Width(text) > Longest) Refuse("MailPanel30");
+        else if (text == "") Refuse("MailPanel30");
+        // The sheet counts an emoji as one letter, and sends it as several.
+        else if (text.Length > ChatText.LongestLetter) Refuse("sys5");
         else if (me.Long("MailToManyAt") + PauseSeconds is var free && free > session.Clock.Now) Refuse("UIMail_Wait", free - session.Clock.Now);
         else
         {
