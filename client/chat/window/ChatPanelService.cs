@@ -109,8 +109,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
                 && mostLines < Cost.Free) Tip(API.Text.GetSysString("SYS_ChatCountAdd"));
         else WhenPaid(mCurChatChannel, () => mCurChatChannel, () =>
         {
-            sent = (text, typed, mCurChatChannel);
-            API.Chat.Say(mCurChatChannel, text);
+            // A second line is refused while the first is on its way: that one has still to leave the field.
+            if (API.Chat.Say(mCurChatChannel, text)) sent = (text, typed, mCurChatChannel);
         });
     }
 
