@@ -101,6 +101,14 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         device.SaveDataToDevice(Draft("MailRecipients"), mRecipients.Text, true);
     }
 
+    /// <summary>A letter that was still on its way when its sheet was closed has arrived: it is no draft any more.</summary>
+    public static void Forget(string to, string sent)
+    {
+        var device = Helper.Sdk.Aided;
+        if (device.GetDataFromDevice(Draft("MailDraft"), "") == sent && device.GetDataFromDevice(Draft("MailRecipients"), "").Trim() == to)
+            device.SaveDataToDevice(Draft("MailDraft"), "", true);
+    }
+
     // ---------- sending
 
     /// <summary>Nobody writes a whole letter before he reads that it reaches friends alone.</summary>

@@ -81,6 +81,7 @@ public sealed partial class ChatLogic
         line = null;
         // He may have closed the window while it was on its way.
         if (DraftFor(said.Uid) is var draft && draft.StartsWith(said.Text, StringComparison.Ordinal)) KeepDraft(draft[said.Text.Length..], said.Uid);
+        if (said.Uid.Length > 0) WriteMailPanel.Forget(said.Name, said.Text);
         Taken.Raise(said.Text);
     }
 
