@@ -32,7 +32,9 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 
     /// <summary>The line in the frame. Past the last one the talk is over.</summary>
     int mDialogIndex;
-    bool speaks, last, over;
+    bool speaks, asks, last, over;
+    /// <summary>When the last answer was heard.</summary>
+    float answered = float.MinValue;
 
     public SceneObject Choices => mChoices.Owner;
 
@@ -63,6 +65,8 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 
     void OnClickRefreshNextDialogue()
     {
+        // Whoever taps his answer twice has not read the words that follow it.
+        if (Time.Now - answered < LateButton.SecondsOfSecondTap) return;
         // After his last words there is nothing to see.
         if (over || speaks && last)
         {
@@ -86,6 +90,8 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
         (last, over) = (mDialogIndex == lines.Count - 1, mDialogIndex >= lines.Count);
         var now = over ? null : lines[mDialogIndex];
         speaks = now is { Self: false };
+        if (speaks && asks) answered = Time.Now;
+        asks = !speaks && !over;
         mTalk.SetActive(!over);
         mText.text = speaks ? API.Text.GetStringPlus(now!.Context) : "";
         mName.text = speaks ? API.Text.GetNameString(now!.Name) : API.Role.Name;
