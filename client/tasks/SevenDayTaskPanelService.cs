@@ -7,7 +7,10 @@ public enum LoginType { Task = 0, Activty = 1 }
 
 /// <summary>A line of a day: one of its tasks, or its reward for coming back.</summary>
 public sealed record SenvenDayInfo(int Day, LoginType loginType, int TaskID, string TaskTarget, string AwardID, GetAwardState AwardState)
+    : IRowAbout
 {
+    object IRowAbout.About => (Day, loginType, TaskID);
+
     public GetAwardState AwardState { get; set; } = AwardState;
 
     /// <summary>The task, as long as it is to do and something shows the way there.</summary>

@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A task of the day, and how often the player has done it.</summary>
-public sealed record VitalityPartScollData(VitalityTaskInfo Info, int Count)
+public sealed record VitalityPartScollData(VitalityTaskInfo Info, int Count) : IRowAbout
 {
+    object IRowAbout.About => Info.ID;
     public bool FinishedTask => Count >= Info.MaxCount;
 }
 
