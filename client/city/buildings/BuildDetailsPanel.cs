@@ -51,7 +51,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         if (varStore.GetObject(0) is InnerCityBuildInfo info)
         {
             mName.text = Wording.Level(API.Text.GetUIString(info.BuildName), level);
-            mDescribe.text = API.Text.GetUIString(info.BuildDescribe);
+            mDescribe.text = BuildingWindows.Data?.Describe(info) ?? "";
         }
         baseBuild?.Destry();
         baseBuild = varStore.GetObject(1) as BaseBuildDetail;

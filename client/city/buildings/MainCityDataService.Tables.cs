@@ -14,6 +14,9 @@ public sealed partial class MainCityDataService
             ? levels.GetInnercityLevelupInfo(mType, mlevel) ?? levels.GetInnercityLevelupInfo(BuildingKinds.InMainCity(mType), mlevel) : null;
     /// <summary>0 while a main city is shown, 1 for a branch: each has its own land.</summary>
     int CityType => mCityObject?.MainCity() == false ? 1 : 0;
+    /// <summary>What a kind of building is for in the city that is shown: a few bring something else in a branch.</summary>
+    public string Describe(InnerCityBuildInfo kind) =>
+        API.Text.GetUIString(((CityType == 1 ? GetBuildInfo(BuildingKinds.OfBranch + kind.BuildType) : null) ?? kind).BuildDescribe);
     public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID) => Styled<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(mChunkID, CityType);
     public DictionaryEx<int, InnerCityChunkInfo>? GetCityChunkDic() => Styled<InnerCityChunkSerializer>()?.GetDic(CityType);
     public AreaInfoRecInfo? GetRegionConfigInfo(int RegionID) => Styled<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(RegionID, CityType);

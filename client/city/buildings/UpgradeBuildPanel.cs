@@ -89,7 +89,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         var next = BuildingWindows.Data!.GetInnercityLevelupInfo(info.BuildType, level + 1);
         mTile.text = mButtonText.text = API.Text.GetUIString(build ? "UIUnLockRegion008" : "UIUnLockRegion015");
         mNameLevel.text = Wording.Level(API.Text.GetUIString(info.BuildName), Math.Max(1, level));
-        mDes.text = API.Text.GetUIString(info.BuildDescribe);
+        mDes.text = BuildingWindows.Data!.Describe(info);
         // How it will look is part of the reward.
         BuildingWindows.ShowPicture(mModel, info, next is null ? level : level + 1);
         mMaxLevel.SetActive(next is null);
