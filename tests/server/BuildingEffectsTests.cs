@@ -91,8 +91,10 @@ public sealed class BuildingEffectsTests
         Assert.Equal((0, faster), (Now().Studied, server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Int("InfRecruitSpeedAdd"))));
         Raise(server, academy, 2);
         Assert.Equal((saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 2, "TechSpeedUp") + aheadInFarming)), (Now().Studied, Now().Left));
-        // Others wait for an era, and begin with it.
+        // A better one helps with what is being studied, too.
         Raise(server, academy, 4);
+        Assert.Equal((saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 4, "TechSpeedUp") + aheadInFarming)), (Now().Studied, Now().Left));
+        // Others wait for an era, and begin with it.
         while (Now().Studied > 0) server.Clock.Advance(Now().Left);
         server.Clock.Advance(server.Loop.Ask(() => Eras.Began(server.World) + Eras.Row(Eras.Now(server.World))!.Long("MaxTime") - server.Clock.Now));
         Assert.Equal(ofThirdEra, Now().Studied);

@@ -17,7 +17,9 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
     {
         server.Events.Listen(GameEvent.Built, (player, building, _) =>
         {
-            if (building == $"{BuildingEffects.Academy}") Study(player, server.Clock.Now);
+            if (building != $"{BuildingEffects.Academy}") return;
+            Hasten(player, server.Clock.Now);
+            Study(player, server.Clock.Now);
         });
         router.EverySecond(now =>
         {
@@ -30,6 +32,19 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
     public void EraBegun()
     {
         foreach (var player in server.World.Players) Study(player, server.Clock.Now);
+    }
+
+    /// <summary>A better academy also helps with what is being studied: the rest of it takes less time.</summary>
+    static void Hasten(Player player, long now)
+    {
+        const int whole = 100;
+        var (before, better) = (player.Thing.Int(OfAll), BuildingEffects.AcademyOf(player)?.Int("TechSpeedUp") ?? 0);
+        if (GameTables.Get("ScieTech").Find("ScieTechID", player.Thing.Int(Studied)) is { } studied && player.Thing.Long(Ready) - now is > 0 and var left)
+        {
+            var ofBranch = whole + player.Thing.Int(BranchOf(studied));
+            player.Thing[Ready] = now + left * (ofBranch + before) / (ofBranch + better);
+        }
+        player.Thing[OfAll] = better;
     }
 
     /// <param name="from">They don't wait for a server that was off: what one technology leaves of that time the next one gets.</param>
