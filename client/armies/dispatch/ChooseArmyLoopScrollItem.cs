@@ -111,7 +111,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                 ? new(army.StateText, true)
                 : new(army.StateText, false, $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}");
         if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))
-            return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"), false);
+            return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"), false, API.Text.GetSysString("map_msg_error_68"));
         if (row.Idle.Length > 0) return new("", false, API.Text.GetSysString(row.Idle));
         if (row.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
             && !HeroManager.Instance.CalculateTradeSkillCond(army.strUID, row.MarchT, out _, out var isFull))
@@ -119,9 +119,11 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                 API.Text.GetSysString("tips_trade_house_error_100"));
         // Who is to study sees on the next page what each hero lacks.
         if (ExplorerMarch.Leads(row.MarchT) && ExplorerMarch.Lacking(row) is { } lacking)
-            return new(API.Text.GetUIString(lacking), row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY);
-        if (armies.PropScrollLimit(army.strUID, row.TargetPos)) return new(API.Text.GetUIString("UI_WorldTreasure_16"), true);
-        return armies.EXPLimit(army.strUID, row.TargetPos) ? new(API.Text.GetUIString("UI_WorldTreasure_16"), false) : Judgement.Ready;
+            return row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY ? new(API.Text.GetUIString(lacking), true)
+                : new(API.Text.GetUIString(lacking), false, API.Text.GetSysString(ExplorerMarch.NobodyFor(row.MarchT)));
+        var taught = API.Text.GetUIString("UI_WorldTreasure_16");
+        if (armies.PropScrollLimit(army.strUID, row.TargetPos)) return new(taught, true);
+        return armies.EXPLimit(army.strUID, row.TargetPos) ? new(taught, false, taught) : Judgement.Ready;
     }
 
     /// <summary>Shows where it lives.</summary>

@@ -44,6 +44,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     /// <summary>This kind of march always fills its ranks first, so that the golden button does.</summary>
     bool onlyFilled;
 
+    /// <summary>Why this army stays at home, whichever button sends it; empty when it may go.</summary>
+    string obstacle = "";
     /// <summary>Both wait for the same answer.</summary>
     public SceneObject[] MarchButtons => [mSure.Owner, mSure2.Owner];
 
@@ -52,13 +54,19 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnCloseBG.Clicked.Add(Close);
-        mSure.Clicked.Add(() => Raise(ONSURECHOOSEARMY, onlyFilled ? 1 : 0));
-        mSure2.Clicked.Add(() => Raise(ONSURECHOOSEARMY, 1));
+        mSure.Clicked.Add(() => March(onlyFilled));
+        mSure2.Clicked.Add(() => March(filled: true));
         mRecruit.Clicked.Add(() => Raise(CLICK_RECRUIT));
         mFormation.Clicked.Add(() => Raise(CLICK_FORMATION));
         mKeepOpen.Set(API.Setting.NotCloseChoArmyPanel);
         mKeepOpen.onValueChanged.Add(static toggle => API.Setting.NotCloseChoArmyPanel = toggle.isOn);
         mArmyGeneralInfo = Array.ConvertAll(mSlots, static slot => new ChooseArmySureItem(slot));
+    }
+
+    void March(bool filled)
+    {
+        if (obstacle.Length > 0) API.CommonUI.ShowSystemText(obstacle);
+        else Raise(ONSURECHOOSEARMY, filled ? 1 : 0);
     }
 
     public void ShowArmy(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes, long weight, long siege)
@@ -93,9 +101,12 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         var returns = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;
         mCostTimeTitle.text = API.Text.GetUIString(returns ? "UIToBackTime" : "UIMarch_Time");
         mReachTimeTitle.text = API.Text.GetUIString(returns ? "UIPredictArrive" : "UIMarch_Arrival");
-        var may = mayPay & ShowPower(row, order, heroes) & heroes.Sum(static hero => hero.nCurSoldiers) >= BuildersFor(order);
-        ShowButtons(row.bInnerCity ? MarchKind.Orders.March : kind.Buttons, kind, may, hasRoom);
-        mSure.Lacks = unfit.Length > 0 || !onlyFilled && heroes.TrueForAll(static hero => hero.nCurSoldiers == 0);
+        var rested = ShowPower(row, order, heroes);
+        obstacle = !mayPay ? API.Text.GetUIString("UIAlliance_NoOrders") : !rested ? API.Text.GetSysString("March_Tired")
+            : heroes.Sum(static hero => hero.nCurSoldiers) < BuildersFor(order) ? API.Text.GetSysString("March_FewBuilders") : "";
+        ShowButtons(row.bInnerCity ? MarchKind.Orders.March : kind.Buttons, kind, hasRoom);
+        mSure2.Lacks = obstacle.Length > 0;
+        mSure.Lacks = mSure2.Lacks || unfit.Length > 0 || !onlyFilled && heroes.TrueForAll(static hero => hero.nCurSoldiers == 0);
         ShowTexts(row, order, heroes, unfit);
     }
 
@@ -143,7 +154,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         }
     }
 
-    void ShowButtons(MarchKind.Orders buttons, MarchKind kind, bool may, bool hasRoom)
+    void ShowButtons(MarchKind.Orders buttons, MarchKind kind, bool hasRoom)
     {
         var both = buttons == MarchKind.Orders.MarchOrRefill;
         onlyFilled = buttons == MarchKind.Orders.Refill;
@@ -154,7 +165,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         Place(mRecruit, -Aside);
         mSureText.text = API.Text.GetUIString(onlyFilled ? kind.Refill : kind.March);
         mSure2Text.text = API.Text.GetUIString(kind.Refill);
-        (mSure.Interactable, mSure2.Interactable, mRecruit.Interactable) = (may, may && (hasRoom || !both), hasRoom);
+        (mSure2.Interactable, mRecruit.Interactable) = (hasRoom || !both, hasRoom);
 
         static void Place(CButton button, float x)
         {

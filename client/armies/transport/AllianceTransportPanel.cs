@@ -41,7 +41,11 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         base.OnStart();
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
-        mBtnSure.Clicked.Add(() => Raise(CLICK_SURE));
+        mBtnSure.Clicked.Add(() =>
+        {
+            if (mBtnSure.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_cannotZero"));
+            else Raise(CLICK_SURE);
+        });
         mGoTo.Clicked.Add(() => Raise(GoHome));
         mObjItem = [.. mRows.Select((row, i) => new TransportItem(row, kinds[i], ShowLoad))];
         ShowLoad();
@@ -86,7 +90,8 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         var load = mObjItem.Sum(static row => row.Room);
         foreach (var row in mObjItem) row.SetForbidSilderValue(lMaxRes - load);
         mTextValue.text = API.Text.GetUIString("AllianceTransportPanel8", load, lMaxRes);
-        mBtnSure.Interactable = load > 0;
+        // Where nothing can go at all, the window says so.
+        (mBtnSure.Lacks, mBtnSure.Interactable) = (load == 0, !mNothing.ActiveSelf);
     }
 
     public override void OnDestroy()
