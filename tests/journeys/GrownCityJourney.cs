@@ -205,6 +205,7 @@ public sealed class GrownCityJourney : ServerJourney
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["ForceCollectCount"] = 3);
         Server.Clock.Advance(1);                                // lets the client know
         Player.Until("ImpressResPanel/FF/ImportButton");
+        Player.Wait(0.4);
         Player.Tap("ImpressResPanel/FF/ImportButton");
         Player.Until("CostImpressResPanel");
         Player.Wait(1);

@@ -14,7 +14,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
     [Child("NextLevel/NextLevel")] CText mNextLevel = null!;
     [Child("NextLevel/Item/BuffDes")] CText mBuffDes = null!;
     [Child("NextLevel/LoopScrollRect")] LoopVerticalScrollRect mConditions = null!;
-    [Child("NextLevel/CButton")] CButton mButton = null!;
+    [Child("NextLevel/CButton")] LateButton mButton = null!;
     [Child("NextLevel/CButton/Text")] CText mButtonText = null!;
     [Child("NextLevel/CButton/Timer")] CText mTimer = null!;
     [Child("MaxLevel")] SceneObject mMaxLevel = null!;
@@ -52,6 +52,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         mConditions.RefillCells();
 
         var working = data.UpgradeTime > 0;
+        mButton.Meaning = working;
         mButton.Lacks = !working && conditions.Exists(static condition => condition.Obstacle is not null);
         mButtonText.text = API.Text.GetUIString(working ? "BuildDetail004" : "UIFacility2");
         mButtonText.Box.AnchoredPosition = working ? aboveTimer : default;

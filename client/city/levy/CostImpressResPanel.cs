@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPanel")
 {
     [Child("btnClose")] CButton mClose = null!;
-    [Child("FF/BtnGo")] CButton mGo = null!;
+    [Child("FF/BtnGo")] LateButton mGo = null!;
     [Child("FF/BtnGo/Coin")] SceneObject mCoin = null!;
     [Child("FF/BtnGo/txtCostNum")] CText mCostNum = null!;
     [Child("FF/Over")] SceneObject mOver = null!;
@@ -23,6 +23,7 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
         ShowImport();
         // Free ones that are left come first, here as well.
         mGo.Owner.SetActive(state != ForceCollectState.Over);
+        mGo.Meaning = ForceCollect.mHadTimes;
         mOver.SetActive(state == ForceCollectState.Over);
         // Once the pause is over, the next one is free.
         if (state == ForceCollectState.Hurried) Countdown.Start(mCostNum, ForceCollect.mCdTime, Fresh, static _ => { });
