@@ -20,6 +20,9 @@ public sealed partial class ArmyInfoService : BaseService
     // ---------- one army
 
     public ArmyInfo? GetArmyInfoByUID(string? UID) => Armies.FirstOrDefault(army => army.strUID == UID);
+    /// <summary>Whether a change of the view took an army away: its lord has sent everybody home, or lost its city.</summary>
+    public bool IsGone(ObjectEvent change, string? uid) =>
+        GetArmyInfoByUID(uid) is { } army ? !Led(army) : (ViewMode)change.data!.GetInt(0) == ViewMode.REMOVEOBJ;
     public ArmyInfo? GetArmyInfoByGeneralUID(string? uid) => Armies.FirstOrDefault(army => army.generalUID == uid);
     public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) => GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
     public ARMY_STATIC_STATUS GetArmyStaticStatus(string UID) => GetArmyInfoByUID(UID)?.Status ?? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;

@@ -34,7 +34,11 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         trade = varStore?.GetCount() > 2 ? varStore.GetObject(2) as TradeInfo : null;
         Keep(land, static () => { });
         if (logic is ChooseArmyLogicWorldMap goal) AboutWay(goal.TargetX, goal.TargetY, Refresh);
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
+        Listen(EventDefine.ArmyInfoDataView_Change, e =>
+        {
+            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true) Dismiss();
+            else Refresh();
+        });
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.AutoArmyRecord_Change, _ => Refresh());
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, OnRefilled);
@@ -63,8 +67,6 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     void Refresh()
     {
         if (mAutoRecruit >= 0 && Obeys) OnSureChooseArmy();
-        // Its lord has sent everybody home from here.
-        else if (Army is { generalUID.Length: 0 }) Dismiss();
         else if (Shown is { } panel && mArmyInfo is { } row && logic is { } order && Army is { } army
             && API.DataService.Running<GeneralInfoService>() is { } owned)
         {

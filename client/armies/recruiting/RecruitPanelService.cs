@@ -23,6 +23,10 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.GeneralInfoDataView_Change, EventDefine.ResourceRecord_Change])
             Listen(change, _ => API.NextFrame.Next(ask));
         AtEnd(() => API.NextFrame?.Remove(ask));
+        Listen(EventDefine.ArmyInfoDataView_Change, e =>
+        {
+            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, strArmyId) == true) Dismiss();
+        });
     }
 
     protected override void OnPanel(RecruitPanel panel)

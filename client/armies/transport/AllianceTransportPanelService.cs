@@ -22,8 +22,9 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
             varStore?.GetObject(2) as WorldBuildInfo);
         FromHome();
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnStores);
-        Listen(EventDefine.ArmyInfoDataView_Change, _ =>
+        Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
+            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true) Dismiss();
             if (!Marches) return;
             API.Sound.PlayUIAudio(MarchKind.Of(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT).Sound);
             Leave();
