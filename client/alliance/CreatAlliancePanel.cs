@@ -44,7 +44,11 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         });
         mShade.Clicked.Add(() => mCreatPanel.SetActive(false));
         mCloseCreat.Clicked.Add(() => mCreatPanel.SetActive(false));
-        mBtnSure.Clicked.Add(Found);
+        mBtnSure.Clicked.Add(() =>
+        {
+            if (mBtnSure.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIRecruit015"));
+            else Found();
+        });
     }
 
     public override void OnShow(VarStore? varStore)
@@ -113,7 +117,7 @@ public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
         var fee = Tolerant.Int(API.Text.GetGameConfigString("BuildGuildCoin"));
         var copper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
         var enough = copper >= fee;
-        mBtnSure.Interactable = enough;
+        mBtnSure.Lacks = !enough;
         mCost.text = API.Text.GetUIString(enough ? "AllianceNation197" : "AllianceNation198", fee, copper);
     }
 
@@ -148,8 +152,9 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     [Child("power")] CText mPower = null!;
     [Child("condition")] CText mCondition = null!;
     [Child("btndetails")] CButton mDetails = null!;
-    [Child("btnapply")] CButton mApply = null!;
-    [Child("btnCancelApply")] CButton mCancelApply = null!;
+    // Each takes the other's place, and news of the list bring other alliances there.
+    [Child("btnapply")] LateButton mApply = null!;
+    [Child("btnCancelApply")] LateButton mCancelApply = null!;
 
     AllianceData? mItem;
 
@@ -188,6 +193,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         base.SetData(value);
         mItem = value as AllianceData;
         if (mItem is null) return;
+        mApply.Meaning = mCancelApply.Meaning = mItem.strGuildName;
         mName.text = mItem.strGuildName;
         mLeaderName.text = mItem.strCaptainName;
         mLeaderLevel.text = API.Text.GetUIString("Global_Level", mItem.nLeaderLv);

@@ -80,10 +80,11 @@ public sealed class AllianceRelationCell : ScrollCellBase
     [Child("Relation")] CText mRelation = null!;
     [Child("Peace")] CText mPeace = null!;
     [Child("Apply")] SceneObject mApplyObj = null!;
-    [Child("Apply/BtnCancel")] CButton mBtnCancel = null!;
+    // The next offer takes the place of one that is answered: who taps twice has not answered that too.
+    [Child("Apply/BtnCancel")] LateButton mBtnCancel = null!;
     [Child("BeenApplied")] SceneObject mBeenAppliedObj = null!;
-    [Child("BeenApplied/BtnAgree")] CButton mBtnAgree = null!;
-    [Child("BeenApplied/BtnRefuse")] CButton mBtnRefuse = null!;
+    [Child("BeenApplied/BtnAgree")] LateButton mBtnAgree = null!;
+    [Child("BeenApplied/BtnRefuse")] LateButton mBtnRefuse = null!;
 
     public override void Init()
     {
@@ -100,6 +101,7 @@ public sealed class AllianceRelationCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not Row row) return;
+        mBtnCancel.Meaning = mBtnAgree.Meaning = mBtnRefuse.Meaning = row.Name;
         (mName.text, mLevel.text, mRegion.text, mPower.text, mMemberCount.text) =
             (row.Name, row.Level.ToString(), row.regionName, Wording.Amount(row.Power), row.MemberCount.ToString());
         mRelation.text = API.DataService.Running<AllianceService>()?.GetGuildRelation(row.RelationType) ?? "";

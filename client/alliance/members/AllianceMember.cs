@@ -227,7 +227,7 @@ public sealed class GroupCell : ScrollCellBase
     }
 }
 
-/// <summary>Somebody who waits at the door.</summary>
+/// <summary>Somebody who waits at the door. Once he is answered the next one takes his place: who taps twice has not answered him too.</summary>
 [Layout("ApplyCell")]
 public sealed class ApplyCell : ScrollCellBase
 {
@@ -237,8 +237,8 @@ public sealed class ApplyCell : ScrollCellBase
     [Child("MainCoord")] CButton mBtnMainPos = null!;
     [Child("MainCoord/Text")] CText mMainPos = null!;
     [Child("MainCoord/Area")] CText mArea = null!;
-    [Child("BtnAgree")] CButton mBtnAgree = null!;
-    [Child("BtnRefuse")] CButton mBtnRefuse = null!;
+    [Child("BtnAgree")] LateButton mBtnAgree = null!;
+    [Child("BtnRefuse")] LateButton mBtnRefuse = null!;
 
     ApplierInfo Applier => (ApplierInfo)m_data!;
 
@@ -255,6 +255,7 @@ public sealed class ApplyCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not ApplierInfo applier) return;
+        mBtnAgree.Meaning = mBtnRefuse.Meaning = applier.Name;
         (mName.text, mLevel.text, mMainPos.text) = (applier.Name, applier.Level.ToString(), AllianceMember.PlaceOf(applier.MainPosX, applier.MainPosY));
         mArea.text = AllianceMember.RegionOf(applier.Area);
     }

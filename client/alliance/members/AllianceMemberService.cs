@@ -38,7 +38,12 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         Follow(RolePropertyManager.GUILDRIGHT, () => { if (API.Role.GuildState > 0) Query(); });
         FollowMembers(Query);
         FollowRequests(Query);
-        Request(Query);
+        Request(() =>
+        {
+            // Whom the player was taking in when the connection was lost waits for another word of his.
+            Shown?.OnTakenIn(done: false);
+            Query();
+        });
     }
 
     protected override void OnPanel(AllianceMember panel)
