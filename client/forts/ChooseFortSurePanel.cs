@@ -28,6 +28,9 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
     [Child("UI/SurePanel/BtnReinforcement")] CButton mReinforceBtn = null!;
     [Child("UI/SurePanel/NotCloseChooseArmyPanelToggle/Toggle")] CToggle mNotCloseChooseArmyPanelToggle = null!;
 
+    /// <summary>Why they can't march, as a text key.</summary>
+    string? obstacle;
+
     public SceneObject SendButton => mBtnFun.Owner;
 
     public override void OnStart()
@@ -35,7 +38,11 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
         base.OnStart();
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBtnFun.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickFunHandler)));
+        mBtnFun.Clicked.Add(() =>
+        {
+            if (obstacle is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
+            else DispatchEvent(new BubbleEvent(OnClickFunHandler));
+        });
         mReinforceBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickReinforce)));
         mNotCloseChooseArmyPanelToggle.Set(API.Setting.NotCloseChoArmyPanel);
         mNotCloseChooseArmyPanelToggle.onValueChanged.Add(static toggle => API.Setting.NotCloseChoArmyPanel = toggle.isOn);
@@ -62,7 +69,10 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
             ($"{fort.movingArmyAmount}", $"{fort.tiredArmyAmount}", $"{fort.hurtArmyAmount}", $"{fort.soldiersNotFullAmount}");
         mFullSupArmiesTxt.text = Needed(fort.mUseableTroopsCount > 0, $"{fort.mUseableTroopsCount}");
         mAllianceOrderTxt.text = orders < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Cost(orders, price);
-        mBtnFun.Interactable = reach == FighterHelper.Reachable && fort.mUseableTroopsCount > 0 && orders >= price;
+        obstacle = fort.mUseableTroopsCount == 0 ? "Fort_NobodyReady" : reach != FighterHelper.Reachable ? "ChooseArmyPanel_PathBlock"
+            : orders < price ? "war_insufficient_amount" : null;
+        mBtnFun.Interactable = orders >= 0;
+        mBtnFun.Lacks = obstacle is not null;
         mReinforceBtn.Interactable = fort.soldiersNotFullAmount > 0;
     }
 

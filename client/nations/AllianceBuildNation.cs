@@ -43,7 +43,11 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mLadder.Clicked.Add(static () => API.UIService.Open<AllianceNationAdvanceService>());
-        mBtnBuild.Clicked.Add(() => Raise(ON_CLICK_BUILD));
+        mBtnBuild.Clicked.Add(() =>
+        {
+            if (mBtnBuild.Lacks) API.CommonUI.ShowSystemText(API.Text.GetUIString(API.Role.GuildState < Overlord ? "AllianceNation251" : "AllianceNation261"));
+            else Raise(ON_CLICK_BUILD);
+        });
         mBtnSure.Clicked.Add(() => Raise(ON_CHOOSE_CONFIRM_CLR));
         mPaletteClose.Clicked.Add(HidePalette);
         mPaletteMask.Clicked.Add(HidePalette);
@@ -52,7 +56,7 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
         mColours.SetCellClass<ColorCell>();
         mColours.AddEventListener(ColorCell.Choose, e => DispatchEvent(e));
         HidePalette();
-        EnableBuildBtn(false);
+        mBtnBuild.Interactable = false;
     }
 
     public override void OnShow(VarStore? varStore)
@@ -79,7 +83,9 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
 
     public void DisplayCondtions(List<AlliaNationCondition> conditions) => Fill(mConditions, conditions);
     public void DisplayRewards(List<RewardsData> rewards) => Fill(mRewards, rewards);
-    public void EnableBuildBtn(bool enabled) => mBtnBuild.Interactable = enabled;
+
+    /// <summary>What it takes is known now.</summary>
+    public void EnableBuildBtn(bool enabled) => (mBtnBuild.Interactable, mBtnBuild.Lacks) = (true, !enabled);
 
     static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
     {

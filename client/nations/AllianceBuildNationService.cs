@@ -40,6 +40,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Follow(RolePropertyManager.GUILDSTATE, OnGuildPropertyChange);
         FollowMembers(AskConditions);
+        // Whoever has handed the leadership over raises nothing any more.
+        Follow(RolePropertyManager.GUILDPOSTITON, () => { if (API.Role.GuildPosition != AllianceService.LeaderID) API.UIService.Close(this); });
         Request(AskConditions);
     }
 

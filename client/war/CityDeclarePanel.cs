@@ -19,7 +19,11 @@ public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
         base.OnStart();
         mCancelBtn.Clicked.Add(Close);
         mCloseBtn.Clicked.Add(Close);
-        mOkBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Agreed, asked)));
+        mOkBtn.Clicked.Add(() =>
+        {
+            if (mOkBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
+            else DispatchEvent(new BubbleEvent(Agreed, asked));
+        });
     }
 
     public override void OnShow(VarStore? varStore)
@@ -32,7 +36,7 @@ public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
         (mTitleTxt.text, mDescTxt.text) =
             (API.Text.GetUIString(keeps ? "UIRedeploy71" : "UIWar_GiveFree"), API.Text.GetUIString(keeps ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc"));
         mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, cost));
-        mOkBtn.Interactable = owned >= cost;
+        mOkBtn.Lacks = owned < cost;
     }
 }
 
@@ -55,7 +59,11 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
         base.OnStart();
         mCancelBtn.Clicked.Add(Close);
         mCloseBtn.Clicked.Add(Close);
-        mOkBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Agreed, place)));
+        mOkBtn.Clicked.Add(() =>
+        {
+            if (mOkBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
+            else DispatchEvent(new BubbleEvent(Agreed, place));
+        });
     }
 
     public override void OnShow(VarStore? varStore)
@@ -77,7 +85,8 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
         void Loaded()
         {
             mCDTxt.text = "";
-            mOkBtn.Interactable = reaches && owned > 0;
+            mOkBtn.Interactable = reaches;
+            mOkBtn.Lacks = owned < 1;
         }
     }
 }

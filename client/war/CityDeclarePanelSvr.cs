@@ -8,6 +8,8 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
 
+    protected override void OnStart(VarStore? varStore) => About(varStore?.GetInt(1) ?? 0, varStore?.GetInt(2) ?? 0);
+
     protected override void OnPanel(CityDeclarePanel panel) => panel.On(CityDeclarePanel.Agreed, about =>
     {
         Helper.Net.Send(about.GetInt(0) == (int)CityDeclareEnum.OK ? MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE
@@ -26,6 +28,8 @@ public enum CityDeclareEnum { Cancel = -1, Unable = 0, OK = 1 }
 public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsPanel>
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
+
+    protected override void OnStart(VarStore? varStore) => About(varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
 
     protected override void OnPanel(ThrowToneTipsPanel panel) => panel.On(ThrowToneTipsPanel.Agreed, place =>
     {

@@ -25,6 +25,11 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
         mDeclaWarBtn.Clicked.Add(() =>
         {
             const int toAttack = 0, byChance = 1;
+            if (mDeclaWarBtn.Lacks)
+            {
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_Conditions"));
+                return;
+            }
             Raise(DECLA_WAR);
             DispatchEvent(new BubbleEvent(STRATAGEM,
                 mStratageminfo is { } chosen ? VarStores.Of(toAttack, chosen.RandType, chosen.ID) : VarStores.Of(toAttack, byChance, 0)));
@@ -44,7 +49,8 @@ public sealed class DeclaWarPanel() : IPanel("DeclaWarPanel")
         mRect.SetObjectsToFill(conditions.Select(condition =>
             new DeclaCondData(API.Text.GetUIString($"DeclaCond_{(int)condition.Key}", cityName), condition.Value)).ToList());
         mRect.RefillCells();
-        mDeclaWarBtn.Interactable = conditions.ContainsKey(DeclaCond.OnlyOne) && conditions.Values.All(static holds => holds);
+        mDeclaWarBtn.Interactable = conditions.ContainsKey(DeclaCond.OnlyOne);
+        mDeclaWarBtn.Lacks = conditions.Values.Any(static holds => !holds);
     }
 
     public void SetRandomStratagem()

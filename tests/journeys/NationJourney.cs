@@ -50,7 +50,7 @@ public sealed class NationJourney : ServerJourney
         Player.Wait(0.6);
         Picture("nation-hall");
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
-        Player.Until(static () => SceneView.Find("AllianceBuildNation/BuildNation/BtnBuild")?.Get<CButton>()?.Interactable == true, "No nation can be founded");
+        Player.Until(static () => SceneView.Find("AllianceBuildNation/BuildNation/BtnBuild")?.Get<CButton>() is { Interactable: true, Lacks: false }, "No nation can be founded");
         Player.Wait(0.6);
         Picture("nation-found");
         Player.Tap("AllianceBuildNation/BuildNation/BtnBuild");

@@ -68,7 +68,7 @@ public sealed class WarJourney : ServerJourney
         Player.Wait(0.8);
         Picture("war-city");
         Player.Tap(Commands + DeclareWar);
-        Player.Until(static () => SceneView.Find("DeclaWarPanel/BtnDecla")?.Get<CButton>() is { Interactable: true }, "Something speaks against the war");
+        Player.Until(static () => SceneView.Find("DeclaWarPanel/BtnDecla")?.Get<CButton>() is { Interactable: true, Lacks: false }, "Something speaks against the war");
         Player.Wait(0.6);
         Picture("war-declaration");
         Player.Tap("DeclaWarPanel/BtnStratagem");
