@@ -36,7 +36,11 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
             foreach (var alliance in server.World.All(Alliances.Kind))
             {
                 foreach (var city in FamousCities.PlacesOf(alliance))
-                    if (city.Long("raised") is > 0 and var end && end <= now) (city["level"], city["raised"]) = (city.Int("level") + 1, 0L);
+                    if (city.Long("raised") is > 0 and var end && end <= now)
+                    {
+                        (city["level"], city["raised"]) = (city.Int("level") + 1, 0L);
+                        News.Tell(server, alliance, "Fort_Done", city.Text("name"), city["x"], city["y"], city["level"]);
+                    }
                 shares[alliance.Text("name")] = ShareIn(server.World, alliance);
             }
             foreach (var player in server.World.Players) Follow(player, shares.GetValueOrDefault(player.Thing.Text("GuildName")));
