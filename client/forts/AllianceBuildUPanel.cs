@@ -84,6 +84,8 @@ public sealed partial class AllianceBuildUPanel() :
             new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.Work(next.LevelUpTime) },
         ];
         if (next.ArmyCapa > 0) effects.Add(Effect("UIFortPanel002", now?.ArmyCapa, next.ArmyCapa));
+        if (next.ArmyCapa > 0 && next.Level == FortReach.LevelFor(heldByOthers: true))
+            effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("Fort_AgainstOthers") });
         if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect) effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
         if (InWar(next.CityType, next.Level) is var (order, then))
             effects.Add(new() { PropName = API.Text.GetUIString(order), Current = InWar(next.CityType, now?.Level ?? 0)?.Strength ?? "", Next = then });
