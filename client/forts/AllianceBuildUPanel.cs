@@ -89,7 +89,12 @@ public sealed partial class AllianceBuildUPanel() :
         if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect) effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
         if (InWar(next.CityType, next.Level) is var (order, then))
             effects.Add(new() { PropName = API.Text.GetUIString(order), Current = InWar(next.CityType, now?.Level ?? 0)?.Strength ?? "", Next = then });
+        effects.Add(Room("Fort_Room", ofReserves: false));
+        if (next.ArmyCapa > 0) effects.Add(Room("Detail_MaxReserve", ofReserves: true));
         return effects;
+
+        BuildLevelUpEffect Room(string name, bool ofReserves) =>
+            Effect(name, FortStores.Room(now?.Level ?? 0, ofReserves), FortStores.Room(next.Level, ofReserves));
 
         static BuildLevelUpEffect Effect(string name, int? now, int then) =>
             new() { PropName = API.Text.GetUIString(name), Current = Wording.Whole(now ?? 0), Next = Wording.Whole(then) };

@@ -13,8 +13,6 @@ public static class Forts
     /// <summary>In an army's property "ArmyPos": it lives in a fort.</summary>
     const int InFort = 2, InCity = 1;
     const int MostNews = 100;
-    /// <summary>A fort holds so much of each kind for each of its levels.</summary>
-    const long GoodsOfLevel = 200_000, ReservesOfLevel = 20_000;
     const string Stock = "stock", Log = "log";
 
     // ---------- which, where and whose
@@ -61,7 +59,7 @@ public static class Forts
     // ---------- its stock
 
     public static long Amount(Thing fort, int kind) => fort.Table(Stock).RowBy("kind", kind)?.Long("amount") ?? 0;
-    public static long Room(Thing fort, int kind) => fort.Int("level") * (kind > Purse.Kinds ? ReservesOfLevel : GoodsOfLevel);
+    public static long Room(Thing fort, int kind) => FortStores.Room(fort.Int("level"), ofReserves: kind > Purse.Kinds);
     public static void Add(Thing fort, int kind, long amount) =>
         (fort.Table(Stock).RowBy("kind", kind) ?? fort.Table(Stock).Add(("kind", kind)))["amount"] = Amount(fort, kind) + amount;
 
