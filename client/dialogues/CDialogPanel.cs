@@ -133,7 +133,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 
     void OnClickChosen(int next)
     {
-        if (next == Lessons && !TrainGeneralPanelService.IsOpen) API.CommonUI.ShowSystemText(API.Text.GetUIString("TrainGeneralPanel001"));
+        if (next == Lessons && !TrainGeneralPanelService.IsOpen) TrainGeneralPanelService.SayWhenItOpens();
         else RefreshNextDialog(next);
     }
 

@@ -44,7 +44,7 @@ static class WalkerTaps
             API.Text.GetUIString("UI_TrainGeneral_01"), () =>
             {
                 if (TrainGeneralPanelService.IsOpen) API.UIService.Open<TrainGeneralPanelService>();
-                else API.CommonUI.ShowSystemText(API.Text.GetUIString("TrainGeneralPanel001"));
+                else TrainGeneralPanelService.SayWhenItOpens();
             }, API.Role.HeroLvTrainCount < TrainingRules.Free && TrainGeneralPanelService.IsOpen,
             API.Text.GetUIString("UI_STrainGeneral_01"), () => API.UIService.Open("STrainGeneralPanel"), false);
     }

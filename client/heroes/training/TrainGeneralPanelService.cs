@@ -13,6 +13,8 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     /// <summary>A city of some size has a drill yard.</summary>
     public static bool IsOpen => API.Role.MainCityLevel >= OpenCastle;
     public static int OpenCastle => Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
+    /// <summary>Tells whoever comes too early.</summary>
+    public static void SayWhenItOpens() => API.CommonUI.ShowSystemText(API.Text.GetUIString("TrainGeneralPanel001", OpenCastle));
 
     /// <summary>A hero has something to learn today that costs no silver.</summary>
     public static bool Waits => IsOpen && API.Role.HeroLvTrainCount < TrainingRules.Free && API.DataService.Running<ResourceInfoService>() is { } stores
