@@ -228,6 +228,15 @@ public sealed class PubTests
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, errand);
         client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, no);
         Assert.Equal("", Favor());
+        // Two who wait for a word never ask for the same.
+        Ask(server, static player => player.Thing.Table("PubRecruitRec")
+            .Add(("pool position", 3), ("hero config id", "Hero5003"), ("interaction", "2;8"), ("state", 1)));
+        string Asked(int place) => Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Text("dialogue")).Split(';')[^1];
+        for (var time = 0; time < 20; time++)
+        {
+            foreach (var place in (int[])[2, 3]) client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, errand);
+            Assert.NotEqual(Asked(2), Asked(3));
+        }
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, errand);
         client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, 2, errand, yes);
         var task = int.Parse(Favor());

@@ -96,7 +96,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         if (kind == ForFavour)
         {
             if (favor.Text("task").Length > 0) { session.Refuse("PubErrand_Promised"); return; }
-            if (TaskFeature.AnyErrand(player) is not { } errand) { session.Refuse("PubErrand_None"); return; }
+            if (TaskFeature.AnyErrand(player, Asked(player, guest)) is not { } errand) { session.Refuse("PubErrand_None"); return; }
             task = errand.Int("ID");
         }
         if (!Costs.Pay(session, topic.Pairs("Consume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value)))) return;
@@ -159,6 +159,11 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     }
 
     // ---------- favours
+
+    /// <summary>What the others at the table wait for a word about: nobody can promise the same thing twice.</summary>
+    static HashSet<int> Asked(Player player, Row guest) => [.. player.Thing.Table("PubRecruitRec").Rows
+        .Where(other => other != guest && other.Int("state") == AtTable).SelectMany(Said)
+        .Where(static talk => talk.State == Offered).Select(static talk => talk.Task)];
 
     /// <summary>Yes or no to the favour that a guest has asked for. A promise stands on the notice board.</summary>
     void OnAnswer(Session session, int place, int what, int answer)

@@ -91,8 +91,9 @@ sealed class TaskFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Something that a guest of the tavern could ask for; null when the player has promised all of it already.</summary>
-    public static PlainRow? AnyErrand(Player player) =>
-        Of(OfGuest).Where(row => player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList()
+    /// <param name="asked">What others at the table have asked for.</param>
+    public static PlainRow? AnyErrand(Player player, IReadOnlySet<int> asked) =>
+        Of(OfGuest).Where(row => !asked.Contains(row.Int("ID")) && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList()
             is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
 
     /// <returns>False when he has promised it already, to somebody else.</returns>
