@@ -61,9 +61,15 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
         Refresh();
     }
 
-    /// <summary>Without the hero there is nothing to see here. Who was there stays: he has evolved, or a lost connection is being mended.</summary>
+    /// <summary>Without the hero there is nothing to see here. Who was there stays while a lost connection is being mended.</summary>
     public void Refresh()
     {
+        // He has evolved, even if the answer was lost with the connection.
+        if (mBeforeGeneral is { } was && API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(was.strUID) is { } now && now.strID != was.strID)
+        {
+            Close();
+            return;
+        }
         if (mEvoInfo is not { } row || API.DataService.Running<GeneralInfoService>() is not { } heroes
             || heroes.GetGeneralByID(row.HeroID) is not { } before || heroes.GetCard(row.NewHeroID) is not { } after)
         {

@@ -20,6 +20,13 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
             Close();
             return;
         }
+        // They have been promoted, even if the answer was lost with the connection. It goes on with those that they have become.
+        if (API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex).Contains(evolution.TargetSoldierLvType) == true)
+        {
+            Close();
+            API.UIService.Open<HeroSoldierUpgradePanelService>(VarStores.Of(hero, evolution.TargetSoldierLvType, true));
+            return;
+        }
         SetSoldierInfo(mSoldierLvType, evolution.TargetSoldierLvType);
         var enough = ShowPrice(evolution.ConsumeItem, evolution.ConsumeMoney);
         mLabel.text = API.Role.IsNewWorld2 ? API.Text.GetUIString("UI_SoldierEvo_EvoBtn")

@@ -19,6 +19,11 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
     HeroSoldierSubInfoPanel mInfo = null!;
     General? mGeneral;
     int mSoldierLvType;
+    /// <summary>He can't lead them yet. Once he can, nothing is left to do here, even if the answer was lost with the connection.</summary>
+    bool waits;
+
+    bool Leads => mGeneral is { } hero && API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex)
+        .Exists(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(mSoldierLvType)) == true;
 
     public override void OnStart()
     {
@@ -35,12 +40,13 @@ public sealed class HeroSoldierUnLockPanel() : IPanel("HeroSoldierUnLockPanel"),
     {
         base.OnShow(varStore);
         (mGeneral, mSoldierLvType) = (varStore?.GetObject(0) as General, varStore?.GetInt(1) ?? 0);
+        waits = !Leads;
         Refresh();
     }
 
     public void Refresh()
     {
-        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType) is not { } row)
+        if (waits && Leads || API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType) is not { } row)
         {
             Close();
             return;

@@ -12,6 +12,7 @@ public sealed class HeroSoldierUnLockPanelService : WindowService<HeroSoldierUnL
             const int what = 2;
             if (args.GetInt(what) == (int)HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK) API.UIService.Close(this);
         });
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
     }
 
     protected override void OnPanel(HeroSoldierUnLockPanel panel) => panel.On(HeroSoldierUnLockPanel.SOLDIER_UNLOCK, static data =>
