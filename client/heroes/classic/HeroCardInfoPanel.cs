@@ -40,7 +40,7 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
     [Child("KBG/skillbg/skillName")] CText mSkillName = null!;
     [Child("KBG/skillbg/skillLv")] CText mSkillLv = null!;
     [Child("KBG/skillbg/skillInfo")] CText mSkillInfo = null!;
-    [Child("btnLock")] CButton mBtnLock = null!;
+    [Child("btnLock")] LateButton mBtnLock = null!;
     [Child("btnLock/Text")] CText mLockText = null!;
     [Child("btnReset")] CButton mBtnReset = null!;
     [Child("btnAdvanced")] CButton mBtnAdvanced = null!;
@@ -143,7 +143,11 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         UpdateRedpoint(false);
     }
 
-    public void SetHeroLockState(int state) => mLockText.text = API.Text.GetUIString(state == 0 ? "HeroCardInfoPanel_Lock" : "HeroCardInfoPanel_UnLock");
+    public void SetHeroLockState(int state)
+    {
+        mLockText.text = API.Text.GetUIString(state == 0 ? "HeroCardInfoPanel_Lock" : "HeroCardInfoPanel_UnLock");
+        mBtnLock.Meaning = (mGeneral?.strUID, state);
+    }
 
     public void SetHeroStageLevel(HeroManager.Card_Type cardType, int stage) => mHeroCardPhoto.SetHeroStageLevel(cardType, stage);
 

@@ -17,7 +17,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/NameArea/Name")] CText mName = null!;
     [Child("FF/NameArea/HeroStars")] Transform mStars = null!;
     [Child("FF/NameArea/Share")] CButton mShare = null!;
-    [Child("FF/NameArea/Lock")] CButton mLock = null!;
+    [Child("FF/NameArea/Lock")] LateButton mLock = null!;
     [Child("FF/NameArea/Lock/Icon")] CImage mLockSign = null!;
     [Child("FF/NameArea/Reset")] CButton mReset = null!;
     [Child("FF/RightHeroInfo")] SceneObject mRightInfo = null!;
@@ -143,6 +143,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         foreach (var deed in (CButton[])[mShare, mLock]) deed.Owner.SetActive(Own);
         mReset.Owner.SetActive(Own && mGeneral.nLevel > 1);
         mLockSign.Color = mGeneral.ProtectState == 0 ? unlocked : locked;
+        mLock.Meaning = (mGeneral.strUID, mGeneral.ProtectState);
         mBtnGetWay.Owner.SetActive(!mGeneral.InGeneralData && HeroBondDataService.Held(mGeneral.strID) is null);
         mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
         mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
