@@ -34,6 +34,7 @@ public sealed class NewVersionTests : UiTest
         Assert.False(Asked);
         Assert.Equal("offered", Ask("""{"isforce":false,"apppath":"https://example.org/game","appversion":"99.1"}"""));
         Assert.True(StepsUntil(() => Asked));
+        Steps(30);
 
         var opened = "";
         void Listen(LogLevel level, string text) => opened += text;

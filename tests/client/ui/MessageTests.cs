@@ -60,6 +60,18 @@ public class MessageTests : UiTest
     }
 
     [Fact]
+    public void Whoever_taps_twice_to_be_asked_has_not_answered_yet()
+    {
+        API.CommonUI.ShowMsgBox("Burn the bridge?", MessageBoxType.OK_CANCEL, Hears("yes"));
+        Steps(5);
+        Hand.Tap(Part("Bg/Yes"));
+        Assert.Equal(("", true), (heard, Open));
+        Steps(30);
+        Hand.Tap(Part("Bg/Yes"));
+        Assert.Equal(("yes ", false), (heard, Open));
+    }
+
+    [Fact]
     public void An_answer_may_raise_the_next_message_and_typing_goes_on_after_the_last()
     {
         var form = Box("Name", NewCanvas().Transform, 200, 40).Owner.Add<InputField>();
