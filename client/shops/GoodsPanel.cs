@@ -8,7 +8,7 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsP
 
     [Child("Close")] CButton mClose = null!;
     [Child("FF/OpenPart/LoopVerticalScrollRect")] LoopVerticalScrollRect mGoods = null!;
-    [Child("FF/OpenPart/CButton")] protected CButton mFresh = null!;
+    [Child("FF/OpenPart/CButton")] protected LateButton mFresh = null!;
     [Child("FF/OpenPart/CButton/txtCost")] protected CText mFreshCost = null!;
     [Child("FF/OpenPart/Timer")] protected CText mTimer = null!;
 
@@ -36,6 +36,8 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout), IFollowsP
 
     public void FreshGrid(List<CShopItemInfo> goods)
     {
+        // A second tap would pay once more, and take away the goods that the first one brought.
+        mFresh.Meaning = string.Join(',', goods.Select(static offer => offer.ID));
         mGoods.SetObjectsToFill(goods);
         mGoods.RefillCells();
         confirmPurchasePanel?.Refresh(asked => goods.Exists(now => now.Row == asked.Row && now.ID == asked.ID && !now.State));

@@ -68,7 +68,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
     [Child("PropItem")] PropItemBase mItem = null!;
     [Child("name")] CText mName = null!;
     [Child("buyCounts")] CText mCounts = null!;
-    [Child("BtnBuy")] CButton mBuy = null!;
+    [Child("BtnBuy")] LateButton mBuy = null!;
 
     public override void Init()
     {
@@ -93,6 +93,8 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         mCost.SetObjectsToFill(cost);
         mCost.RefillCells();
         mBuy.Interactable = left > 0;
+        // Whoever taps twice wants one of them.
+        mBuy.Meaning = (row.ExchangeID, left);
         mBuy.Lacks = cost.Exists(AwardItemCellDataModel.BeNoStatics);
         if (ItemExchangeUI.OfferOf(row) is not { } known || ItemExchangeUI.Things(known.ExChangeAId).FirstOrDefault() is not { } first) return;
         mItem.Init(() => DispatchEvent(new BubbleEvent(Review, VarStores.Of(m_data))));
