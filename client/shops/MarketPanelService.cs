@@ -75,9 +75,16 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         if (args.GetCount() < 4) return;
         if (Goods().Find(offer => offer.Row == args.GetInt(3))?.GetRes is not { ConfigID: { } id } bought) return;
         API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = bought.Count });
-        // Some goods do their work on the map.
+        // Some goods are used elsewhere.
         if (DSerMgr.Ins.SuperItemSer.GetItemConfigInfo(id) is { ObtainType: 1 } item)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(item.Name)), MessageBoxType.OK_CANCEL,
-                static _ => API.GoToTools.GoToTile(API.Role.MainCityPos));
+                _ => GoToUse(id));
+    }
+
+    /// <summary>What has no window of its own does its work on the map, round the main city.</summary>
+    static void GoToUse(string item)
+    {
+        if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(item) is { } card && ItemPlaces.Of(card) is { } place) place.Go();
+        else API.GoToTools.GoToTile(API.Role.MainCityPos);
     }
 }
