@@ -26,11 +26,11 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     /// <summary>The kind that lies on the map for the player; 0 when he has taken his part.</summary>
     int waiting;
 
-    /// <summary>To one that waits the scouts lead for nothing; another has its price.</summary>
+    /// <summary>To one that waits the scouts lead for nothing; another has its price. By now it may be taken: then the server says so.</summary>
     void Search()
     {
         if (waiting == 0) API.UIService.Open<BigTreasureSearchPanelSvr>();
-        else Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH);
+        else Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, waiting);
     }
 
     static void Ask() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT);

@@ -163,5 +163,8 @@ public sealed class TreasureTests
             Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH));
             Assert.Equal("", server.Loop.Ask(() => treasure.Text("taken")));
         }
+        // Whoever asks for the way to one that is taken by now pays for no other.
+        server.Loop.Ask(() => treasure["taken"] = server.World.PlayerNamed("Anna")!.Uid + ",");
+        Assert.Equal("UI_Unrefreshed2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, 1));
     }
 }

@@ -28,13 +28,17 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         router.On(C2S_RESET.CS_SUB_MSG_FREE_RESET, (session, _) => Renew(session, S2C_RESET.SC_SUB_MSG_FREE_RESET, FreeLeft));
         router.On(C2S_RESET.CS_SUB_MSG_RESET, (session, _) => Renew(session, S2C_RESET.SC_SUB_MSG_RESET, PaidLeft));
         router.On(C2S_RESET.Where, (session, args) => Tell(session, args.Text()));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, (session, _) =>
-        {
-            foreach (var kind in GameTables.Get("BigTreasureType").Rows)
-                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, kind.Int("Type"),
-                    Treasures.GreatFor(session.Me) is { } great && KindOf(great) == kind.Int("Type") ? 1 : 0);
-        });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, (session, _) => Search(session));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, (session, _) => TellGreat(session));
+        // With the kind that waits for the player, as he sees it, he asks for the way there alone.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, (session, args) => Search(session, mayPay: args.Left == 0));
+    }
+
+    /// <summary>Of each kind, whether one waits for him.</summary>
+    void TellGreat(Session session)
+    {
+        foreach (var kind in GameTables.Get("BigTreasureType").Rows)
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, kind.Int("Type"),
+                Treasures.GreatFor(session.Me) is { } great && KindOf(great) == kind.Int("Type") ? 1 : 0);
     }
 
     /// <summary>Where the nearest of his small treasures of a kind lies.</summary>
@@ -64,11 +68,17 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Who has yet to take one is told where it lies, for nothing.</summary>
-    void Search(Session session)
+    /// <param name="mayPay">He has read what it costs to look for another.</param>
+    void Search(Session session, bool mayPay)
     {
         var thereIsOne = false;
-        if ((Treasures.GreatFor(session.Me) ?? Treasures.FindGreat(session.Me, Pay)) is { } great)
+        if ((Treasures.GreatFor(session.Me) ?? (mayPay ? Treasures.FindGreat(session.Me, Pay) : null)) is { } great)
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, great.Int("x"), great.Int("y"), KindOf(great));
+        else if (!mayPay)
+        {
+            TellGreat(session);
+            session.Refuse("UI_Unrefreshed2");
+        }
         else if (!thereIsOne) session.Refuse("BigTreasure_NothingFound");
 
         bool Pay()
