@@ -45,7 +45,7 @@ static class TradeHouses
             ? task : null;
 
     public static string TreasureText(this CDialogDataFromOuter talk, TradeHouseTaskData task) =>
-        API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", talk.RegionName, task.MaxTaskFreeCount - task.TaskUsedCount);
+        API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", talk.RegionName, Math.Max(0, task.MaxTaskFreeCount - task.TaskUsedCount));
 }
 
 /// <summary>The keeper of a trade house speaks, in his own house.</summary>

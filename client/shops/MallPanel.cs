@@ -55,7 +55,9 @@ public sealed class MallPanel() : FFBasePanel("MallPanel")
             if (at < all.Count) tab.Transform.Find("Text")!.Owner.Get<CText>()!.text = all[at].Name;
         }
         ShowShelf();
-        confirm?.Refresh(asked => all.Exists(shelf => shelf.Goods.Contains(asked)));
+        // What is sold only today comes anew with each answer of the server.
+        confirm?.Refresh(asked => all.Exists(shelf => shelf.Goods.Exists(good => good.IsLeft
+            && (good.Item.productId, good.Price) == (asked.Item.productId, asked.Price))));
     }
 
     void ShowShelf()
