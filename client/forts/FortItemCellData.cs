@@ -2,8 +2,10 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A fort of the alliance, and how many of its armies can march to the place that the player has chosen.</summary>
 public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, string CityUID, int mUseableTroopsCount, int mTroopsPhy, int mTroopsCountLimit,
-    int mTroopsCountMax, float mTroopsSpeed)
+    int mTroopsCountMax, float mTroopsSpeed) : IRowAbout
 {
+    public object About => FortPos;
+
     const int SubAt = 2, CountAt = 3, First = 4, Values = 16;
 
     public int nBuildLevel { get; private init; }
