@@ -62,6 +62,13 @@ public sealed class MarchLogic
 
     public void ShowStanding() => standing.Show(API.DataService.Running<ArmyPosRecordService>()?.All ?? []);
 
+    /// <summary>The player wants to see armies in another way.</summary>
+    public void ShowAnew()
+    {
+        foreach (var march in mMarchObject.Values.ToList()) CreateMarchArmy(march.data);
+        ShowStanding();
+    }
+
     /// <summary>One that is there already takes its new way.</summary>
     bool TryCreateMarch(MarchInfo? info)
     {

@@ -16,10 +16,11 @@ sealed class StandingArmies(TileMap map)
     /// An army as it was when it came. The row that told of it changes with it: it may be attacked, and its lord may choose another look
     /// or another alliance.
     /// </summary>
-    readonly record struct Sight(uint Coord, ArmyStateOnGrid State, bool Waiting, (int, int, int, int) Look, MarchInfo.Relation Side)
+    readonly record struct Sight(uint Coord, ArmyStateOnGrid State, bool Waiting, (int, int, int, int) Look, MarchInfo.Relation Side, bool Simple)
     {
         public static Sight Of(ArmyPosBase army) =>
-            new(army.Coord, army.State, Waits(army), army.Look, API.MapRelationTools.GetMarchRelation(army.playerName, army.allianceName));
+            new(army.Coord, army.State, Waits(army), army.Look, API.MapRelationTools.GetMarchRelation(army.playerName, army.allianceName),
+                API.Setting.SimpleMarchStyle);
     }
 
     /// <param name="Men">Whom it had when it came: after a lost connection they are known later than their place.</param>

@@ -37,8 +37,15 @@ public sealed partial class SystemSettingManager
     public bool AutoRecruitWhenLoadArmy { get => autoRecruit && !Guiding; set => autoRecruit.Set(value); }
     public bool NotCloseChoArmyPanel { get => notCloseChoArmyPanel; set => notCloseChoArmyPanel.Set(value); }
     public bool BatchLoadArmy { get => batchLoadArmy; set => batchLoadArmy.Set(value); }
-    /// <summary>Marches without figures of soldiers.</summary>
-    public bool SimpleMarchStyle { get => simpleMarchStyle; set => simpleMarchStyle.Set(value); }
+    /// <summary>Nobody rides ahead of the soldiers.</summary>
+    public bool SimpleMarchStyle
+    {
+        get => simpleMarchStyle;
+        set
+        {
+            if (simpleMarchStyle.Set(value)) API.SceneService.Running<WorldSceneService>()?.mWorldMarch?.ShowAnew();
+        }
+    }
 
     /// <summary>The lit fog round the player's own marches.</summary>
     public int ArmyLighting
