@@ -105,6 +105,10 @@ public sealed class RuinsTests : IAsyncDisposable
         // Armies that are out when the time is over are home with the city.
         server.Arm("Anna", 4000, 100);
         Assert.Equal("Ruins_NoLand", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, mine.X + 5, mine.Y));
+        // Nobody holds the town any more, until another lord comes.
+        Assert.Equal("Ruins_NoLand", anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
+        using var carl = TestClient.Settled(server, "Carl");
+        Assert.Null(Go(carl, his));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         server.Clock.Advance(Stay);
         Assert.Equal((0, 0), Ask(() => (Armies.Led(Named("Anna")).Single().Int("MoveStatus"), Named("Anna").Thing.Table("march_rec").Rows.Count)));
