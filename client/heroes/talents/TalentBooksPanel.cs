@@ -33,6 +33,7 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
         });
         mDetailScroll.SetCellClass<TalentLearnDetailCell>();
         mHeroScroll.SetCellClass<HeroIconCell>();
+        mHeroScroll.On<General>(HeroIconCell.ON_CLICK, static hero => API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, 0)));
     }
 
     public abstract void Refresh();
