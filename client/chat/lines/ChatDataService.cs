@@ -23,12 +23,22 @@ public sealed class ChatDataService : BaseService
     /// <summary>Channels in which others have said something since the player last read there.</summary>
     public HashSet<ChatTypeData> News { get; } = [];
 
-    /// <summary>Players from whom there are private lines to read.</summary>
+    /// <summary>Players from whom there are private lines to read, also since the last time that he played.</summary>
     public List<string> UnreadPlayerRecord { get; } = [];
+    static string KeyUnread => API.Role.AccountID + "UnreadTalks";
+
+    void KeepUnread()
+    {
+        Helper.Sdk.Aided.SaveDataToDevice(KeyUnread, string.Join(',', UnreadPlayerRecord), true);
+        API.Event.Send(EventDefine.MailRecord_Change);
+    }
 
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
+        UnreadPlayerRecord.Clear();
+        UnreadPlayerRecord.AddRange(Helper.Sdk.Aided.GetDataFromDevice(KeyUnread, "").Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Where(uid => GetSecretMsgByUID(uid) is not null));
         Listen(EventDefine.OnReceiveNormalChatMsg, OnReceiveMsgHandler);
         Listen(EventDefine.OnChatChannelChange, e => { if (e.data?.GetCount() > 0) mCurchatType = (ChatTypeData)e.data.GetInt(0); });
         Listen(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
@@ -45,7 +55,7 @@ public sealed class ChatDataService : BaseService
         {
             Sift();
             // Nobody could ever read what they wrote to him.
-            if (UnreadPlayerRecord.RemoveAll(uid => shutOut.Data.Exists(player => player.uID == uid)) > 0) API.Event.Send(EventDefine.MailRecord_Change);
+            if (UnreadPlayerRecord.RemoveAll(uid => shutOut.Data.Exists(player => player.uID == uid)) > 0) KeepUnread();
         });
         Keep(new FriendsRecord(), Sift);
         Follow(RolePropertyManager.GUILDNAME, Sift);
@@ -159,7 +169,7 @@ public sealed class ChatDataService : BaseService
 
     public void RemoveUnreadScretMsg(string playerUID)
     {
-        if (UnreadPlayerRecord.Remove(playerUID)) API.Event.Send(EventDefine.MailRecord_Change);
+        if (UnreadPlayerRecord.Remove(playerUID)) KeepUnread();
     }
 
     public void SaveSecretMsg(FriendChatData data) => mSecretMsg.SaveFriendFile(data);
@@ -210,6 +220,7 @@ public sealed class ChatDataService : BaseService
             if (!UnreadPlayerRecord.Contains(talk.PlayerUID)) UnreadPlayerRecord.Add(talk.PlayerUID);
             foreach (var line in talk.mChatRecordList) API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(line));
         }
+        KeepUnread();
         API.CommonUI.ShowGotMail(talks.Values.Sum(static talk => talk.mChatRecordList.Count));
     }
 }
