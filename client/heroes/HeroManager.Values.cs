@@ -64,7 +64,8 @@ public sealed partial class HeroManager
     public void GetAddProp(General general, out float atkAddResult, out float defAddResult, out float developAddResult, out float politicsAddResult)
     {
         (atkAddResult, defAddResult, developAddResult, politicsAddResult) = (0, 0, 0, 0);
-        if (Pack(general.nGrowthAddID) is not { } growth) return;
+        // Nothing is added to one whom the player only looks at.
+        if (!general.InGeneralData || Pack(general.nGrowthAddID) is not { } growth) return;
         var levels = Math.Max(0, general.nLevel - 1);
         atkAddResult = Besides(general.AtkAdd + general.AtkInit * general.AtkMul / Whole, growth.AtkAdd);
         defAddResult = Besides(general.DefAdd + general.DefInit * general.DefMul / Whole, growth.DefAdd);

@@ -157,8 +157,9 @@ public sealed class ChatItemCell : ScrollCellBase
 
     static void Show(ChatText.Hero hero)
     {
-        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero.Card) is { } card)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: hero.Level, soldierLvType: 0),
-                NewHeroCardInfoPanelSvr.OfTheBook));
+        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero.Card) is not { } card) return;
+        var shown = new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0) { nStage = hero.Stage };
+        HeroManager.Instance.SetEvoHeroLv(shown, hero.Level);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(shown, NewHeroCardInfoPanelSvr.OfTheBook));
     }
 }
