@@ -47,8 +47,8 @@ public sealed class CashierTests
         using var client = TestClient.Settled(server);
         thief.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, "Silver1", "1001", 1, "", "");
         client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
-        // The cashier answers beside the world, and nobody is told.
-        await Task.Delay(1000);
+        // The cashier answers beside the world, and nobody is told when the order is made.
+        Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count) == 1, 10_000));
         Assert.True(server.Loop.Ask(() => Payments.Paid(server, "1001", "silver.1")));
         Assert.Equal((500, 0), server.Loop.Ask(() => (Rebates("Anna") * 10, Rebates("Bert"))));
 
