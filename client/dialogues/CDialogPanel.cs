@@ -143,6 +143,8 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     {
         var before = mDCDialogInfo;
         mDCDialogInfo = row;
+        // Whoever taps twice has read one sentence.
+        if (UIPrefab is { } whole) Pointers.Forget(whole);
         mNPCPlate.SetActive(row.SelfDialog == 0);
         mPlayerPlate.SetActive(row.SelfDialog == 1);
         mNPCName.text = API.Text.GetStringPlus(row.NPCName);

@@ -32,9 +32,13 @@ public sealed class PointerData
     public bool DragsAtOnce { get; set; }
 
     internal SceneObject? ClickOwner, DragSource;
-    /// <summary>What the last click hit, and when.</summary>
+    /// <summary>What the last click hit, if anything on a canvas, and when.</summary>
     internal SceneObject? Clicked;
-    internal float ClickedAt;
+    internal float ClickedAt = float.MinValue;
+    /// <summary>It has become something else since.</summary>
+    internal bool ClickedIsOther;
+    /// <summary>This press was not meant for what it hit.</summary>
+    internal bool Ignored;
     /// <summary>The hit object and all above it that know the pointer is there.</summary>
     internal readonly List<SceneObject> Entered = [];
     internal bool Down, OnCanvas;

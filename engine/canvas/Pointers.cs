@@ -84,7 +84,7 @@ public static class Pointers
         {
             e.Entered.Clear();
             (e.Under, e.Pressed, e.Dragged, e.ClickOwner, e.DragSource, e.Clicked, e.PressEye) = (null, null, null, null, null, null, null);
-            (e.Down, e.OnCanvas) = (false, false);
+            (e.Down, e.OnCanvas, e.Ignored, e.ClickedAt) = (false, false, false, float.MinValue);
         }
         DragStart = 10;
     }
@@ -105,9 +105,9 @@ public static class Pointers
 
     static void Press(PointerData e, Camera? eye)
     {
-        if (IsForWhatIsGone(e))
+        if (IsForWhatWas(e))
         {
-            (e.Down, e.OnCanvas, e.PressPosition) = (true, true, e.Position);
+            (e.Down, e.OnCanvas, e.Ignored) = (true, true, true);
             return;
         }
         (e.Down, e.OnCanvas, e.PressPosition, e.PressEye) = (true, e.Under is not null, e.Position, eye);
@@ -120,10 +120,16 @@ public static class Pointers
     }
 
     /// <summary>
-    /// The first half of a double click closed a window: the second one was meant for it too, and must not tap what lay behind.
+    /// The second half of a double click was meant for what the first one hit, as it was then. It must not tap what lay behind it,
+    /// what has come in front of it, nor the next row or price in its place (<see cref="Forget"/>).
     /// </summary>
-    static bool IsForWhatIsGone(PointerData e) => e.Clicked is { Active: false } && Time.RealNow - e.ClickedAt < DoubleClickSeconds
-        && Vector2.Distance(e.Position, e.PressPosition) < DragStart;
+    static bool IsForWhatWas(PointerData e) => FollowsAt(e, e.Position) && (e.ClickedIsOther || !ReferenceEquals(Above<IClick>(e.Under), e.Clicked));
+
+    static bool FollowsAt(PointerData e, Vector2 position) =>
+        Time.RealNow - e.ClickedAt < DoubleClickSeconds && Vector2.Distance(position, e.PressPosition) < DragStart;
+
+    /// <summary>Whether the mouse would tap nothing there yet, because it has just tapped something else.</summary>
+    internal static bool IsTooEarly(Vector2 at) => FollowsAt(mouse, at) && (mouse.ClickedIsOther || !ReferenceEquals(Above<IClick>(At(at)), mouse.Clicked));
 
     static void Move(PointerData e)
     {
@@ -143,13 +149,19 @@ public static class Pointers
     static void Release(PointerData e, bool cancelled)
     {
         e.Down = false;
+        if (e.Ignored)
+        {
+            e.Ignored = false;
+            return;
+        }
         var clicked = e.ClickOwner;
         LetGo(e);
-        e.Clicked = null;
-        if (!cancelled && clicked is { Active: true } && ReferenceEquals(Above<IClick>(e.Under), clicked))
+        e.ClickedAt = float.MinValue;
+        // A tap on nothing is one too: it may have opened something on the map.
+        if (!cancelled && ReferenceEquals(Above<IClick>(e.Under), clicked) && (clicked is not null || Vector2.Distance(e.Position, e.PressPosition) < DragStart))
         {
-            (e.Clicked, e.ClickedAt) = (clicked, Time.RealNow);
-            Tell<IClick>(clicked, static (part, e) => part.OnPointerClick(e), e);
+            (e.Clicked, e.ClickedAt, e.ClickedIsOther) = (clicked, Time.RealNow, false);
+            if (clicked is { Active: true }) Tell<IClick>(clicked, static (part, e) => part.OnPointerClick(e), e);
         }
         if (e.Dragged is { } dragged)
         {
@@ -160,24 +172,32 @@ public static class Pointers
         (e.Dragged, e.DragSource) = (null, null);
     }
 
-    /// <summary>A press that may become a tap began on this object or below it.</summary>
-    public static bool IsPressed(SceneObject o)
+    /// <summary>A press that may become a tap began on this object or below it, or the first half of a double click was there.</summary>
+    public static bool IsTapping(SceneObject o)
     {
-        if (Began(mouse, o)) return true;
+        if (IsTapping(mouse, o)) return true;
         foreach (var finger in fingers)
-            if (Began(finger, o)) return true;
+            if (IsTapping(finger, o)) return true;
         return false;
     }
 
-    /// <summary>It shows something else by now: the release of such a press is no tap.</summary>
+    /// <summary>It shows something else by now: the release of such a press is no tap, nor is the second half of a double click.</summary>
     public static void Forget(SceneObject o)
     {
-        if (Began(mouse, o)) LetGo(mouse);
-        foreach (var finger in fingers)
-            if (Began(finger, o)) LetGo(finger);
+        Forget(mouse, o);
+        foreach (var finger in fingers) Forget(finger, o);
     }
 
-    static bool Began(PointerData e, SceneObject o) => e.ClickOwner is { Alive: true } pressed && IsAbove(o, pressed);
+    static bool IsTapping(PointerData e, SceneObject o) =>
+        IsBelow(e.ClickOwner, o) || Time.RealNow - e.ClickedAt < DoubleClickSeconds && IsBelow(e.Clicked, o);
+
+    static void Forget(PointerData e, SceneObject o)
+    {
+        if (IsBelow(e.ClickOwner, o)) LetGo(e);
+        if (IsBelow(e.Clicked, o)) e.ClickedIsOther = true;
+    }
+
+    static bool IsBelow(SceneObject? tapped, SceneObject o) => tapped is { Alive: true } && IsAbove(o, tapped);
 
     static void LetGo(PointerData e)
     {

@@ -11,10 +11,20 @@ public static class Hand
 
     public static void Tap(SceneObject o) => Hold(o, 0);
 
+    /// <summary>Both halves of a double click, whatever the first one does.</summary>
+    public static void TapTwice(SceneObject o)
+    {
+        var at = SeeMiddle(o);
+        Tap(o);
+        GameLoop.Step(FrameSeconds);
+        Button(true, at);
+        Button(false, at);
+    }
+
     public static void Hold(SceneObject o, float seconds)
     {
         GameLoop.Step(FrameSeconds);
-        var at = Middle(o);
+        var at = SeeMiddle(o);
         RequireOnTop(o, at);
         Input.ReportMove(at);
         Button(true, at);
@@ -32,6 +42,7 @@ public static class Hand
     public static void Drag(Vector2 from, Vector2 to, int frames = 5)
     {
         GameLoop.Step(FrameSeconds);
+        while (Pointers.IsTooEarly(from)) GameLoop.Step(FrameSeconds);
         Input.ReportMove(from);
         Button(true, from);
         for (var i = 1; i <= frames; i++)
@@ -76,6 +87,13 @@ public static class Hand
 
     /// <summary>On the screen.</summary>
     public static Vector2 Middle(SceneObject o) => HitTest.MiddleOf(o);
+
+    /// <summary>Whoever means to tap it has seen that it is there.</summary>
+    static Vector2 SeeMiddle(SceneObject o)
+    {
+        while (Pointers.IsTooEarly(Middle(o))) GameLoop.Step(FrameSeconds);
+        return Middle(o);
+    }
 
     static void Button(bool down, Vector2 at)
     {

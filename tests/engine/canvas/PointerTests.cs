@@ -95,21 +95,37 @@ public class PointerTests : ErrorWatch
         Assert.Equal(["list select", "list down", "list ready", "list up", "list click"], heard);
     }
 
-    sealed class Closes : Component, IClick { public void OnPointerClick(PointerData e) => Owner.SetActive(false); }
+    sealed class Does : Component, IClick
+    {
+        public Action What = () => { };
+        public void OnPointerClick(PointerData e) => What();
+    }
 
-    [Fact]
-    public void A_double_click_that_closes_a_window_does_not_tap_what_lay_behind()
+    [Theory]
+    [InlineData("window closes")]
+    [InlineData("something opens in front")]
+    [InlineData("it becomes something else")]
+    public void The_second_half_of_a_double_click_is_for_what_the_first_one_hit(string what)
     {
         var canvas = Canvas();
-        var below = Box("below", canvas, 0);
-        below.Add<Ear>();
-        Box("window", canvas, 0).Add<Closes>();
+        var (below, tapped, above) = (Box("below", canvas, 0), Box("tapped", canvas, 0), Box("above", canvas, 0));
+        foreach (var other in (SceneObject[])[below, above]) other.Add<Ear>();
+        above.SetActive(false);
+        var taps = 0;
+        tapped.Add<Does>().What = () =>
+        {
+            taps++;
+            if (what == "window closes") tapped.SetActive(false);
+            else if (what == "something opens in front") above.SetActive(true);
+            else Pointers.Forget(tapped);
+        };
         GameLoop.Step(0.01f);
-        var middle = Hand.Middle(below);
-        for (var i = 0; i < 2; i++) Hand.Drag(middle, middle, 0);
+        Hand.TapTwice(tapped);
+        Assert.Equal(1, taps);
         Assert.Empty(heard);
-        Hand.Drag(middle, middle, 0);
-        Assert.Contains("below click", heard);
+        // Whoever has seen it can tap it.
+        Hand.Tap(above.Active ? above : tapped.Active ? tapped : below);
+        Assert.True(taps == 2 || heard.Exists(static sound => sound.EndsWith("click", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -49,6 +49,8 @@ public sealed class Spending : EventDispatcher
         {
             var done = !this.stands();
             if (done && sound.Length > 0) API.Sound.PlayUIAudio(sound);
+            // Whoever taps twice takes one, also where the server is fast.
+            if (done && place is { Alive: true }) Pointers.Forget(place);
             if (done || GameTime.Time >= end) End();
         });
         API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, OnInfo);

@@ -223,7 +223,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
                 cell.Init();
             }
             // A tap that began on one row must not meet the next.
-            else if (Pointers.IsPressed(at.Owner) && Moved(cell.Entry, data)) Pointers.Forget(at.Owner);
+            else if (Pointers.IsTapping(at.Owner) && Moved(cell.Entry, data)) Pointers.Forget(at.Owner);
             (cell.index, cell.Entry) = (entry, data);
             cell.Selected = entry == SelectedIndex;
             cell.SetData(data);

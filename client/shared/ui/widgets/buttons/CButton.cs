@@ -26,12 +26,32 @@ public class CButton : Button
 {
     /// <summary>The sound of whatever the player cannot do yet.</summary>
     public const string Refused = "ui_fx_button_faild";
+    public const float SecondsOfSecondTap = 0.3f;
+
+    protected float since = float.MinValue;
 
     [Saved] public StateSprites Sprites { get; set; } = new();
     [Saved] public string ClickSound { get; set; } = "";
 
     /// <summary>Carries the button, for handlers that serve several.</summary>
     public Signal<CButton> OnCButtonClickEvent { get; } = new();
+
+    /// <summary>What a tap on it is about, where that can change below the player's finger. He has to see the new one before he taps it.</summary>
+    public object? Meaning
+    {
+        get;
+        set
+        {
+            if (Equals(field, value)) return;
+            if (field is not null) since = Time.Now;
+            field = value;
+        }
+    }
+
+    public override void OnPointerClick(PointerData e)
+    {
+        if (Time.Now - since >= SecondsOfSecondTap) base.OnPointerClick(e);
+    }
 
     protected override void Show(PressLook look, bool atOnce)
     {
@@ -55,30 +75,10 @@ public class CButton : Button
 /// </summary>
 public sealed class LateButton : CButton
 {
-    public const float SecondsOfSecondTap = 0.3f;
-
-    float since;
-
-    /// <summary>What it is about. Once that is something else, it is as good as another button.</summary>
-    public object? Meaning
-    {
-        get;
-        set
-        {
-            if (Equals(field, value)) return;
-            (field, since) = (value, Time.Now);
-        }
-    }
-
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
         since = Time.Now;
-    }
-
-    public override void OnPointerClick(PointerData e)
-    {
-        if (Time.Now - since >= SecondsOfSecondTap) base.OnPointerClick(e);
     }
 
     /// <summary>Beside a window that has no action of its own for it, a tap is Escape. What the player has typed there stays.</summary>
