@@ -16,6 +16,8 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
 
     ActivityTabs? tabs;
     string mChallengeHeroID = "";
+    /// <summary>The first step of the page that was opened.</summary>
+    int opened;
 
     public override void OnStart()
     {
@@ -32,16 +34,20 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
         base.OnShow(varStore);
         SetLevel(API.Role.GernalChallengLevel);
         ShowHeroImg();
+        opened = -1;
     }
 
     public void SetLevel(int level) => mNowDesc.text = API.Text.GetUIString("UI_HeroChallenge_05", level);
 
-    /// <summary>Opens at the page of the first one that was not taken.</summary>
+    /// <summary>Opens at the page of the first one that was not taken, and goes on to the next page once all of this one are.</summary>
     public void SetReward(List<GernalRewardItemData> rewards)
     {
         var first = rewards.FindIndex(reward => reward.State != GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);
+        var page = Math.Max(0, first) / Page * Page;
         mScroll.SetObjectsToFill(rewards);
-        mScroll.RefillCells(Math.Max(0, first) / Page * Page);
+        if (page == opened) mScroll.RefreshCells();
+        else mScroll.GoTo(page);
+        opened = rewards.Count == 0 ? -1 : page;
     }
 
     void ShowHeroImg()

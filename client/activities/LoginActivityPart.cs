@@ -65,7 +65,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
         var known = mScrollRect.totalCount == items.Count;
         mScrollRect.SetObjectsToFill(items);
         if (known) mScrollRect.RefreshCells();
-        else mScrollRect.RefillCells(Math.Max(0, items.FindIndex(static item => item.State != GetAwardState.ACT_AWARD_STATE_GOT)));
+        else mScrollRect.GoTo(items.FindIndex(static item => item.State != GetAwardState.ACT_AWARD_STATE_GOT));
     }
 }
 

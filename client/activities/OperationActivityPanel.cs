@@ -117,7 +117,7 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
         var chosen = entries.FindIndex(static entry => entry.Chosen);
         if (chosen < 0 || known && entries[chosen].Name == before) return;
         // Of the last cell only an edge may show.
-        if (chosen < menu.itemTypeStart || chosen >= Math.Max(inSight, menu.itemTypeEnd - 1)) menu.RefillCells(Math.Max(0, chosen - above));
+        if (chosen < menu.itemTypeStart || chosen >= Math.Max(inSight, menu.itemTypeEnd - 1)) menu.GoTo(chosen - above);
     }
 
     public override void Init()

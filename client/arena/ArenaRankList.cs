@@ -51,12 +51,12 @@ public sealed class ArenaRankList
         if (rows.Count == 0) return;
         if (before.Count == 0) ShowOwn();
         // What came on top moves nothing that the player looks at.
-        else if (before[0].Rank > rows[0].Rank) scroll.RefillCells(scroll.itemTypeStart + before[0].Rank - rows[0].Rank);
+        else if (before[0].Rank > rows[0].Rank) scroll.GoTo(scroll.itemTypeStart + before[0].Rank - rows[0].Rank);
         else scroll.RefreshCells();
     }
 
     /// <summary>The player's own row, or the first.</summary>
-    public void ShowOwn() => scroll.RefillCells(Math.Max(0, rows.FindIndex(static row => row.BSelf) - Above));
+    public void ShowOwn() => scroll.GoTo(rows.FindIndex(static row => row.BSelf) - Above);
 
     public void Destroy() => scroll.ClearCells(true);
 }

@@ -104,13 +104,13 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         // The next camp to beat is in sight.
         var selected = Math.Max(0, pages.FindIndex(static page => page.guardCellDataList.Exists(static camp => camp.guardData.NPCIsDefeated == 0)));
         if (selected == mPrevSelectedBGIndex) mLand.RefreshCells();
-        else mLand.RefillCells(selected);
+        else mLand.GoTo(selected);
         mPrevSelectedBGIndex = selected;
     }
 
     void FitPages(VarStore? _)
     {
-        if (mPrevSelectedBGIndex >= 0) mLand.RefillCells(mPrevSelectedBGIndex);
+        if (mPrevSelectedBGIndex >= 0) mLand.GoTo(mPrevSelectedBGIndex);
     }
 
     public void SetUIControlsShowState(bool shown)

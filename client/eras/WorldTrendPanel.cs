@@ -28,7 +28,7 @@ public sealed class WorldTrendPanel() : IPanel("WorldTrendPanel")
         var known = mRect.totalCount == eras.Count;
         mRect.SetObjectsToFill(eras);
         if (known) mRect.RefreshCells();
-        else mRect.RefillCells(Math.Max(0, now - 1));
+        else mRect.GoTo(now - 1);
     }
 }
 

@@ -50,7 +50,7 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
         base.OnShow(varStore);
         ShowCities();
         // The one that was chosen last time is in sight.
-        if (mScroll.SelectedIndex > 0) mScroll.RefillCells(mScroll.SelectedIndex);
+        if (mScroll.SelectedIndex > 0) mScroll.GoTo(mScroll.SelectedIndex);
     }
 
     // ---------- the list

@@ -84,7 +84,7 @@ public sealed class DaysJourney : ServerJourney
         Player.Until("VitalityPartScoll/Go");
         Player.Wait(0.5);
         var rows = SceneView.Find("OperationActivityPanel/Vitality/Tasks")!.Get<LoopVerticalScrollRect>()!;
-        rows.RefillCells(rows.totalCount - 3);
+        rows.GoTo(rows.totalCount - 3);
         Player.Wait(0.5);
         Go("Win a fight");
         Player.Until("NewGeneralChallengePanel");

@@ -62,9 +62,8 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
     /// <summary>The player's own row comes to the top, or as far up as the list allows.</summary>
     void FindMe()
     {
-        const int rowsInSight = 6;
         var members = mMemberRect.ObjectData?.OfType<MemberInfo>().ToList() ?? [];
-        mMemberRect.RefillCells(Math.Max(0, Math.Min(members.FindIndex(static member => member.Name == API.Role.Name), members.Count - rowsInSight)));
+        mMemberRect.GoTo(members.FindIndex(static member => member.Name == API.Role.Name));
     }
 
     public override void OnShow(VarStore? varStore)

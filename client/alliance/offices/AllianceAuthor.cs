@@ -144,7 +144,8 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
     {
         var next = offices.FindIndex(office => office.ID == made);
         mPositionRect.SetObjectsToFill(offices);
-        mPositionRect.RefillCells(Math.Max(0, next));
+        if (next < 0) mPositionRect.RefillCells();
+        else mPositionRect.GoTo(next);
         ShowRoom();
         made = 0;
         if ((offices.ElementAtOrDefault(next) ?? offices.Find(office => office.ID == mPositionInfo?.ID) ?? offices.FirstOrDefault()) is { } chosen)

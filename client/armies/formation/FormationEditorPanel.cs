@@ -82,7 +82,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         var opens = mArmyList.Count == 0;
         mArmyList = armies;
         ShowArmies();
-        if (opens) mArmyRows.RefillCells(Place);
+        if (opens) mArmyRows.GoTo(Place);
         ShowSpeed();
     }
 

@@ -24,10 +24,12 @@ public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
             loopScrollRect.AddEventListener(what, e => DispatchEvent(e));
     }
 
+    /// <param name="first">The city that the player looks for; -1 when he goes on from where he is.</param>
     public void ShowCities(List<RedifInfo> cities, int first)
     {
         loopScrollRect.SetObjectsToFill(cities);
-        loopScrollRect.RefillCells(first);
+        if (first < 0) loopScrollRect.RefillCells();
+        else loopScrollRect.GoTo(first);
     }
 
     /// <summary>The cities keep their order while the window is open.</summary>

@@ -41,7 +41,7 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
         Fill(cities, Math.Max(0, cities.FindIndex(city => city.CityUID == mSelectUID)));
     }
 
-    void Fill(List<RedifInfo> cities, int first = 0)
+    void Fill(List<RedifInfo> cities, int first = -1)
     {
         Shown?.ShowCities(cities, first);
         refresh(null);

@@ -34,7 +34,7 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
         });
         mNewReport.Clicked.Add(() =>
         {
-            mScroll.verticalNormalizedPosition = 0;
+            mScroll.GoTo(0);
             SeeTop();
         });
         mChoose.OnNotifyToggleOnEvent.Add(toggle => Chosen(source, toggle.ToggleIndex));
@@ -86,5 +86,5 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
     public string Top => (mScroll.GetTopObjectData(out _) as BattleReportUnit)?.mstrBrrColUid ?? "";
 
     /// <summary>Brings a report to the top; without one, the latest.</summary>
-    public void GoTo(string report) => mScroll.RefillCells(Math.Max(0, reports.FindIndex(other => other.mstrBrrColUid == report)));
+    public void GoTo(string report) => mScroll.GoTo(reports.FindIndex(other => other.mstrBrrColUid == report));
 }

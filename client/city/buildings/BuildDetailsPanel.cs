@@ -69,7 +69,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         mCancel.Owner.SetActive(works);
         var list = (CanvasRect)loopVertical.Transform;
         list.SizeDelta -= new Vector2(0, works ? ButtonRoom : -ButtonRoom);
-        loopVertical.RefillCells(Math.Max(0, level - 1));
+        loopVertical.GoTo(level - 1);
     }
 
     public override void OnDestroy()
@@ -99,7 +99,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         var rows = baseBuild.GetData().Values.Select((row, at) => new BuildDetailsItemData(at + 1, row, columns, at + 1 == level)).ToList();
         loopVertical.Inertia = false;
         loopVertical.SetObjectsToFill(rows);
-        loopVertical.RefillCells(Math.Clamp(level - 1, 0, Math.Max(0, rows.Count - 1)));
+        loopVertical.GoTo(Math.Min(level, rows.Count) - 1);
         API.NextFrame.Remove(Move);
         API.NextFrame.Add(StillFrames, Move);
     }

@@ -101,8 +101,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         search.Search(type, level, around == AroundView);
         if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
             mResDesc.text = Wording.Said(Wording.Level(API.Text.GetUIString(land.Remark), level), LandGain.Of(land));
-        var last = Fill();
-        mFound.RefillCells(Math.Max(0, last));
+        mFound.GoTo(Fill());
     }
 
     /// <returns>Where the player went last; -1 before.</returns>

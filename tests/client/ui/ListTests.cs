@@ -191,9 +191,13 @@ public class ListTests : UiTest
     {
         Show(6);
         (list.Box.Size, list.threshold) = (new(Window, 250), 30);
-        list.RefillCells(2);
+        list.GoTo(2);
         Steps(30);
         Assert.Equal(2 * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
+        // Also to the first one, though the list goes on to show the same.
+        list.GoTo(0);
+        Steps(30);
+        Assert.Equal((0, 0), (list.itemTypeStart, MathF.Round(content.AnchoredPosition.Y)));
     }
 
     [Fact]
@@ -242,7 +246,7 @@ public class ListTests : UiTest
         List<object> Rows(int from, int rows) => [.. Enumerable.Range(from, rows).Select(i => reckoned ? (object)new Reckoned(i) : "row " + i)];
         Show(50);
         list.SetObjectsToFill(Rows(0, 50));
-        list.RefillCells(5);
+        list.GoTo(5);
         Steps(5);
         list.SetObjectsToFill(Rows(from, rows));
         list.RefillCells();

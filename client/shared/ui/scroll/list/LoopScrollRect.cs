@@ -142,25 +142,29 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     }
 
     /// <summary>
-    /// Shows the list from this entry on. Missing cells come with the next frames. While it goes on to show the same things, the player
-    /// stays where he has scrolled to.
+    /// Shows new data from its start. While the list goes on to show the same things, the player stays where he has scrolled to.
     /// </summary>
-    public void RefillCells(int startIdx = 0)
+    public void RefillCells()
     {
-        if (startIdx == 0 && ShowsTheSame())
-        {
-            RefreshCells();
-            return;
-        }
-        if (startIdx > 0 && !reverseDirection && Content is not null)
+        if (ShowsTheSame()) RefreshCells();
+        else GoTo(0);
+    }
+
+    /// <summary>
+    /// This entry comes to the top, or as far up as the list allows; -1, for one that was not found, leads to the start. Missing cells
+    /// come with the next frames.
+    /// </summary>
+    public void GoTo(int entry)
+    {
+        if (entry > 0 && totalCount > 0 && !reverseDirection && Content is not null)
         {
             // The last page shows whole at once, and does not glide there.
             const float oneEntry = 1;
-            JumpTo(startIdx, oneEntry);
+            JumpTo(entry, oneEntry);
             return;
         }
         StopMovement();
-        itemTypeStart = itemTypeEnd = reverseDirection ? totalCount - startIdx : startIdx;
+        itemTypeStart = itemTypeEnd = reverseDirection ? totalCount - Math.Max(0, entry) : 0;
         Rebind();
         if (Content is not null) Content.AnchoredPosition -= Along(Content.AnchoredPosition);
     }
