@@ -26,7 +26,7 @@ public enum SCBuildConstuct
     Hurried = 3,
     /// <summary>The reserves of each city.</summary>
     SC_BUILD_REDIF_COUNT = 4,
-    /// <summary>Recruits are trained: kind of building, kind, how many.</summary>
+    /// <summary>Recruits are trained: kind of building, kind, how many, city.</summary>
     Trained = 5,
     /// <summary>What a tax brings.</summary>
     SC_BUILD_TAXION_COUNT = 6,

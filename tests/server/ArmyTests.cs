@@ -185,6 +185,7 @@ public sealed class ArmyTests
         Assert.Equal(0, Reserve());
         server.Clock.Advance(1);
         Assert.Equal(60, Reserve());
+        Assert.Equal([(int)SCBuildConstuct.Trained, infantry, 0, 60, client.City], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
         Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, infantry, client.City, 100));
         Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, infantry, client.City));
         Assert.Equal(crop - 60 * recruit - 50 * recruit, Crop());

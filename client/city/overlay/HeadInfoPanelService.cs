@@ -98,8 +98,10 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     void OnReciveAddRedifMsg(VarStore args)
     {
-        if (args.GetCount() > 5 && BuildingWindows.Data?.GetBuildMaxLevelDataByType(args.GetInt(3)) is { } building)
-            mPanel?.FlowText(BuildUintType.Build, building.mChunkID, args.GetInt(5));
+        const int kind = 3, count = 5, city = 6;
+        if (args.GetCount() > city && args.GetString(city) == BuildingWindows.CityUID
+            && BuildingWindows.Data?.GetBuildMaxLevelDataByType(args.GetInt(kind)) is { } building)
+            mPanel?.FlowText(BuildUintType.Build, building.mChunkID, args.GetInt(count));
     }
 
     // ---------- clicks

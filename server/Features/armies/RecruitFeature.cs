@@ -81,7 +81,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var (type, count) = (order.Int("building type"), order.Int("count"));
         Reserves.Add(city, Recruits.ClassOf(type), count);
         End(order);
-        server.Sessions.GetValueOrDefault(player)?.Reply(SCBuildConstuct.Trained, type, 0, count);
+        server.Sessions.GetValueOrDefault(player)?.Reply(SCBuildConstuct.Trained, type, 0, count, city.Uid);
         server.Events.Tell(player, GameEvent.Trained, Recruits.ClassOf(type), count);
     }
 
