@@ -27,7 +27,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     static void OnRaise(Session session, Args args)
     {
         if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) != NoWork || Cities.StepOf(city) is not { } step || step["NextDes"] == "") return;
-        if (city.Int("level") < step.Int("NextCastleLevel")) session.Refuse("UIPreBuildNotBuild");
+        if (CastleOf(city) < step.Int("NextCastleLevel")) session.Refuse("UIPreBuildNotBuild");
         else if (!Purse.Pay(session.Me, Cost(step))) session.Refuse("UILessRes");
         else
         {
@@ -55,8 +55,10 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     }
 
     static void Tell(Session session, Row city) =>
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, city.Text("city uid"), Cities.LevelOnMap(city), city.Int("level"), EndOf(city));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, city.Text("city uid"), Cities.LevelOnMap(city), CastleOf(city), EndOf(city));
 
+    /// <summary>An outpost has none: there the level is the size of the town that it was.</summary>
+    static int CastleOf(Row city) => city.Table.Name == Cities.Outposts ? 0 : city.Int("level");
     static long EndOf(Row city) => city.Int("level raised at") is not 0 and var end ? (uint)end : NoWork;
     static List<(int, long)> Cost(PlainRow step) => [.. step.Pairs("ResStr").Select(part => (int.Parse(part.Name), (long)part.Value))];
     static Row? CityOf(Player player, string uid) => Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid);
