@@ -121,6 +121,11 @@ public sealed class FortTests
                 fort["kind"] = Kind;
                 return taken;
             }));
+            // Its place in the city stays taken.
+            In(server, () => Of(server, "Bert").Thing["CreateArmyMaxCounts"] = 9);
+            bert.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
+            Assert.Equal([(int)ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, bert.City, 0, Armies.PlacesOfCity - 1],
+                bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT));
             // No hero joins there, and another army grows up in the city.
             Assert.Equal("March_AtHome", bert.Refusal(Map, Send(server, "Bert", Server.Holdings.March.Move, place)));
             now = server.Clock.Now;

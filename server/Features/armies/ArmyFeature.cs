@@ -121,15 +121,17 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             [hero.Uid, hero.Long("RecruitEndTime"), hero.Int("SoldierCount"), hero.Int("ArmyPos"), (float)hero["Stamina"]]),
     ]);
 
-    /// <summary>Of each city how many armies it has, and how many it could have: as long as its lord may lead more, up to its places.</summary>
+    /// <summary>Of each city how many armies it has, and how many it could have: as long as its lord may lead more, up to its places.
+    /// Whoever lives in a fort keeps his.</summary>
     static void TellCounts(Session session)
     {
         var more = Math.Max(0, session.Role.Int("CreateArmyMaxCounts") - Armies.Led(session.Me).Count());
         session.Reply(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, [
             .. session.Me.Own(Schema.CityOwner).SelectMany(city =>
             {
-                var count = Armies.Of(session.Me, city).Count(Armies.IsLed);
-                return (object[])[city.Uid, count, Math.Min(Armies.PlacesOfCity, count + more)];
+                var places = Armies.Of(session.Me, city).ToList();
+                var count = places.Count(Armies.IsLed);
+                return (object[])[city.Uid, count, Math.Min(places.Count, count + more)];
             }),
         ]);
     }
