@@ -153,11 +153,13 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     string Obstacle()
     {
         if (Array.Exists(mRecruitItemList, row => GetMaxCanRedifCount(row) > 0)) return API.Text.GetUIString("UIRecruitPanel001");
-        foreach (var row in mRecruitItemList)
-            if (row.mGeneral is { } hero && hero.nCurSoldiers < hero.nMaxSoldiers && (uint)hero.nSoldier < 3 && stock.Reserves[hero.nSoldier] > 0)
-                foreach (var (kind, each) in Parts(CostOf(hero, 1)).Index())
-                    if (each > stock.Resources[kind]) return API.Text.GetUIString($"UIRecruitPanel00{kind + 2}");
-        return API.Text.GetSysString("Army_NobodyLeft");
+        var waited = mRecruitItemList.Select(static row => row.mGeneral).OfType<General>().Where(hero =>
+            hero.nCurSoldiers < hero.nMaxSoldiers && (uint)hero.nSoldier < 3 && stock.Reserves[hero.nSoldier] > 0).ToList();
+        foreach (var hero in waited)
+            foreach (var (kind, each) in Parts(CostOf(hero, 1)).Index())
+                if (each > stock.Resources[kind]) return API.Text.GetUIString($"UIRecruitPanel00{kind + 2}");
+        // Whoever is trained in a camp has to be brought to the fort first.
+        return bFlag && waited.Count == 0 ? API.Text.GetUIString("Fort_NoReserves") : API.Text.GetSysString("Army_NobodyLeft");
     }
 
     void OnSureRecruit()
