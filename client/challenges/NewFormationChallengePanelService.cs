@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The formation challenge: an army of the city tries itself against a row of camps, a few times a day.</summary>
 public sealed class NewFormationChallengePanelService : WindowService<NewFormationChallengePanel>
 {
-    const int Granted = 1;
-
     readonly NewFormationChallengeRecord days = new();
     readonly NewFormationChallengeGuardRecord guards = new();
 
@@ -14,8 +12,6 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
     {
         Keep(days, Refresh);
         Keep(guards, Refresh);
-        Receive(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD,
-            static args => { if (args.GetCount() > 5 && args.GetInt(3) == Granted) API.CommonUI.ShowAwardPanel([args.GetInt(5).ToString()]); });
         // While an army is chosen, the camps stay in sight.
         Listen(EventDefine.ServiceState_Change, e =>
         {

@@ -22,13 +22,14 @@ public sealed record BattleSide(
             { Story = BattleStory.Of(player, army, soldiers, level) };
     }
 
-    public static BattleSide Of(PlainRow npcArmy)
+    /// <param name="more">Its soldiers, times this.</param>
+    public static BattleSide Of(PlainRow npcArmy, float more = 1)
     {
         var chief = npcArmy.Inner[0];
         var card = GameTables.Get("Hero").Find("ID", chief["Config"])!;
         return new(
             npcArmy.Int("FormationID"), chief["Config"], "", chief["Config"], card.Int("CharacterSuitID"), chief.Int("Level"), card.Int("Color"),
-            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), Holdings.Soldiers.OfGuard(chief)) { IsGuard = true, Story = BattleStory.Of(npcArmy) };
+            0, 0, npcArmy.Inner.Sum(hero => Holdings.Soldiers.CountOf(hero, more)), Holdings.Soldiers.OfGuard(chief)) { IsGuard = true, Story = BattleStory.Of(npcArmy, more) };
     }
 
     /// <summary>Guards fight in the name of who holds the land, and under his flag.</summary>

@@ -47,8 +47,9 @@ public sealed class BattleStory
             soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
             hero.Int("SoldierLvType"), hero, Heroes.Learned(hero)))], player);
 
-    public static BattleStory Of(PlainRow npcArmy) => new([.. npcArmy.Inner.Select(static hero => new Fighter(
-        hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), hero.Int("Soliders"), Soldiers.OfGuard(hero)))]);
+    /// <inheritdoc cref="BattleSide.Of(PlainRow, float)"/>
+    public static BattleStory Of(PlainRow npcArmy, float more = 1) => new([.. npcArmy.Inner.Select(hero => new Fighter(
+        hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), Soldiers.CountOf(hero, more), Soldiers.OfGuard(hero)))]);
 
     /// <summary>A sentence to be added, in the reader's language.</summary>
     public static string Line(string text, IEnumerable<long> about) => $"#{Sentence},{text}^{string.Join(',', about)}";

@@ -113,7 +113,7 @@ public static class Battles
         var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
         var level = hero.Int("Level");
         var (attack, defence) = (Heroes.ValueAt(card, "Atk", level), Heroes.ValueAt(card, "Def", level));
-        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], Soldiers.OfGuard(hero), (int)(hero.Int("Soliders") * more),
+        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], Soldiers.OfGuard(hero), Soldiers.CountOf(hero, more),
             attack, defence, SkillOf(hero, card));
     }));
 

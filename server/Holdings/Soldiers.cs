@@ -24,6 +24,10 @@ public static class Soldiers
         (GameTables.Get("CustomPropHero").Find("CustomPropIndex", hero["ReloadProp"]) ?? GameTables.Get("Hero").Find("ID", hero["Config"])!)
             .Int("SoldierLvType");
 
+    /// <summary>How many a hero of such an army leads.</summary>
+    /// <param name="more">Challenges grow: so many times as usual.</param>
+    public static int CountOf(PlainRow hero, float more) => (int)(hero.Int("Soliders") * more);
+
     /// <summary>He brings soldiers along; others that his card names wait to be unlocked.</summary>
     public static void Begin(Player player, Thing hero)
     {

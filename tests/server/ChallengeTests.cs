@@ -43,6 +43,18 @@ public sealed class ChallengeTests
         Assert.True(Invites());
         Assert.Equal((2, 8, 0), server.Loop.Ask(() => (State(server).Int("difficulty"), State(server).Int("armies"), State(server).Int("count"))));
 
+        // There are more of them now, and whoever loses reads how many came.
+        server.Loop.Ask(() =>
+        {
+            foreach (var hero in Anna(server).Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (1f, 1f, 1);
+            return 0;
+        });
+        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
+        server.Clock.Advance(6);
+        const int living = 19, soldiers = 20;
+        var lost = server.Loop.Ask(() => Anna(server).Thing.Table("ReportPersonallyRec").Rows[^1].Text("report text")).Split('|');
+        Assert.Equal(lost[soldiers], lost[living]);
+
         bool Invites() => server.Loop.Ask(() => (Anna(server).Thing.Int("ChallengeFlag") >> Kind & 1) == 1);
     }
 

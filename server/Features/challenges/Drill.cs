@@ -111,7 +111,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     {
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1));
-        var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(npc));
+        var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(npc, more));
         var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc, more), seed);
         BattleReports.Tell(player, true, uid, seed, server.Clock.Now, PrizeOf(army, npc, row, stage), mine, theirs, battle);
         if (battle.Won) server.Events.Tell(player, GameEvent.ChallengeWon, kind);

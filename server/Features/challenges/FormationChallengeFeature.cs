@@ -59,8 +59,8 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
             var (uid, now) = (Server.World.NextUid('B'), Server.Clock.Now);
             var seed = uint.Parse(uid.AsSpan(1));
             series ??= seed;
-            var (mine, theirs) = (BattleSide.Of(player, army) with { Soldiers = standing.Values.Sum() }, BattleSide.Of(npc));
-            var battle = Battles.Fight(Battles.ArmyOf(player, army, soldiers: hero => standing.GetValueOrDefault(hero.Uid)), Battles.ArmyOf(npc, more), seed);
+            var (mine, theirs) = (BattleSide.Of(player, army, Standing), BattleSide.Of(npc, more));
+            var battle = Battles.Fight(Battles.ArmyOf(player, army, soldiers: Standing), Battles.ArmyOf(npc, more), seed);
             BattleReports.Tell(player, true, uid, seed, now,
                 PrizeOf(army, npc, Camps(state)) with { Series = series }, mine, theirs, battle);
             foreach (var hero in Armies.HeroesOf(player, army).Where(hero => standing.ContainsKey(hero.Uid)))
@@ -71,6 +71,8 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
             Reward(player, state);
             if (standing.Values.Sum() == 0) return;
         }
+
+        int Standing(Thing hero) => standing.GetValueOrDefault(hero.Uid);
     }
 
     /// <summary>For each bracket that is full, and for all of them.</summary>
@@ -89,7 +91,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
         void Give(string reward)
         {
             Rewards.Give(player, Rewards.Of(int.Parse(reward)));
-            Server.Sessions.GetValueOrDefault(player)?.Reply(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD, Granted, 0, int.Parse(reward));
+            Server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, int.Parse(reward));
         }
     }
 }
