@@ -67,8 +67,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             var refill = args.Int() == 1;
             var rounds = purpose == March.Train ? RoundsOf(args) : 0;
             var target = TargetOf(args);
-            // Explorers and merchants go with as many soldiers as there are.
-            if (refill && !Refill(session.Me, army) && !ExplorerFeature.Leads(purpose) && Voyage.Of(purpose) is null)
+            // Explorers, merchants and those who march by themselves go with as many soldiers as there are.
+            if (refill && !Refill(session.Me, army) && !ExplorerFeature.Leads(purpose) && Voyage.Of(purpose) is null && !AutoMarchFeature.IsAutomatic(purpose))
             {
                 session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 0);
                 return;
