@@ -11,7 +11,10 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
+        AboutCity(() => Shown is { } panel ? CityOf(panel) : strCityId);
         Request(AskForCounts);
+        // A new level or building allows more armies.
+        Follow("CreateArmyMaxCounts", AskForCounts);
     }
 
     protected override void OnPanel(FormationPanel panel)
@@ -73,8 +76,11 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     {
         restArmySlot = 0;
         if (saved is null || Shown is not { } panel || panel.GetEmptyArmy(out restArmySlot) is not { Length: > 0 } army) return "";
+        // Whoever serves elsewhere by now stays there.
+        var coming = saved.heroList.FindAll(static uid =>
+            API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero && GeneralInfoService.HeldBy(hero) is null);
         SavedFormations.Load(saved.UID, CityOf(panel), army);
-        Armies?.SendAutoRecruitTroopsToFull(CityOf(panel), army, saved.heroList);
+        Armies?.SendAutoRecruitTroopsToFull(CityOf(panel), army, coming);
         return army;
     }
 }

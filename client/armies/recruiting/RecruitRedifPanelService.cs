@@ -15,11 +15,8 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
         foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change,
             EventDefine.ResourceRecord_Change])
             Listen(change, _ => Shown?.Show(State()));
-        // From the list of reserves he trains in cities where he doesn't stand, and others may take them.
-        Listen(EventDefine.CityRecord_Change, e =>
-        {
-            if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && API.DataService.Running<CityInfoService>()?.Holds(CityUID) == false) Dismiss();
-        });
+        // From the list of reserves he trains in cities where he doesn't stand.
+        AboutCity(() => CityUID);
     }
 
     protected override void OnPanel(RecruitRedifPanel panel) => panel.On(RecruitRedifPanel.RECRUIT_REDIF, data => OnRecruitRedif(panel, data.GetInt(0)));

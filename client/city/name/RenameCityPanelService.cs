@@ -8,12 +8,7 @@ public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
     protected override void OnStart(VarStore? varStore)
     {
         strCityUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
-        // Others may take it meanwhile.
-        foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
-            Listen(change, e =>
-            {
-                if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && API.DataService.Running<CityInfoService>()?.Holds(strCityUID) == false) Dismiss();
-            });
+        AboutCity(() => strCityUID);
     }
 
     protected override void OnPanel(RenameCityPanel panel) => panel.On(RenameCityPanel.CLICK_SURECHANGENAME, data =>

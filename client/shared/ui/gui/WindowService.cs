@@ -38,6 +38,17 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
         else changed?.Invoke();
     });
 
+    /// <summary>The window is about one of the player's cities: it closes when others have taken that.</summary>
+    protected void AboutCity(Func<string> uid)
+    {
+        foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
+            Listen(change, e =>
+            {
+                if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && uid() is { Length: > 0 } city
+                    && API.DataService.Running<CityInfoService>()?.Holds(city) == false) Dismiss();
+            });
+    }
+
     /// <summary>The window reckons a way from the player's main city: it closes when that stands elsewhere, as after a battle in the ruins.</summary>
     protected void FromHome()
     {
