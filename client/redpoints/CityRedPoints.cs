@@ -56,7 +56,7 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
 
     protected override bool Waits()
     {
-        if (!HasMill || !ForceCollect.HasRoom) return false;
+        if (virtualCity is null || !HasMill || !ForceCollect.HasRoom(virtualCity)) return false;
         var state = ForceCollect.State;
         if (state == ForceCollectState.Hurried) LookIn(ForceCollect.mCdTime - GameTime.GetServerTimestamp);
         RedNum = state switch { ForceCollectState.Over => 0, ForceCollectState.Free => Free, _ => Paid };

@@ -40,10 +40,14 @@ public static class ForceCollect
         _ => (0, Whole),
     };
 
-    /// <summary>Nothing is collected into a full store.</summary>
-    public static bool HasRoom => Kinds.Any(HasRoomFor);
-    static bool HasRoomFor(ResType kind) =>
-        API.DataService.Running<ResourceInfoService>()?.GetResource(kind) is { } store && store.lNum < store.lMaxNum;
+    /// <summary>Nothing is collected into a full store, and only what the city yields.</summary>
+    public static bool HasRoom(VirtualCityObject city) => Kinds.Any(kind => city.CityBaseResRecord?.GetNumByType(kind) > 0 && RoomFor(kind) > 0);
+    static long RoomFor(ResType kind) =>
+        API.DataService.Running<ResourceInfoService>()?.GetResource(kind) is { } store ? Math.Max(0, store.lMaxNum - store.lNum) : 0;
+
+    /// <summary>What the next one brings. Of a free one only so much arrives as the stores take; what silver was paid for comes whole.</summary>
+    public static long Brings(ResType kind, long gain) =>
+        State == ForceCollectState.Free ? Math.Min(gain, RoomFor(kind)) : ForcedCollection.Paid(gain, Next.Rate);
 
     /// <summary>What a city and its land yield of a kind in an hour, and what a free collection of it brings.</summary>
     public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)
@@ -67,7 +71,7 @@ public static class ForceCollect
     {
         var price = Next.Price;
         // Nobody is asked for silver that the server wouldn't take.
-        if (!HasRoomFor(kind)) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resTrade_desMaxUpLimit"));
+        if (RoomFor(kind) == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resTrade_desMaxUpLimit"));
         else if (price < 1) OnSureCost();
         else TaxationMessage.PaySilver(price, AskFirst);
 

@@ -43,11 +43,10 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout), IF
         if (City is not { } city) return;
         // The first harvest may come while the window is open.
         if (mNowChooseType == ResType.None) Choose(GetFirstShowType(ResType.None));
-        var (_, rate) = ForceCollect.Next;
         foreach (var tab in mShowArr)
         {
             var (yield, gain) = ForceCollect.GetItemNums(city, tab.mResType);
-            tab.SetAndShowValue(yield, ForcedCollection.Paid(gain, rate));
+            tab.SetAndShowValue(yield, ForceCollect.Brings(tab.mResType, gain));
         }
         ShowBtnInfo(ForceCollect.State);
     }
