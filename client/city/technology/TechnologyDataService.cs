@@ -5,6 +5,9 @@ public sealed class TechnologyDataService : BaseService
 {
     public ScieTechInfo? GetScieTechInfo(int id) => API.Serial.GetSerializer<ScieTechSerializer>()?.GetScieTechInfo(id);
 
+    /// <summary>How many there are to find out, in all eras.</summary>
+    public int Count => API.Serial.GetSerializer<ScieTechSerializer>()?.Count ?? 0;
+
     /// <summary>All that a technology grants, one after the other: to the city, or else to the heroes.</summary>
     public string GetTechnologDes(int id)
     {

@@ -11,7 +11,7 @@ public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
     [Child("LeftPart/Learn/LearnDes")] CText mLearnDes = null!;
     [Child("LeftPart/Learn/LeftTime")] CText mLeftTime = null!;
     [Child("LeftPart/Learn/Slider")] Slider mSlider = null!;
-    [Child("LeftPart/None")] SceneObject mNone = null!;
+    [Child("LeftPart/None")] CText mNone = null!;
     [Child("LeftPart/Invest/InvestScrollRect")] LoopVerticalScrollRect mInvestScrollRect = null!;
     [Child("RightPart/PushScrollRect")] LoopVerticalScrollRect mPushScrollRect = null!;
     [Child("RightPart/None")] SceneObject mNoneKnown = null!;
@@ -31,7 +31,7 @@ public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
         var role = API.Role;
         var research = technologies.GetScieTechInfo(role.ScieTechID);
         mLearn.SetActive(research is not null);
-        mNone.SetActive(research is null);
+        mNone.Owner.SetActive(research is null);
         if (research is not null)
         {
             mHeadIcon.ChangeSprite(research.ScieTechIcon);
@@ -47,6 +47,7 @@ public sealed class TechnologyPanel() : FFBasePanel("TechnologyPanel")
             new SpeedInc("UITechnologyPanel004", role.STInteriorSpeedAdd),
         ]);
         ScieTechInfo[] found = [.. known.Reverse().Select(technologies.GetScieTechInfo).OfType<ScieTechInfo>()];
+        mNone.text = API.Text.GetUIString(found.Length < technologies.Count ? "Tech_None" : "Tech_All");
         mNoneKnown.SetActive(found.Length == 0);
         List(mPushScrollRect, found);
 
