@@ -14,8 +14,12 @@ public abstract class ChooseArmyLogicBase
     public bool RealArmy { get; set; }
     public int TargetX { get; set; }
     public int TargetY { get; set; }
-    /// <summary>Soldiers who wait there; -1 for nobody, -2 when that isn't known.</summary>
+    /// <summary>Soldiers of the game's own who wait there; -1 for nobody.</summary>
     public int Troops { get; set; }
+    /// <summary>When those who were beaten are back, and how many there are then.</summary>
+    public (long Time, int Troops) Back { get; init; }
+    /// <summary>Others hold the place: nobody knows whose armies wait there besides.</summary>
+    public bool IsHeld { get; init; }
     public int Level { get; set; }
     /// <summary>The heroes of one army that the game puts up there; there may be several such armies.</summary>
     public List<General> Guards { get; init; } = [];
@@ -66,6 +70,10 @@ public abstract class ChooseArmyLogicBase
             default: return Common;
         }
     }
+
+    /// <summary>Those whom an army meets that needs so many seconds. A sweep meets one army, whoever was beaten.</summary>
+    public int TroopsIn(long seconds) =>
+        MarchT == MarchType.PURPOSE_TYPE_FIGHT && Back.Time > 0 && Back.Time - GameTime.GetServerTimestamp <= seconds ? Back.Troops : Troops;
 
     public MarchKind Kind => MarchKind.Of(MarchT);
 

@@ -66,7 +66,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (mSquads is not null) Squads.Show(mSquads, army);
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, most);
         PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
-        if (stamina < MarchKind.PriceOf(row.MarchT)) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
+        if (stamina < MarchKind.PriceOf(row)) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 
         var (state, may, why) = Judge(row);
         ShowState(state, state == army.StateText ? army.StateEnds : 0, army.Recovers);
@@ -106,7 +106,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         }
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return new(army.StateText, false, API.Text.GetSysString("UIArmyInBusy"));
         // A tired army may be chosen: the player reads how it recovers.
-        if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
+        if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL && (row.bInnerCity || !ChooseArmyPanel.IsRestedFor(row)))
             return row.bInnerCity || !row.RealArmy || army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED
                 ? new(army.StateText, true)
                 : new(army.StateText, false, $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}");

@@ -84,10 +84,18 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
 
     public static bool HasFiveHeroes(ArmyInfo army) => API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID).Count >= HeroesForWork;
 
+    /// <summary>A tired army can still do what costs less than a march does: fight others in the ruins, or train for a while.</summary>
+    public static bool IsRestedFor(ArmyItem row)
+    {
+        if (row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED || API.DataService.Running<ArmyInfoService>() is not { } armies) return false;
+        armies.GetArmyStamina(row.army.strUID, out var stamina, out _);
+        return stamina >= MarchKind.PriceOf(row);
+    }
+
     void Choose(ArmyItem row)
     {
         // In the city a tired army may fight as well.
-        if (row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED && !row.bInnerCity) mObjHelp.SetActive(true);
+        if (row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED && !row.bInnerCity && !IsRestedFor(row)) mObjHelp.SetActive(true);
         else if (Attackable(row)) Raise(CLICK_SHOWARMYGENERAL, row);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class ChooseArmySurePanel
             : !fights ? TipOf(row, order, heroes) : warning.Length > 0 ? warning : IdleOf(heroes) is { Length: > 0 } idle ? idle
             : order is ChooseArmyLogicChallenge challenge ? $"{challenge.OnlySoldiers}   {challenge.Tries}".Trim()
             : HardGround(row) is { } hard ? API.Text.GetBuffString(hard.PreLoseDes)
-            : order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order, heroes);
+            : !order.IsHeld && order.TroopsIn(row.Timer) > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : TipOf(row, order, heroes);
     }
 
     /// <summary>Where thirst or frost takes some soldiers before they fight.</summary>
@@ -46,6 +46,8 @@ public sealed partial class ChooseArmySurePanel
             ? WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType : null;
         return API.Text.GetUIString(city switch
         {
+            // Its guards are beaten, or it has none.
+            _ when order.TroopsIn(row.Timer) <= 0 => kind.Tip,
             >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B
                 or CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => "UI_AttackCityTip",
             CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER
@@ -74,19 +76,19 @@ public sealed partial class ChooseArmySurePanel
     /// <summary>Null while nobody knows who waits there.</summary>
     static (Forecast.Odds Odds, double Own, double Theirs)? ExpectedIn(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
-        var guards = order.Guards.Sum(static hero => hero.nCurSoldiers);
-        if (order.Troops is -1 or 0 || guards == 0) return null;
+        var (guards, troops) = (order.Guards.Sum(static hero => hero.nCurSoldiers), order.TroopsIn(row.Timer));
+        if (troops <= 0 || guards == 0) return null;
         var own = HeroManager.StrengthOf(heroes, lost: HardGround(row)?.Percent ?? 0);
-        var theirs = HeroManager.StrengthOf(order.Guards, Math.Max(1, order.Troops / guards));
+        var theirs = HeroManager.StrengthOf(order.Guards, Math.Max(1, troops / guards));
         return (Forecast.Of(own, theirs), own, theirs);
     }
 
     /// <summary>Those who march against those who wait there, as far as anybody knows.</summary>
     static string ForecastOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
-        if (order.Troops is -1 or 0) return API.Text.GetUIString("UIChooseArmy37");
-        if (ExpectedIn(row, order, heroes) is not var (odds, own, theirs)) return API.Text.GetUIString("UIChooseArmy36");
-        var text = API.Text.GetUIString(order.Troops < 0 ? "Forecast_Held" : "Forecast", API.Text.GetUIString(odds switch
+        if (ExpectedIn(row, order, heroes) is not var (odds, own, theirs))
+            return API.Text.GetUIString(order.IsHeld || order.TroopsIn(row.Timer) > 0 ? "UIChooseArmy36" : "UIChooseArmy37");
+        var text = API.Text.GetUIString(order.IsHeld ? "Forecast_Held" : "Forecast", API.Text.GetUIString(odds switch
         {
             Forecast.Odds.TooStrong => "UIChooseArmy32",
             Forecast.Odds.Even => "UIChooseArmy33",

@@ -44,6 +44,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     /// <summary>This kind of march always fills its ranks first, so that the golden button does.</summary>
     bool onlyFilled;
 
+    /// <summary>Nobody else could join the army.</summary>
+    bool isFull;
     /// <summary>Why this army stays at home, whichever button sends it; empty when it may go.</summary>
     string obstacle = "";
     /// <summary>Both wait for the same answer.</summary>
@@ -56,7 +58,11 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mBtnCloseBG.Clicked.Add(Close);
         mSure.Clicked.Add(() => March(onlyFilled));
         mSure2.Clicked.Add(() => March(filled: true));
-        mRecruit.Clicked.Add(() => Raise(CLICK_RECRUIT));
+        mRecruit.Clicked.Add(() =>
+        {
+            if (isFull) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
+            else Raise(CLICK_RECRUIT);
+        });
         mFormation.Clicked.Add(() => Raise(CLICK_FORMATION));
         mKeepOpen.Set(API.Setting.NotCloseChoArmyPanel);
         mKeepOpen.onValueChanged.Add(static toggle => API.Setting.NotCloseChoArmyPanel = toggle.isOn);
@@ -66,6 +72,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     void March(bool filled)
     {
         if (obstacle.Length > 0) API.CommonUI.ShowSystemText(obstacle);
+        else if (filled && isFull && !onlyFilled) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
         else Raise(ONSURECHOOSEARMY, filled ? 1 : 0);
     }
 
@@ -77,7 +84,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mTitle.text = API.Text.GetUIString(kind.Title);
         mFormationName.text = row.ArmyForbidden?.Forbids(army.nFormationID) == true ? API.Text.GetUIString("StaticsFontColorRed2", formation) : formation;
         ShowHeroes(order, heroes);
-        var hasRoom = army.nSoldiers < heroes.Sum(static hero => hero.nMaxSoldiers);
+        isFull = army.nSoldiers >= heroes.Sum(static hero => hero.nMaxSoldiers);
         heroes = heroes.FindAll(order.Fights);
         mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(army.Speed);
@@ -104,9 +111,10 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         var rested = ShowPower(row, order, heroes);
         obstacle = !mayPay ? API.Text.GetUIString("UIAlliance_NoOrders") : !rested ? API.Text.GetSysString("March_Tired")
             : heroes.Sum(static hero => hero.nCurSoldiers) < BuildersFor(order) ? API.Text.GetSysString("March_FewBuilders") : "";
-        ShowButtons(row.bInnerCity ? MarchKind.Orders.March : kind.Buttons, kind, hasRoom);
-        mSure2.Lacks = obstacle.Length > 0;
-        mSure.Lacks = mSure2.Lacks || unfit.Length > 0 || !onlyFilled && heroes.TrueForAll(static hero => hero.nCurSoldiers == 0);
+        ShowButtons(row.bInnerCity ? MarchKind.Orders.March : kind.Buttons, kind);
+        mRecruit.Lacks = isFull;
+        mSure2.Lacks = obstacle.Length > 0 || isFull;
+        mSure.Lacks = obstacle.Length > 0 || unfit.Length > 0 || !onlyFilled && heroes.TrueForAll(static hero => hero.nCurSoldiers == 0);
         ShowTexts(row, order, heroes, unfit);
     }
 
@@ -138,7 +146,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
     {
         if (row.bInnerCity) return true;
         var least = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
-        var cost = MarchKind.PriceOf(order.MarchT, Math.Max(1, Training.Rounds(least)), RuinsBattleDataService.IsFoe(row.TargetPos));
+        var cost = MarchKind.PriceOf(row, Math.Max(1, Training.Rounds(least)));
         mPowerCost.text = MarchKind.WritePrice(cost, least);
         return least >= cost;
     }
@@ -154,7 +162,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         }
     }
 
-    void ShowButtons(MarchKind.Orders buttons, MarchKind kind, bool hasRoom)
+    void ShowButtons(MarchKind.Orders buttons, MarchKind kind)
     {
         var both = buttons == MarchKind.Orders.MarchOrRefill;
         onlyFilled = buttons == MarchKind.Orders.Refill;
@@ -165,7 +173,6 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         Place(mRecruit, -Aside);
         mSureText.text = API.Text.GetUIString(onlyFilled ? kind.Refill : kind.March);
         mSure2Text.text = API.Text.GetUIString(kind.Refill);
-        (mSure2.Interactable, mRecruit.Interactable) = (hasRoom || !both, hasRoom);
 
         static void Place(CButton button, float x)
         {

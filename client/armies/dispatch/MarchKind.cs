@@ -65,6 +65,7 @@ public sealed record MarchKind(string Title)
     /// <summary>In stamina, of each hero.</summary>
     public static int PriceOf(MarchType purpose, int rounds = 1, bool amongFoes = false) =>
         MarchPrice.Of((int)purpose, static key => Tolerant.Int(API.Text.GetGameConfigString(key)), rounds, amongFoes);
+    public static int PriceOf(ArmyItem row, int rounds = 1) => PriceOf(row.MarchT, rounds, RuinsBattleDataService.IsFoe(row.TargetPos));
 
     /// <summary>What the weakest hero has, and what it costs him.</summary>
     public static string WritePrice(int cost, float least) => Wording.Cost((long)least, cost);

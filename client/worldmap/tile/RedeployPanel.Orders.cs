@@ -8,9 +8,13 @@ public sealed partial class RedeployPanel
 
     // ---------- armies
 
-    VarStore To(MarchType purpose) => mBuildInfo is { } city
-        ? VarStores.Of((int)purpose, false, true, (int)city.ServerX, (int)city.ServerY, Troops, mTileDetailInfo?.nDefendersLevel ?? 0)
-        : VarStores.Of((int)purpose, false, true, mTile!.dataX, mTile.dataY, Troops, mTileDetailInfo?.nDefendersLevel ?? 0);
+    VarStore To(MarchType purpose)
+    {
+        var (x, y) = mBuildInfo is { } city ? ((int)city.ServerX, (int)city.ServerY) : (mTile!.dataX, mTile.dataY);
+        // Whoever sweeps round a place meets one army, whoever was beaten before.
+        var armies = purpose is MarchType.PURPOSE_TYPE_SWEEP or MarchType.PURPOSE_TYPE_AUTO_SAODANG ? 1 : mTileDetailInfo?.nGuardLeaveCount ?? 0;
+        return VarStores.Of((int)purpose, false, true, x, y, (View?.Soldiers ?? 0) * armies, mTileDetailInfo?.nDefendersLevel ?? 0);
+    }
 
     /// <summary>A watch lies in the middle of its part of the sea.</summary>
     VarStore ToSea => WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY) is { center: var middle }

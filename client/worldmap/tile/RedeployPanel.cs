@@ -313,14 +313,15 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         mTips.RefillCells();
     }
 
-    public int GuardArmy => mTile is null || mTileDetailInfo is not { } detail ? 0 : new TileView(mTile, mTileInfo, mBuildInfo, detail).GuardArmy;
+    TileView? View => mTile is null || mTileDetailInfo is not { } detail ? null : new(mTile, mTileInfo, mBuildInfo, detail);
 
-    const int Unknown = -2;
-
-    /// <summary>Soldiers whom an army meets there; nobody knows those of other players, nor any before the server has answered.</summary>
-    int Troops => mTile is null || mTileDetailInfo is not { } detail ? Unknown
-        : detail.strOwnerName.Length > 0 && detail.strOwnerName != API.Role.Name ? Unknown
-        : new TileView(mTile, mTileInfo, mBuildInfo, detail).Soldiers * detail.nGuardLeaveCount is > 0 and var guards ? guards
-        // Armies may live in a fort.
-        : mBuildInfo is { AllianceName: { Length: > 0 } alliance } && !IsOurs(alliance) ? Unknown : 0;
+    /// <summary>An order for an army, with what is known of those whom it meets there.</summary>
+    public ChooseArmyLogicWorldMap OrderOf(VarStore target) => new(target)
+    {
+        Guards = HeroManager.Instance.GuardsOf(View?.GuardArmy ?? 0),
+        Back = View is { Detail: var detail } view ? (detail.nDefendersTime, view.Soldiers * detail.nDefendersCount) : default,
+        // Before the server has answered nobody knows anything.
+        IsHeld = mTileDetailInfo is not { } known || (known.strOwnerName.Length > 0 ? known.strOwnerName != API.Role.Name
+            : known.notFormatAllianceName.Length > 0 && !IsOurs(known.notFormatAllianceName)),
+    };
 }

@@ -74,8 +74,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     {
         panel.On(RedeployPanel.CLICK_CHUZHEN, target =>
         {
-            var guards = HeroManager.Instance.GuardsOf(panel.GuardArmy);
-            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target.Clone()) { Guards = guards }));
+            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(panel.OrderOf(target.Clone())));
             API.UIService.Close(this);
         });
         panel.On(RedeployPanel.CLICK_MAINCITY, static place =>
