@@ -107,8 +107,11 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         else mJoinCountrySubPanel?.Close();
     }
 
-    /// <summary>Called when the screen changes its shape: the layout follows by itself.</summary>
-    public void OnRefreshHeroPanel() { }
+    /// <summary>Called when the screen changes its shape: the layout follows by itself, and a wider window shows more of the map.</summary>
+    public void OnRefreshHeroPanel()
+    {
+        if (mMapNode.Active && mProvincePosDic.Count > 0) FreshMapUI();
+    }
 
     public override void OnDestroy()
     {

@@ -112,6 +112,12 @@ public sealed partial class MapTools
         image.Box.Size = SizeOf(side);
         image.Box.LocalPosition = new(FragmentPosition(laidOutRound, number, Scale, side), 0);
         if (!AreaFragmentListDic.TryGetValue(number, out var levels)) AreaFragmentListDic[number] = levels = [];
+        // It was asked for again while it was still under way: one of both is enough.
+        if (levels.TryGetValue(level, out var twin) && twin != image && twin.Alive)
+        {
+            twin.Material = null;
+            EngineObject.Destroy(twin.Owner);
+        }
         levels[level] = image;
     }
 

@@ -12,12 +12,15 @@ public sealed partial class MapTools
     static WorldTextsSerializer? WorldTexts => API.Serial.GetSerializer<WorldTextsSerializer>();
     static WorldAreaSerializer? WorldAreaSer => API.Serial.GetSerializer<WorldAreaSerializer>();
 
-    /// <summary>The explored cities that show from this near.</summary>
+    /// <summary>The explored cities and wonders that show from this near.</summary>
     public List<WorldAreaInfo> GetWorldAreaIdByClearFog(IntVector2 centre, int level)
     {
         if (API.DataService.Get<FogWarService>()?.GetAllClearRegion() is not { Count: > 0 } explored) return [];
         return [.. (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>()).Where(city =>
-            InWindow(city.X, city.Y, centre) && ShowsAt(city.TextShowLayer, level) && explored.Contains((ushort)city.ID))];
+            InWindow(city.X, city.Y, centre) && ShowsAt(city.TextShowLayer, level) && explored.Contains(AreaOf(city)))];
+
+        // The number of a wonder is no area's.
+        static ushort AreaOf(WorldAreaInfo city) => AreaKind.IsWonder(city.CityType) ? WorldMapManager.GetAreaId(city.X, city.Y) : (ushort)city.ID;
     }
 
     /// <summary>Lands and provinces.</summary>

@@ -97,9 +97,11 @@ public sealed partial class WorldMapPanel
 
     void OnClickMapHandler()
     {
+        // Whoever looks round keeps the places that he has found.
+        if (mDragMap.bDragging) return;
         mResult.SetActive(false);
         mNoPlace.SetActive(false);
-        if (mDragMap.bDragging || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
+        if (!((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
         var (x, y) = (mMapCenter.x + (int)(point.X / Map.Scale), mMapCenter.y - (int)(point.Y / Map.Scale));
         if (!IsInWorld(x) || !IsInWorld(y)) return;
         pixels = new(x, y);
@@ -181,7 +183,9 @@ public sealed partial class WorldMapPanel
         text.Restyle();
         text.Box.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
         labels[key] = new(label, text, size, tile, angle, text.Box.AnchoredPosition, look?.CityIcon ?? "");
-        ShowHolder(key.Id, labels[key]);
+        // Wonders stand on the land of others: their name is their only sign.
+        if (look is not null && Common.AreaKind.IsWonder(look.CityType)) label.Transform.Find("City")?.Owner.SetActive(false);
+        else ShowHolder(key.Id, labels[key]);
         if (look is null || label.Transform.Find("BG") is not CanvasRect plate) return;
         // Behind the names of famous cities.
         const float edges = 10;

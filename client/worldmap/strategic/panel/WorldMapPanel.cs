@@ -47,6 +47,9 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         }
     }
 
+    /// <summary>A wider window shows more of the land.</summary>
+    public void Fit() => Level = ilevel;
+
     public override void OnStart()
     {
         base.OnStart();

@@ -23,6 +23,7 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
         Listen(EventDefine.FogWarStateChange, _ => API.NextFrame.Next(showExplored));
         AtEnd(() => API.NextFrame?.Remove(showHolders));
         AtEnd(() => API.NextFrame?.Remove(showExplored));
+        Listen(EventDefine.ScreenSize_Change, _ => Shown?.Fit());
         Follow("MainCityPos", () => Shown?.ShowHome());
         Request(AskForColours);
     }
