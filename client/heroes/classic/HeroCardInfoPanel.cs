@@ -79,7 +79,12 @@ public sealed partial class HeroCardInfoPanel() : IPanel("HeroCardInfoPanel")
         Tell(mExpBtn, LEVEL_UP, hero => [hero]);
         Tell(mBtnAdvanced, HERO_ADVANCE, hero => [hero]);
         Tell(mBtnReset, HERO_RESET, hero => [hero]);
-        Tell(mBtnLock, HERO_LOCK, hero => [hero]);
+        // The second half of a double tap would free him again.
+        mBtnLock.Clicked.Add(() =>
+        {
+            if (mGeneral is { } hero)
+                Spending.Send(mBtnLock.Owner, () => Heroes?.GetGeneralByUID(hero.strUID)?.ProtectState, () => Raise(HERO_LOCK, hero));
+        });
         Tell(mBtnEvoReview, CLICK_EVO_PREVIEW, _ => [mEvoHeroStrID]);
         Tell(mBtnSkill, SKILL_UP, hero => Own ? [hero] : [hero, (int)mFromType]);
         Tell(mBtnGetWay, GET_WAY, static hero => CardBefore(hero) is { } card ? [(int)AcquirType.HeroEvoCard, card] : [(int)AcquirType.Hero, hero]);

@@ -62,7 +62,7 @@ public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
         mHeroPhoto.SetTexture(API.UITools.GetHeroPath(hero.strID));
         mName.text = API.Text.GetNameString(hero.strID);
         mProfessionTxt.text = Wording.Level(API.Text.GetNameString(hero.AssistJob.ToString()), hero.AJLevel);
-        mJobTips.text = API.Text.GetUIString(AssistLearnPanel.AboutOf(hero.AssistJob));
+        mJobTips.text = AssistLearnPanel.AboutOf(hero.AssistJob);
         HeroManager.Instance.GetAddProp(hero, out _, out _, out _, out var added);
         mPolicyValue.text = API.Text.GetUIString("UI_LearnGP_02", added > 0 ? $"{MathF.Ceiling(hero.Policy - added)}+{MathF.Ceiling(added)}"
             : MathF.Ceiling(hero.Policy));

@@ -18,6 +18,25 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     /// <summary>Until his experience is full on the highest level that he may have.</summary>
     public static bool CanLearn(General hero) => hero.nLevel < CapOf(hero) || hero.lExp < hero.lMaxExp;
 
+    /// <summary>Up to a full bar at his level cap.</summary>
+    static long Room(General hero) => (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(CapOf(hero), hero.nLevel) ?? 0) - hero.lExp;
+
+    /// <summary>The last experience before the cap may be less than any book holds.</summary>
+    public static bool SomeBookFits(General hero) =>
+        API.Serial.GetSerializer<CardExpSerializer>()?.mArrays is { Length: > 0 } books && books.Min(static book => book.Exp) <= Room(hero);
+
+    /// <summary>What keeps him from rising further than his level cap.</summary>
+    public static string LimitOf(General hero)
+    {
+        var (cap, era) = (CapOf(hero), API.DataService.Running<WorldTrendDataService>());
+        return cap < era?.MaxPlayerLevelLimit ? API.Text.GetUIString("UIHeroLevelUp_Sealed", cap)
+            : era?.GetNextTrendName() is { Length: > 0 } next ? API.Text.GetUIString("UIHeroLevelUp_Era", cap, next)
+            : API.Text.GetUIString("TrainGeneral_Done", cap);
+    }
+
+    /// <summary>The one that lifts his cap, now or later; empty when nothing does.</summary>
+    public static string SealOf(General hero) => API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetBreakItemID(hero.BreachLevel) ?? "";
+
     /// <summary>Null for a seal.</summary>
     public CardexpInfo? Experience { get; } = HeroManager.Instance.GetHeroInfoByHeroId(ItemID)?.ItemType == (int)HeroManager.Card_Type.HeroExpUp
         ? API.Serial.GetSerializer<CardExpSerializer>()?.GetCardexpInfo(ItemID) : null;
@@ -25,9 +44,8 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     public int ItemCount => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemID) ?? 0;
 
     /// <summary>How many can be used now. No card is offered that would lead beyond a full bar at the level cap.</summary>
-    public int Usable => CanUse() != UseState.CanUse ? 0 : Experience is not { Exp: > 0 } row
-        || API.Serial.GetSerializer<HeroLevelSerializer>() is not { } levels ? ItemCount
-        : (int)Math.Clamp((levels.GetHeroLeveUP(CapOf(mGeneral), mGeneral.nLevel) - mGeneral.lExp) / row.Exp, 0, ItemCount);
+    public int Usable => CanUse() != UseState.CanUse ? 0 : Experience is not { Exp: > 0 } row ? ItemCount
+        : (int)Math.Clamp(Room(mGeneral) / row.Exp, 0, ItemCount);
 
     /// <summary>It lifts the hero's cap now.</summary>
     public bool Lifts => Experience is null && CanUse() == UseState.CanUse;
@@ -46,9 +64,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
         if (Experience is not null) return CanLearn(mGeneral) ? UseState.CanUse : UseState.Error3;
         if (mGeneral.nLevel != mGeneral.BreachLevel) return UseState.Error1;
         if (API.DataService.Running<WorldTrendDataService>() is not { } era) return UseState.Error3;
-        return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit
-            || API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetBreakItemID(mGeneral.BreachLevel) != ItemID
-            ? UseState.Error2 : UseState.CanUse;
+        return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit || SealOf(mGeneral) != ItemID ? UseState.Error2 : UseState.CanUse;
     }
 }
 

@@ -81,7 +81,9 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mPictureArea.Clicked.Add(OnPicture);
         mAround.Clicked.Add(OnPicture);
         mShare.Clicked.Add(() => { if (mGeneral is { } hero) SharePosSubPanelService.ShareHero(hero.strUID); });
-        mLock.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_LOCK, VarStores.Of(mGeneral))));
+        // The second half of a double tap would free him again.
+        mLock.Clicked.Add(() => Spending.Send(mLock.Owner, () => (mGeneral?.strUID, mGeneral?.ProtectState),
+            () => DispatchEvent(new BubbleEvent(HERO_LOCK, VarStores.Of(mGeneral)))));
         mReset.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_RESET, VarStores.Of(mGeneral))));
         mBtnAdvance.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_ADVANCE, VarStores.Of(mGeneral))));
         mHeroEvoBtn.Clicked.Add(OnEvolution);
@@ -195,6 +197,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     /// <summary>Somebody whom the player only reads of is shown as the books have him.</summary>
     void ShowOther(General hero)
     {
+        // From the book to one of the player's own: from here the arrows lead through those.
+        if (hero.InGeneralData && fromType != NewHeroCardInfoPanelSvr.Own) mGeneralList = Heroes?.GetGeneralAll() ?? [];
         fromType = hero.InGeneralData ? NewHeroCardInfoPanelSvr.Own : NewHeroCardInfoPanelSvr.OfTheBook;
         ShowHero(hero);
     }

@@ -68,6 +68,8 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             return;
         }
         var learned = (API.Serial.GetSerializer<HeroLevelSerializer>()?.GetHeroLeveUP(hero.nLevel - 1, 1) ?? 0) + hero.lExp;
+        // What no book holds is lost.
+        if (API.Serial.GetSerializer<CardExpSerializer>()?.mArrays is { Length: > 0 } books) learned -= learned % books.Min(static book => book.Exp);
         Spending.Ask(API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), learned),
             () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.nLevel,
             () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, hero.strUID, growth));

@@ -10,8 +10,11 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
     [Child("NewLevel")] CText mNewLevel = null!;
     [Child("OriMaxLevel")] CText mOriMaxLevel = null!;
     [Child("NewMaxLevel")] CText mNewMaxLevel = null!;
+    [Child("Arrow")] SceneObject mArrow = null!;
     [Child("Item")] PropItemBase mItem = null!;
     [Child("Amount")] CText mAmount = null!;
+    /// <summary>Why it can't be done yet.</summary>
+    [Child("Tip")] CText mTip = null!;
     [Child("BtnBreach")] CButton mBtnUp = null!;
     [Child("BtnObtain")] CButton mObtainBtn = null!;
 
@@ -33,7 +36,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
     {
         if (API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>() is not { } table) return;
         mGeneral = hero;
-        (seal, needed) = (table.GetBreakItemID(hero.BreachLevel), table.GetBreakAmount(hero.BreachLevel));
+        (seal, needed) = (HeroItemData.SealOf(hero), table.GetBreakAmount(hero.BreachLevel));
         // It is the cap that rises: the level stays.
         mOriLevel.text = mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
         mOriMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", hero.BreachLevel);
@@ -41,7 +44,12 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         mItem.SetData(seal, needed);
         mAmount.text = Wording.Cost(Held(seal), needed);
         mObtainBtn.Owner.SetActive(Held(seal) < needed);
-        mBtnUp.Interactable = seal.Length > 0 && Held(seal) >= needed && HeroInfoSubUI.NextCap(hero) > 0;
+        // After the last cap there is nothing to show.
+        foreach (var part in (SceneObject[])[mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner]) part.SetActive(seal.Length > 0);
+        var rises = HeroInfoSubUI.NextCap(hero) > 0;
+        var early = seal.Length > 0 && hero.BreachLevel < API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit;
+        mTip.text = rises ? "" : early ? API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel) : HeroItemData.LimitOf(hero);
+        mBtnUp.Interactable = rises && Held(seal) >= needed;
     }
 
     public override void OnDestroy()

@@ -57,8 +57,10 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     void SelectItem(int index)
     {
         if (mGeneral is not { } hero || mHeroItemData.ElementAtOrDefault(index) is not { } item) return;
-        mItemName.text = API.Text.GetNameString(item.ItemID);
-        mItemName.Color = item.CanUse() == HeroItemData.UseState.CanUse ? new(1, 1, 1) : new(0.5f, 0.5f, 0.5f);
+        // Whichever seal he taps, he reads of the one that this hero needs.
+        var shown = item.Experience is null ? mHeroItemData.Find(other => other.ItemID == HeroItemData.SealOf(hero)) ?? item : item;
+        mItemName.text = API.Text.GetNameString(shown.ItemID);
+        mItemName.Color = shown.CanUse() == HeroItemData.UseState.CanUse ? new(1, 1, 1) : new(0.5f, 0.5f, 0.5f);
         mHeroItemScrollRect.SelectedIndex = index;
         mHeroItemScrollRect.SetObjectsToFill(mHeroItemData);
         mHeroItemScrollRect.RefillCells();

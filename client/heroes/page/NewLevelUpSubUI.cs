@@ -45,20 +45,14 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
         foreach (var part in (SceneObject[])[mAmountUp, mCrop, mTxtCapitalAmount.Owner]) part.SetActive(most > 0);
         mTip.Owner.SetActive(most == 0);
-        mTip.text = AtHeight(hero) is { } next ? API.Text.GetUIString("UIHeroLevelUp_Era", hero.BreachLevel, next)
-            : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None")
-            : HeroItemData.CanLearn(hero) ? API.Text.GetUIString("UIHeroLevelUp_TooMuch", HeroItemData.CapOf(hero)) : API.Text.GetSysString("UIHeroLevelUp015");
+        mTip.text = !HeroItemData.SomeBookFits(hero) ? HeroItemData.LimitOf(hero)
+            : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None") : API.Text.GetUIString("UIHeroLevelUp_TooMuch", HeroItemData.CapOf(hero));
         mBtnUp.Interactable = most > 0;
         // Each tap is a level, as long as there are enough.
         var enough = card.Experience is { Exp: > 0 and var each } ? (hero.lMaxExp - hero.lExp + each - 1) / each : 1;
         mAmount.Offer(1, Math.Max(1, most), (int)Math.Clamp(enough, 1, Math.Max(1, most)), (hero.strUID, card.ItemID));
         Preview();
     }
-
-    /// <summary>The era that lets him rise on, once he has learned all that this one allows.</summary>
-    static string? AtHeight(General hero) =>
-        !HeroItemData.CanLearn(hero) && API.DataService.Running<WorldTrendDataService>() is { } era
-        && hero.BreachLevel >= era.MaxPlayerLevelLimit && era.GetNextTrendName() is { Length: > 0 } next ? next : null;
 
     int Amount => most > 0 ? mAmount.Amount : 0;
 

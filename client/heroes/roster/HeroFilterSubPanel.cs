@@ -43,17 +43,20 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     IEnumerable<int> Chosen(List<CToggle> toggles, bool enableSelAll = true) =>
         toggles.Where(toggle => toggle.isOn || enableSelAll && mSelAll).Select(static toggle => toggle.ToggleIndex);
 
+    IEnumerable<CToggle> Switches => mSoldierTypeToggleList.Concat(mStarToggleList).Concat(mStateToggleList);
+
     void OnClickSelAll()
     {
         mbisClickingAll = true;
-        foreach (var toggle in mSoldierTypeToggleList.Concat(mStarToggleList).Concat(mStateToggleList)) toggle.isOn = false;
+        foreach (var toggle in Switches) toggle.isOn = false;
         mbisClickingAll = false;
         Choose(all: true);
     }
 
     void OnToggleValueChange(CToggle toggle)
     {
-        if (!mbisClickingAll) Choose(all: false);
+        // Whoever takes back his last choice sees everybody again.
+        if (!mbisClickingAll) Choose(all: !Switches.Any(static other => other.isOn));
     }
 
     void Choose(bool all)

@@ -23,10 +23,6 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // The camps belong to the city, which the player need not have entered.
-        if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
-        if (API.DataService.Running<MainCityDataService>() is { } city && city.GetVirtualCityObject() is null)
-            city.SetCityUID(API.Role.MainCityUID, _ => Shown?.Refresh());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
         Listen(EventDefine.BuildingRecord_Change, _ => Shown?.Refresh());
@@ -58,12 +54,13 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         _ => BuildType.BUILD_TYPE_REDIF_INFANTRY,
     };
 
-    /// <summary>The key of its name, and its level; 0 until it is built.</summary>
+    /// <summary>In the main city, whichever one the player looks at: the key of its name, and its level; 0 until it is built.</summary>
     public static (string Name, int Level) CampOf(General? hero)
     {
         var camp = (int)GetGeneralBuildType(hero);
-        var city = API.DataService.Running<MainCityDataService>();
-        return (city?.GetBuildInfo(camp)?.BuildName ?? "", city?.GetBuildMaxLevelDataByType(camp)?.mBuildLevel ?? 0);
+        var buildings = (API.Recived.FindVirtualObject(API.Role.MainCityUID) as VirtualCityObject)?.GetBuildingRecord?.Data ?? [];
+        return (API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo(camp)?.BuildName ?? "",
+            buildings.Where(building => building.mBuildType == camp).Select(static building => building.mBuildLevel).DefaultIfEmpty().Max());
     }
 
     public static ConvetData? GetConvetData(General? hero)
