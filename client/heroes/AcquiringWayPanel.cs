@@ -42,9 +42,14 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
             case AcquirType.Skill: ShowSkill(varStore.GetInt(1)); break;
             case AcquirType.Hero when varStore.GetObject(1) is General hero:
                 Show(hero.strID, "UI_AcquiringWay_02", "UI_AcquringWay_LockTips_1_", PubRecruit, Text(FirstForm(hero.strID) + "_GetWayDesc"));
+                // Who serves the player comes again for a star.
+                if (HeroBondDataService.Held(hero.strID) is not null) mDescTxt.text = Text("UITavernHadHeroDesc");
                 break;
             case AcquirType.HeroEvoCard when varStore.GetObject(1) is General card:
                 Show(card.strID, "UI_AcquiringWay_05", "UI_AcquringWay_LockTips_4_", ExploitShop, Text($"HeroEvoCard{card.nColor}_GetWayDesc"));
+                // A crown that he holds has awakened nobody yet.
+                var awakened = API.DataService.Running<GeneralInfoService>()?.IsHadByID(DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID)?.NewHeroID ?? "");
+                mDescTxt.text = Text("UI_AcquringWay_LockTips_4_" + (awakened == true ? 1 : 0));
                 break;
         }
     }
@@ -92,7 +97,8 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
             (place, mSoldierLvType) = (second, promoted.SoldierLvType);
         var way = place is not null ? Map : soldiers.Color == GreatSoldiers ? NationShop : ExploitShop;
         Show(card, "UI_AcquiringWay_03", "UI_AcquringWay_LockTips_2_", way,
-            place is null ? Text(card + "_GetWayDesc") : Text("UI_AcquringWay_GetWay_2_1", Text(place.Remark)));
+            place is not null ? Text("UI_AcquringWay_GetWay_2_1", Text(place.Remark))
+            : Text(way == NationShop ? "ArmEvolutionCard1_GetWayDesc" : card + "_GetWayDesc"));
         mNameTxt.text = HeroSoldierChangeBase.NameOf(card);
     }
 

@@ -35,7 +35,12 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         purse = new(mCapital);
         mMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
-        mBtnInvite.Clicked.Add(() => { if (Chosen is { } friend) DispatchEvent(new BubbleEvent(Invite, VarStores.Of(friend.Hero))); });
+        mBtnInvite.Clicked.Add(() =>
+        {
+            if (Chosen is not { } friend) API.CommonUI.ShowSystemText(API.Text.GetUIString("PubFriend_Choose"));
+            else if (mBtnInvite.Lacks) API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+            else DispatchEvent(new BubbleEvent(Invite, VarStores.Of(friend.Hero)));
+        });
         foreach (var list in (LoopScrollRect[])[mNewHeroScroll, mHasHeroScroll])
         {
             list.SetCellClass<PubInviteHeroCell>();
@@ -85,7 +90,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         list.RefillCells();
     }
 
-    /// <summary>What it takes, or what it waits for.</summary>
+    /// <summary>What it brings and takes, or what it waits for.</summary>
     void ShowInvitation(OldFriend? friend)
     {
         var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(PubRules.FreshMap) ?? 0;
@@ -94,11 +99,12 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel"), IFollow
         var free = API.Role.LastSpecialRecruitTime + PubRules.Pause;
         var waits = free >= GameTime.GetServerTimestamp;
         mCost.text = friend is null ? API.Text.GetUIString("PubFriend_Pause")
-            : cards > 0 ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(cards, 1)
-                : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, price);
+            : API.Text.GetUIString("PubFriend_Gain", API.Text.GetUIString(friend.Serves ? "PubGain_Star" : "PubGain_Joins")) + "\n"
+                + (cards > 0 ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(cards, 1)
+                    : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, price));
         mCost.Owner.SetActive(!waits);
-        mBtnInvite.Owner.SetActive(!waits);
-        mBtnInvite.Interactable = friend is not null && (cards > 0 || silver >= price);
+        mBtnInvite.Owner.SetActive(!waits && !mNone.Owner.ActiveSelf);
+        mBtnInvite.Lacks = friend is null || cards == 0 && silver < price;
         mCDTipTxt.Owner.SetActive(waits);
         if (waits) Countdown.Start(mCDTipTxt, free + 1, Refresh, left => mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
     }
