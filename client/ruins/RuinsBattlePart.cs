@@ -150,8 +150,9 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
         if (value is not DEraRegionInfo ruins) return;
         mRuinName.text = API.Text.GetUIString(ruins.Name);
         API.UITools.SetRawImage(mRuinsImage, ResourceDefine.RuinsBattlePath + ruins.Icon, callback: null, request: null, nativeSize: false);
-        mLevelText.text = API.Text.GetUIString("UI_Ruins_02", ruins.Level);
         if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return;
+        // Old ruins stay open, and heroes rise on: strangers who come there are as strong as this era allows.
+        mLevelText.text = API.Text.GetUIString("UI_Ruins_02", Math.Max(Tolerant.Int(ruins.Level), eras.MaxPlayerLevelLimit));
         var early = (int)eras.CurAgeId < ruins.Era;
         mShadow.SetActive(early);
         mBtnGo.Owner.SetActive(!early);

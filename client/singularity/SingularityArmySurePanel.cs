@@ -28,6 +28,9 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
 
     ChooseArmySureItem[] mArmyGeneralInfo = [];
 
+    /// <summary>Why this army stays at home; empty when it may go.</summary>
+    string obstacle = "";
+
     public SceneObject StudyButton => mStudyBtn.Owner;
 
     public override void OnStart()
@@ -35,7 +38,11 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnCloseBG.Clicked.Add(Close);
-        mStudyBtn.Clicked.Add(() => Raise(ONSURECHOOSEARMY));
+        mStudyBtn.Clicked.Add(() =>
+        {
+            if (obstacle.Length > 0) API.CommonUI.ShowSystemText(obstacle);
+            else Raise(ONSURECHOOSEARMY);
+        });
         mArmyGeneralInfo = Array.ConvertAll(mSlots, static slot => new ChooseArmySureItem(slot));
     }
 
@@ -52,7 +59,10 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         mCostTime.text = row.StrTimer;
         ShowStudy(army, place);
         // Both are asked, for the player reads all that is missing.
-        mStudyBtn.Interactable = ShowPower(heroes) & ShowHeroes(heroes, place) && row.CanReach == FighterHelper.Reachable;
+        var (rested, fit) = (ShowPower(heroes), ShowHeroes(heroes, place));
+        mWarn.text = obstacle = !fit ? API.Text.GetSysString("Singularity_Unfit") : !rested ? API.Text.GetSysString("March_Tired")
+            : row.CanReach != FighterHelper.Reachable ? API.Text.GetUIString("ChooseArmyPanel_PathBlock") : "";
+        mStudyBtn.Lacks = obstacle.Length > 0;
     }
 
     /// <summary>The player may think for a while: the arrival moves on.</summary>
@@ -83,7 +93,6 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
             mMissing[i].text = hero is null ? "" : string.Join('\n', Missing(judged[hero.strID]));
             mArmyGeneralInfo[i].Show(hero, "", unfit: mMissing[i].text.Length > 0);
         }
-        mWarn.text = fit ? "" : API.Text.GetSysString("Singularity_Unfit");
         return fit;
     }
 

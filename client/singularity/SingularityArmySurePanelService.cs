@@ -15,8 +15,12 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     protected override void OnStart(VarStore? varStore)
     {
         (mArmyInfo, logic, sent) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase, false);
-        FromHome();
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
+        if (mArmyInfo is { TargetPos: var goal }) AboutWay(goal.x, goal.y, Refresh);
+        Listen(EventDefine.ArmyInfoDataView_Change, e =>
+        {
+            if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true) Dismiss();
+            else Refresh();
+        });
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.Singularity_Received, _ => Refresh());
         Helper.Timer.CreateRepeatTimer(nameof(SingularityArmySurePanelService), 1, _ => ShowArrival());

@@ -23,7 +23,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mSearchBtn.Clicked.Add(() => API.GoToTools.GoToTile(place));
-        mSearchBtn.Interactable = false;
+        mSearchBtn.Owner.SetActive(false);
         loopVerticalScrollRect.SetCellClass<SingulairtySeedScrollItem>();
         Subscriptions.Receive(EstateAnswers.SC_QUERY_SINGU_SEED_INFO,
             args => OnReceiveSinguSeedInfo(args, First));
@@ -65,7 +65,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
             _ => "",
         };
         place = new(x, y);
-        mSearchBtn.Interactable = result != SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED;
+        mSearchBtn.Owner.SetActive(result != SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED);
         mtips2.text = result switch
         {
             SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED => " ",

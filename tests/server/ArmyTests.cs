@@ -118,6 +118,8 @@ public sealed class ArmyTests
         Assert.Equal("Army_DismissedLately", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
         server.Clock.Advance(600);
         Assert.Empty(Stand(server, army));
+        server.Clock.Advance(86_400);
+        Assert.Equal("Army_NobodyToCall", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public sealed class SingularityTests : IAsyncDisposable
     [Fact]
     public void What_is_found_is_studied_by_several_and_pays_each_for_his_part_once()
     {
-        Assert.Equal("March_Unknown", Send(anna, "Anna", March.Study, place.X, place.Y));
+        Assert.Equal("March_Gone", Send(anna, "Anna", March.Study, place.X, place.Y));
         // She follows the rumour, and her explorers know little.
         anna.Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
         var rumour = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING);
@@ -74,7 +74,8 @@ public sealed class SingularityTests : IAsyncDisposable
             Assert.Equal(0, Army("Anna").Int("MoveStatus"));
             return 0;
         });
-        Assert.Equal("March_Unknown", Send(anna, "Anna", March.Study, place.X, place.Y));
+        Assert.Contains($"March_WorkDone#{place.X},{place.Y}", anna.News());
+        Assert.Equal("March_Gone", Send(anna, "Anna", March.Study, place.X, place.Y));
 
         (int Rate, long Known, long Total, int Stamina) Study()
         {
@@ -85,6 +86,21 @@ public sealed class SingularityTests : IAsyncDisposable
 
         int Gift(string name) => Mails.Gifts(Mails.Box(Named(name)).Rows.Single(static mail => mail.Text("title") == "Singularity_Letter"))
             .First(static gift => gift.Id == "Copper").Count;
+    }
+
+    [Fact]
+    public void A_rumour_follows_whoever_moves_away()
+    {
+        const int far = 300, nearby = 30;
+        var away = Ask(() =>
+        {
+            var home = Named("Anna").Thing.Table("city_rec").Rows[0];
+            (home["x"], home["y"]) = (home.Int("x") + far, home.Int("y") + far);
+            server.Events.Tell(Named("Anna"), GameEvent.CityMoved);
+            var rumour = server.World.Only("frontier").Table("singularity_rec").RowBy("near", Named("Anna").Uid)!;
+            return double.Hypot(rumour.Int("x") - home.Int("x"), rumour.Int("y") - home.Int("y"));
+        });
+        Assert.InRange(away, 1, nearby);
     }
 
     [Fact]

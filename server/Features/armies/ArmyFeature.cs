@@ -97,6 +97,11 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             session.Refuse("Army_DismissedLately");
             return;
         }
+        if (!Armies.Led(session.Me).Any())
+        {
+            session.Refuse("Army_NobodyToCall");
+            return;
+        }
         var dismissed = false;
         foreach (var army in Armies.Led(session.Me).ToList())
         {

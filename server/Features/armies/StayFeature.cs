@@ -16,7 +16,7 @@ sealed class StayFeature(LocalServer server) : IFeature
         // Whoever fights is asked again when he has done.
         var busy = false;
         HashSet<(int X, int Y)>? attacked = null;
-        var built = new HashSet<(Player, (int X, int Y))>();
+        var worked = new HashSet<(Player, (int X, int Y))>();
         foreach (var player in server.World.Players)
         {
             foreach (var stay in player.Thing.Table("army_pos_rec").Rows.ToList())
@@ -28,11 +28,11 @@ sealed class StayFeature(LocalServer server) : IFeature
                 else
                 {
                     var place = Garrisons.PlaceOf(stay);
-                    var done = Stays.HasBuilt(server, player, stay);
+                    var done = Stays.HasDone(server, player, stay);
                     server.Rules.Feature<MarchFeature>().SendHome(player, army);
                     // Many hands, one work.
                     if (!done) Tell(player, place);
-                    else if (built.Add((player, place))) News.Tell(server, player, "March_WorkDone", place.X, place.Y);
+                    else if (worked.Add((player, place))) News.Tell(server, player, "March_WorkDone", place.X, place.Y);
                 }
             }
             if (!changed) continue;

@@ -20,8 +20,9 @@ static class Stays
         return Targets.RefusalOnTheWay(server, player, purpose, x, y) is null;
     }
 
-    /// <summary>He came to help, and nothing is left to do.</summary>
-    public static bool HasBuilt(LocalServer server, Player player, Row stay) => stay.Int("purpose") == March.Build && Garrisons.PlaceOf(stay) is var (x, y)
+    /// <summary>Asked of somebody who may not stay: he came to help or to study, and nothing is left to do.</summary>
+    public static bool HasDone(LocalServer server, Player player, Row stay) => stay.Int("purpose") == March.Study
+        || stay.Int("purpose") == March.Build && Garrisons.PlaceOf(stay) is var (x, y)
         && Targets.Refusal(server, player, March.Build, x, y) == "Fort_NoWork";
 
     /// <summary>In the fort that is an army's home: it stands, and belongs to the player's alliance.</summary>

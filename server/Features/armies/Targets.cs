@@ -40,6 +40,8 @@ public static class Targets
             March.Hunt or March.Secrets or March.Survey => ExplorerFeature.PlaceRefusal(server, player, city, x, y),
             March.Probe => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
                 ?? (Fog.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
+            // Others have learned all of it, or it has vanished.
+            March.Study => "March_Gone",
             _ => "March_Unknown",
         };
     }

@@ -64,6 +64,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 }
         });
         router.EveryDay(static player => player.Thing["SingularityCount"] = 0);
+        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Follow(player));
     }
 
     // ---------- where they are
@@ -97,10 +98,22 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         else place["back"] = server.Clock.Now + SoonSeconds;
     }
 
+    /// <summary>What hid near the home that a player has left hides near his new one.</summary>
+    void Follow(Player player)
+    {
+        if (PlaceNear(player) is { } place && place.Int("found") == 0 && place.Int("x") > 0 && Cities.HomeOf(player) is { } home
+            && Away(place, home) > Farthest * Farthest) Hide(place);
+    }
+
+    /// <summary>Squared.</summary>
+    static int Away(Row place, (int X, int Y) from) =>
+        (place.Int("x") - from.X) * (place.Int("x") - from.X) + (place.Int("y") - from.Y) * (place.Int("y") - from.Y);
+
     /// <summary>Explorers find the nearest hidden one that lies so near. When somebody has built there meanwhile, it moves aside.</summary>
     public Row? Find(Player player, (int X, int Y) middle, int range)
     {
-        var place = Rows.Where(place => place.Int("found") == 0 && place.Int("x") > 0 && Away(place) <= range * range).MinBy(Away);
+        var place = Rows.Where(place => place.Int("found") == 0 && place.Int("x") > 0 && Away(place, middle) <= range * range)
+            .MinBy(place => Away(place, middle));
         if (place is null) return null;
         if (Sites.IsTaken(server, place.Int("x"), place.Int("y")))
         {
@@ -110,8 +123,6 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         (place["found"], place["gone"]) = (1, server.Clock.Now + StaySeconds);
         Show(place);
         return place;
-
-        int Away(Row place) => (place.Int("x") - middle.X) * (place.Int("x") - middle.X) + (place.Int("y") - middle.Y) * (place.Int("y") - middle.Y);
     }
 
     void Show(Row place) => server.Rules.Feature<MapFeature>().Changed.Add(PlaceOf(place));
