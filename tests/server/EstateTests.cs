@@ -145,6 +145,7 @@ public sealed class EstateTests
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, help));
         server.Clock.Advance(600);
         Assert.Equal(March.Building, server.Loop.Ask(() => Helper().Int("MoveStatus")));
+        Assert.InRange(server.Loop.Ask(() => Helper().Long("BuildFinishTime")) - server.Clock.Now, 1000, 1800);
         // Without him it would take an hour.
         server.Clock.Advance(1800);
         Assert.Equal(7, Farming(server).Level);

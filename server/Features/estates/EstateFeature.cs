@@ -72,16 +72,22 @@ sealed class EstateFeature(LocalServer server) : IFeature
         if (building.Int("state") == Stands) return;
         foreach (var (id, count) in CostOf(NextOf(building)))
             if (count / 2 > 0) Costs.Return(session.Me, id, count / 2);
-        if (building.Int("state") == Rising)
-        {
-            var (x, y) = Estates.PlaceOf(building);
-            Estates.Fall(server, session.Me, x, y);
-        }
-        else
-        {
-            (building["state"], building["upgrade end"]) = (Stands, Never);
-            Show(building);
-        }
+        var isNew = building.Int("state") == Rising;
+        Rest(building);
+        if (isNew) Fall(session.Me, building);
+    }
+
+    /// <summary>Nobody works on it any more.</summary>
+    void Rest(Row building)
+    {
+        (building["state"], building["finish time"], building["upgrade end"]) = (Stands, Never, Never);
+        Show(building);
+    }
+
+    void Fall(Player player, Row building)
+    {
+        var (x, y) = Estates.PlaceOf(building);
+        Estates.Fall(server, player, x, y);
     }
 
     void Leave(Row building, long end)
@@ -93,18 +99,18 @@ sealed class EstateFeature(LocalServer server) : IFeature
 
     void Advance(Player player, Row building, long now)
     {
-        var (x, y) = Estates.PlaceOf(building);
         if (IsOver("abandon time") || IsOver("occupation end"))
         {
-            Estates.Fall(server, player, x, y);
+            Rest(building);
+            Fall(player, building);
             return;
         }
         if (building.Int("state") != Stands && Math.Max(building.Long("finish time"), building.Long("upgrade end")) <= now)
         {
             building["level"] = NextOf(building).Int("Level");
-            (building["state"], building["finish time"], building["upgrade end"]) = (Stands, Never, Never);
+            Rest(building);
+            var (x, y) = Estates.PlaceOf(building);
             Estates.Recount(server, player, x, y);
-            Show(x, y);
         }
         CountHands(building);
 
@@ -123,11 +129,13 @@ sealed class EstateFeature(LocalServer server) : IFeature
     /// <summary>An army has come to help, and takes half of what is left. More than find room only look on.</summary>
     public void Help(int x, int y)
     {
-        if (Fields.HolderOf(server.World, x, y) is not { } lord || Estates.At(lord, x, y) is not { } building
-            || Garrisons.At(server.World, (x, y)).Count > Estates.KindOf(building.Int("type"))!.Int("MaxBuildArmy")) return;
-        var (end, now) = (building.Int("state") == Rising ? "finish time" : "upgrade end", server.Clock.Now);
-        var left = building.Long(end) - now;
-        building[end] = now + Math.Min(left, Math.Max(left / 2, NextOf(building).Long("UpgradeTime") / LeastPart));
+        if (Fields.HolderOf(server.World, x, y) is not { } lord || Estates.At(lord, x, y) is not { } building) return;
+        if (Garrisons.At(server.World, (x, y)).Count <= Estates.KindOf(building.Int("type"))!.Int("MaxBuildArmy"))
+        {
+            var (end, now) = (building.Int("state") == Rising ? "finish time" : "upgrade end", server.Clock.Now);
+            var left = building.Long(end) - now;
+            building[end] = now + Math.Min(left, Math.Max(left / 2, NextOf(building).Long("UpgradeTime") / LeastPart));
+        }
         Show(building);
     }
 
@@ -173,10 +181,16 @@ sealed class EstateFeature(LocalServer server) : IFeature
             .FirstOrDefault(world => world.Name == player.Thing.Int("WorldType").ToString()).Value, row.Float("AdvLevel"), row.Float("AdvNobility"),
             player.Thing.Int("Level"), player.Thing.Int("PlayerNobility"));
 
-    /// <summary>The map tells of a building only what all may know; its owner's client reads the rest again with it.</summary>
+    /// <summary>
+    /// The map tells of a building only what all may know; its owner's client reads the rest again with it. Whoever helps to build there
+    /// reads on his army how long it still takes.
+    /// </summary>
     void Show(Row building)
     {
         var (x, y) = Estates.PlaceOf(building);
+        var end = building.Int("state") == Stands ? Never : Math.Max(building.Long("finish time"), building.Long("upgrade end"));
+        foreach (var (owner, army) in Garrisons.At(server.World, (x, y)))
+            if (Garrisons.Of(owner, army)!.Int("purpose") == March.Build) army["BuildFinishTime"] = end;
         Show(x, y);
     }
 
