@@ -96,13 +96,17 @@ public static class Armies
         else row["hero uid"] = chief.Text("Config");
     }
 
+    /// <summary>An empty place, or its own one, which waits for it while it lives in a fort.</summary>
+    public static bool HasRoom(Player player, Thing army, Thing city) =>
+        HomeOf(player, army) == city || Of(player, city).Any(static place => !IsLed(place));
+
     /// <summary>From then on it lives in another city of the player's, as long as that has a place for it.</summary>
     public static bool Move(Player player, Thing army, Thing city)
     {
-        var free = Of(player, city).FirstOrDefault(static place => !IsLed(place));
-        if (HomeOf(player, army) is not { } home || free is null && home != city) return false;
+        if (HomeOf(player, army) is not { } home || !HasRoom(player, army, city)) return false;
         if (Forts.LivesInFort(army)) Forts.MoveOut(player, army);
-        if (home == city || free is null) return true;
+        if (home == city) return true;
+        var free = Of(player, city).First(static place => !IsLed(place));
         if (home.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown) home.Table("city_army_rec").Remove(shown);
         (army["CityUID"], free["CityUID"], army["ContainerPos"], free["ContainerPos"]) = (city.Uid, home.Uid, free["ContainerPos"], army["ContainerPos"]);
         foreach (var both in (Thing[])[home, city]) Settle(player, both);

@@ -152,6 +152,13 @@ public sealed class ErrandTests : IAsyncDisposable
         server.Pass(200);
         Assert.Equal((second.Uid, home.X + 20, 5), Ask(() => (Army.Text("CityUID"), Army.Int("ReturnX"), Armies.Of(Anna, second).Count())));
         Assert.Equal("March_AtHome", Send(March.Move, (home.X + 20, home.Y)));
+        // Somebody leads each of the armies that have their places in the main city.
+        Ask(() =>
+        {
+            foreach (var other in Armies.Of(Anna, Anna.City(Anna.Thing.Text("MainCityUID"))!)) other["ChiefUID"] = "somebody";
+            return 0;
+        });
+        Assert.Equal("UIChooseArmy24", Send(March.Move, home));
 
         string? Carry(long soldiers) => client.Refusal(TransportOrders.CS_SUB_START_TRANSPORT, army, 2, 101L, soldiers, 4,
             home.X, home.Y, home.X + 20, home.Y);

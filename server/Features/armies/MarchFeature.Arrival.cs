@@ -105,7 +105,7 @@ partial class MarchFeature
         var before = army.Text("CityUID");
         if (!Armies.Move(player, army, player.City(city.State!.Text("city uid"))!))
         {
-            Return(player, army, march);
+            TurnBack(player, army, march, city.Place, Full);
             return;
         }
         Stay(army, march);

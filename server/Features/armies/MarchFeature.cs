@@ -21,6 +21,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     const int Won = 1, Beaten = 2;
     /// <summary>An alliance pays with one for each watch at sea.</summary>
     const string AllianceOrder = "AllianceOrder";
+    /// <summary>A city has places for a few armies.</summary>
+    const string Full = "UIChooseArmy24";
 
     public void Register(Router router)
     {
@@ -138,7 +140,9 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (ExplorerFeature.Leads(order.Purpose)) return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
         if (order.Purpose == March.Build && Forts.At(server.World, order.Target.X, order.Target.Y) is { } site
             && army.Int("TotalCount") < Forts.KindOf(site.Int("kind"))?.Int("ArmySoliders")) return "March_FewBuilders";
-        if (order.Purpose == March.Move) return HomeOf(army) == order.Target ? "March_AtHome" : null;
+        if (order.Purpose == March.Move && HomeOf(army) == order.Target) return "March_AtHome";
+        if (order.Purpose == March.Move && Cities.At(server, order.Target.X, order.Target.Y)?.State is { } city)
+            return player.City(city.Text("city uid")) is { } home && Armies.HasRoom(player, army, home) ? null : Full;
         return March.IsAttack(order.Purpose) && Targets.IsHeld(server, order.Target) ? OwnTruce(player, army) : null;
     }
 

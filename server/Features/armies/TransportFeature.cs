@@ -27,7 +27,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
                 return new object[] { kind, held, most };
             })]);
         });
-        // How many more armies can live there.
+        // How many more armies can live there. Those that live in a fort have kept their places, and may come back.
         router.On(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT,
             (session, args) => session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, RoomAt(session.Me, args.Int(), args.Int())));
     }
