@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>An army of the tile or march that the player touched.</summary>
-public sealed class RetreatInfoCellData
+public sealed class RetreatInfoCellData : IRowAbout
 {
     public string strArmyUID = "", strCityUID = "", strName = "", strPic = "", playerName = "", allianceName = "";
     public int nSoldierCount, nCanWithdraw;
@@ -36,6 +36,20 @@ public sealed class RetreatInfoCellData
         relation = API.MapRelationTools.GetMarchRelation(army.playerName, army.allianceName);
         FindArmy(army.strArmyUID);
     }
+
+    /// <summary>The player's own, which waits at home until somebody attacks a place.</summary>
+    public RetreatInfoCellData(ArmyInfo army, Vector2 watched)
+    {
+        ShowHero(army.Config);
+        playerName = API.Role.Name;
+        allianceName = API.Role.GuildName;
+        relation = MarchInfo.Relation.REL_TYPE_MINE;
+        (verStartPos, verEndPos) = (new(army.nReturnX, army.nReturnY), watched);
+        FindArmy(army.strUID);
+    }
+
+    /// <summary>Nobody knows the number of other players' armies.</summary>
+    object IRowAbout.About => (playerName, strArmyUID, strName);
 
     public ARMY_DYNAMIC_STATUS GetArmyInfoState() => armyInfo?.GetMoveStatus() ?? nState;
 

@@ -53,6 +53,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         mTextEndPosRetreat.text = Write(row.verEndPos);
         var auto = row.armyInfo is { } army ? API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID) : null;
         var repeats = auto > AutoArmyState.AS_NONE;
+        (mBtnRetreat.Meaning, mBtnCancelAuto.Meaning) = ((row.strArmyUID, returning), row.strArmyUID);
         mAutoStateGo.SetActive(repeats);
         mBtnCancelAuto.Owner.SetActive(repeats);
         mAutoStateTxt.text = API.Text.GetUIString(auto switch { AutoArmyState.AS_FIGHT => "UI_AutoExpedition",

@@ -28,7 +28,8 @@ public sealed partial class RightMidMainPart
     public void ShowRetreatInfo(int nDatax, int nDatay)
     {
         if (WorldMapManager.GetTileInfo(nDatax, nDatay) is not { } tile) return;
-        Fill([.. (tile.armyPosList ?? []).Select(Stationed)]);
+        Fill([.. (tile.armyPosList ?? []).Select(Stationed),
+            .. (Armies?.OnWatch(nDatax, nDatay) ?? []).Select(army => new RetreatInfoCellData(army, new(nDatax, nDatay)))]);
     }
 
     public void ShowRetreatInfo(MarchInfo armyInfo) => Fill([new(armyInfo)]);
@@ -50,25 +51,21 @@ public sealed partial class RightMidMainPart
     public void UpdateRereatHandler(ArmyInfo? army)
     {
         if (!IsShown || Armies is not { } armies) return;
-        var left = new List<RetreatInfoCellData>();
-        foreach (var row in Rows)
-        {
-            if (row.relation == MarchInfo.Relation.REL_TYPE_MINE)
-            {
-                if (armies.GetArmyInfoByUID(row.strArmyUID) is not { } known || known.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) continue;
-                row.UpdateDataByArmyInfo(known);
-            }
-            left.Add(row);
-        }
-        DetailScrollRect.ClearCells();
+        var left = Rows.FindAll(static row => row.relation != MarchInfo.Relation.REL_TYPE_MINE || IsOut(row));
+        foreach (var row in left) if (armies.GetArmyInfoByUID(row.strArmyUID) is { } known) row.UpdateDataByArmyInfo(known);
         Fill(left);
     }
 
-    /// <summary>What an army of somebody else does now. The player's own ones tell it themselves.</summary>
-    /// <param name="ended">It has arrived, or is out of sight.</param>
+    /// <summary>An army of the player's has something to do there, or is on watch for it.</summary>
+    static bool IsOut(RetreatInfoCellData row) =>
+        Armies?.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus() is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
+        || Armies?.OnWatch((int)row.verEndPos.X, (int)row.verEndPos.Y).Exists(army => army.strUID == row.strArmyUID) == true;
+
+    /// <summary>It has turned round, or fights.</summary>
+    /// <param name="ended">It has arrived, or is out of sight. The player's own ones tell themselves when they are home.</param>
     public void UpdateMarch(MarchInfo march, bool ended)
     {
-        if (!IsShown || Rows.FindIndex(row => row.armyInfo is null && row.strArmyUID == march.uniqueId) is not (>= 0 and var at)) return;
+        if (!IsShown || Rows.FindIndex(row => row.strArmyUID == march.uniqueId) is not (>= 0 and var at) || ended && Rows[at].armyInfo is not null) return;
         if (ended) Fill([.. Rows.Where((_, place) => place != at)]);
         else
         {
@@ -85,11 +82,15 @@ public sealed partial class RightMidMainPart
 
     public void HideArmyInfo() => DetailScrollRect.Owner.SetActive(false);
 
-    /// <summary>One that turns round stays in sight: for a moment it is on no way.</summary>
+    /// <summary>
+    /// After a lost connection nobody says who has arrived meanwhile. One of the player's that turns round stays in sight: for a moment it is
+    /// on no way. So do those of others that stand somewhere, or march on.
+    /// </summary>
     public void HideArmiesAtHome()
     {
-        if (!Rows.Exists(static row =>
-            Armies?.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus() is not (null or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL))) HideArmyInfo();
+        var marches = API.SceneService.Running<WorldSceneService>()?.GetMovingMarchObjects();
+        if (!Rows.Exists(row => row.strArmyUID.Length == 0 || IsOut(row) || marches?.Exists(march => march.data.uniqueId == row.strArmyUID) == true))
+            HideArmyInfo();
     }
 
     bool IsShown => DetailScrollRect.Owner.ActiveSelf;
