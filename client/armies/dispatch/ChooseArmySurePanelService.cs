@@ -99,9 +99,10 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (WorldMapManager.Instance?.GetTileByDataCoord(order.TargetX, order.TargetY) is not { resId: > 0 } field) return;
         // Who fetches a treasure takes no land.
         if (WorldMapManager.Instance.WorldTile.GetTileInfo(order.TargetX, order.TargetY)?.bTreasureBox() == true) return;
-        if (field.resId == GreatPlaces.Gold)
-            Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO);
-        else Helper.Net.Send(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, order.TargetX, order.TargetY);
+        if (field.resId == GreatPlaces.Gold) Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO);
+        // Yards, where soldiers are taught, count for nobody.
+        else if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(field.resId, field.resLevel)?.IsForAlliances != true)
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, order.TargetX, order.TargetY);
     }
 
     void OnMap(VarStore args)
