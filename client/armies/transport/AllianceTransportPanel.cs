@@ -30,6 +30,8 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     TransportItem[] mObjItem = [];
     HeroItem? mArmyHeroItem;
     long lMaxRes;
+    /// <summary>There is something that the target takes.</summary>
+    bool goes;
 
     public SceneObject SendButton => mBtnSure.Owner;
 
@@ -70,18 +72,18 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     /// <summary>The player may think for a while: the arrival moves on.</summary>
     public void ShowArrival(long timer) => mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
 
-    /// <param name="limits">Of those kinds that the target takes: what there is, and what finds room.</param>
-    public void ShowResource(long capacity, IReadOnlyDictionary<int, (long Own, long Room)> limits)
+    /// <param name="limits">Of those kinds that the target takes: what there is, and what finds room. Null until that is known.</param>
+    public void ShowResource(long capacity, IReadOnlyDictionary<int, (long Own, long Room)>? limits)
     {
         lMaxRes = capacity;
-        var nothing = limits.Values.All(static limit => Math.Min(limit.Own, limit.Room) == 0);
+        goes = limits?.Values.Any(static limit => Math.Min(limit.Own, limit.Room) > 0) == true;
         foreach (var row in mObjItem)
         {
-            row.Show(!nothing && limits.ContainsKey(row.nType));
-            var (own, room) = limits.GetValueOrDefault(row.nType);
+            row.Show(goes && limits!.ContainsKey(row.nType));
+            var (own, room) = limits?.GetValueOrDefault(row.nType) ?? default;
             row.SetLimits(capacity, own, room);
         }
-        mNothing.SetActive(nothing);
+        mNothing.SetActive(limits is not null && !goes);
         ShowLoad();
     }
 
@@ -91,7 +93,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         foreach (var row in mObjItem) row.SetForbidSilderValue(lMaxRes - load);
         mTextValue.text = API.Text.GetUIString("AllianceTransportPanel8", load, lMaxRes);
         // Where nothing can go at all, the window says so.
-        (mBtnSure.Lacks, mBtnSure.Interactable) = (load == 0, !mNothing.ActiveSelf);
+        (mBtnSure.Lacks, mBtnSure.Interactable) = (load == 0, goes);
     }
 
     public override void OnDestroy()

@@ -10,8 +10,8 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     ArmyItem? mArmyInfo;
     WorldBuildInfo? mBuildInfo;
     long capacity;
-    /// <summary>What still finds room at the target, by kind. A kind that it doesn't name stays at home.</summary>
-    Dictionary<int, long> room = [];
+    /// <summary>What still finds room at the target, by kind; null until the server has told it. A kind that it doesn't name stays at home.</summary>
+    Dictionary<int, long>? room;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
     bool Marches => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
@@ -98,7 +98,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         ShowGoods();
     }
 
-    void ShowGoods() => Shown?.ShowResource(capacity, room.ToDictionary(static kind => kind.Key, kind => (OwnOf(kind.Key), kind.Value)));
+    void ShowGoods() => Shown?.ShowResource(capacity, room?.ToDictionary(static kind => kind.Key, kind => (OwnOf(kind.Key), kind.Value)));
 
     /// <summary>Resources belong to the player, reserves to the city where the army lives.</summary>
     long OwnOf(int kind)
