@@ -32,6 +32,8 @@ public sealed class Actor(long handle)
     static readonly Vector2[][] slots = [[default], [new(0.08f, 0.08f), new(-0.08f, -0.08f)], [new(0.1f, 0.02f), new(-0.06f, 0.1f), new(-0.05f, -0.1f)]];
 
     Soldier[] soldiers = [];
+    /// <summary>The balloon that its men came down with. It only lies there.</summary>
+    Soldier? wreck;
     Ranks? ranks;
     Vector2 place = NativeToolsEx.GetActorPos(handle, default), target;
     string action = ActorController.CHARACTER_STAND;
@@ -51,8 +53,7 @@ public sealed class Actor(long handle)
         var name = (blue == asian ? asia : euro) + (blue ? "_Blue" : "_Red");
         var (rides, number) = (NativeToolsEx.GetSoldierType(handle) == Rider, Id * MostMen);
         var machine = Kind is Catapult or Balloon;
-        if (API.Setting.BattleSoldiers3D && !machine) name = RoundSoldiers.NameOf(name);
-        if (Soldier.PoolOf(name) is not { } pool) return;
+        if ((machine ? Soldier.PoolOf(name) : PoolOfMen(name)) is not { } pool) return;
         var men = machine ? [new(Id % 2 == 0 ? MachineAside : -MachineAside, 0)]
             : slots[Math.Clamp((rides ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
         soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, rides ? slot * HorseLength : slot, rides || machine, number + at))];
@@ -61,6 +62,9 @@ public sealed class Actor(long handle)
         Flies = Kind == Balloon;
         if (Flies) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
     }
+
+    /// <summary>In the round, where the player wants them so.</summary>
+    static PrefabPools? PoolOfMen(string name) => Soldier.PoolOf(API.Setting.BattleSoldiers3D ? RoundSoldiers.NameOf(name) : name);
 
     public Soldier[] Soldiers => soldiers;
     public int Id { get; } = NativeToolsEx.GetActorID(handle);
@@ -107,6 +111,7 @@ public sealed class Actor(long handle)
     public void Update(float seconds)
     {
         foreach (var soldier in soldiers) soldier.Act(action, target, seconds);
+        wreck?.Act(action, target, seconds);
         playDeadEffectSecond -= seconds;
         if (flag is null) return;
         Soldier? bearer = null;
@@ -125,7 +130,7 @@ public sealed class Actor(long handle)
     {
         if (playDeadEffectSecond > 0 || soldiers.Length == 0) return null;
         playDeadEffectSecond = float.MaxValue;
-        return DeadEffect?.ItemName is { Length: > 0 } effect ? (effect, soldiers[0].ShowPosition) : null;
+        return DeadEffect?.ItemName is { Length: > 0 } effect ? (effect, (wreck ?? soldiers[0]).ShowPosition) : null;
     }
 
     SF_ItemInfo? DeadEffect => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetInfoBySubSoldierType(NativeToolsEx.GetSubSoldierType(handle))?.DeadEffect;
@@ -137,11 +142,12 @@ public sealed class Actor(long handle)
         foreach (var soldier in soldiers) soldier.Fly(Flies ? SkyHeight : 0, seconds);
         var name = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetTransformSoldierModel(NativeToolsEx.GetSubSoldierType(handle)) ?? "";
         if (layer != Ground || ranks is null || name.Length == 0
-            || Soldier.PoolOf(name + (ranks.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool) return;
-        foreach (var soldier in soldiers) soldier.Fall(seconds);
-        var men = slots[MostMen - 1].Select((slot, at) => new Soldier(pool, ranks, place, slot, rides: false, Id * MostMen + at)).ToArray();
-        foreach (var man in men) ranks.Crowd.Add(man);
-        soldiers = [.. soldiers, .. men];
+            || PoolOfMen(name + (ranks.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool || soldiers is not [var balloon]) return;
+        wreck = balloon;
+        wreck.Fall(seconds);
+        soldiers = [.. slots[MostMen - 1].Select((slot, at) => new Soldier(pool, ranks, place, slot, rides: false, Id * MostMen + at))];
+        foreach (var man in soldiers) ranks.Crowd.Add(man);
+        SetSpeed(speed);
     }
 
     public void Dead()
@@ -175,5 +181,6 @@ public sealed class Actor(long handle)
     public void Destroy()
     {
         foreach (var soldier in soldiers) soldier.Destroy();
+        wreck?.Destroy();
     }
 }

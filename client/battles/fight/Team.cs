@@ -22,7 +22,7 @@ public sealed partial class Team : EventDispatcher
     /// <summary>The hero himself, below his flag. He raises his sword when he uses a skill.</summary>
     Soldier? leader;
     public Soldier? Leader => leader;
-    int most, men, counted;
+    int most, counted;
     float raises, gestures;
 
     public Team(long handle, Transform parent, ShowAttack watching, ArmyDataPlus? plus)
@@ -123,7 +123,6 @@ public sealed partial class Team : EventDispatcher
         {
             actor.Muster(ranks, actors.Count);
             foreach (var soldier in actor.Soldiers) crowd.Add(soldier);
-            men += actor.Soldiers.Length;
         }
         if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaders) return;
         crowd.Add(leader = new(leaders, ranks, Behind(LeaderBehind), default, rides: true, TeamId));
@@ -175,9 +174,14 @@ public sealed partial class Team : EventDispatcher
         if (left == counted || most == 0) return;
         var more = left > counted;
         counted = left;
+        var (men, standing) = (0, 0);
+        foreach (var actor in actors)
+        {
+            // Out of a balloon come several.
+            men += actor.Soldiers.Length;
+            foreach (var soldier in actor.Soldiers) if (soldier.Stands) standing++;
+        }
         var due = (men * left + most - 1) / most;
-        var standing = 0;
-        foreach (var actor in actors) foreach (var soldier in actor.Soldiers) if (soldier.Stands) standing++;
         for (; standing > due && Next() is { } next; standing--)
             if (left < most * Breaks && standing % 2 == 0) next.Flee();
             else next.Fall(0);
