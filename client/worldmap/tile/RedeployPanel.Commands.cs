@@ -288,6 +288,7 @@ public sealed partial class RedeployPanel
             buttons[i].Owner.SetActive(i < offered.Count);
             if (i >= offered.Count || API.Serial.GetSerializer<RedeployButtonSerializer>()?.GetButtonInfoById((int)offered[i]) is not { } row) continue;
             buttons[i].Owner.Name = $"Button_{row.ID}";
+            buttons[i].Meaning = offered[i];
             buttons[i].Lacks = offered[i] == ThrowTone && catapult is not { Verdict: ThrowToneErrCode.CATE_SUCCEED };
             buttons[i].Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
             buttons[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);
