@@ -24,7 +24,7 @@ public sealed class FightIntro : Component
         if (this.over is null) (leftPlace, rightPlace) = (mLeft.AnchoredPosition, mRight.AnchoredPosition);
         (this.over, age) = (over, 0);
         Show(mLeftLeader, mLeftName, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName);
-        Show(mRightLeader, mRightName, report.mstrBrrColEnemyCmdr, report.mstrBrrColEnemyName);
+        Show(mRightLeader, mRightName, report.mstrBrrColEnemyCmdr, report.Enemy.Name);
         // All look to the left, and these two at each other.
         mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
         Owner.SetActive(true);

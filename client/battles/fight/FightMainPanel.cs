@@ -94,7 +94,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
         DelayEnableFinishBtnHandler(mbShowCountDownOnFinishBtn ? PatientSeconds : 0, null);
         if (report is null) return;
         ShowSide(mPlayerName_Left, mAllianceObj_Left, mAllianceName_Left, report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName);
-        ShowSide(mPlayerName_Right, mAllianceObj_Right, mAllianceName_Right, report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName);
+        ShowSide(mPlayerName_Right, mAllianceObj_Right, mAllianceName_Right, report.Enemy.Name, report.Enemy.Alliance);
         mFormationName_Left.text = FormationOf(report.mBrrColRoleFormation);
         mFormationName_Right.text = FormationOf(report.mBrrColEnemyFormation);
         (mTeamMax_Left, mTeamMax_Right) = (report.mBrrColRoleSolidersSum, report.mBrrColEnemySolidersSum);

@@ -44,7 +44,8 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
         panel.On<BattleReportUnit>(BattleReporOverViewPanel.Collect, unit => API.DataService.Running<BattleReportDataService>()?.SendReportCollect(unit));
         panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, unit =>
         {
-            if (detail is not null && CanBeWatched(detail)) SharePosSubPanelService.ShareReport(unit);
+            if (unit.Hidden) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+            else if (detail is not null && CanBeWatched(detail)) SharePosSubPanelService.ShareReport(unit);
             else API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy002"));
         });
         panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, Watch);

@@ -49,7 +49,8 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mBtnPosition.Clicked.Add(() => DispatchEvent(new BubbleEvent(GoThere,
             VarStores.Of(mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0))));
         mBtnReview.Clicked.Add(() => Raise(CLICK_MOVIE, mReportDetailData));
-        mbtnCollect.Clicked.Add(() => Raise(Collect, mSelectUnitdata));
+        // The next tap would let go of it again.
+        mbtnCollect.Clicked.Add(() => Spending.Send(mbtnCollect.Owner, () => mSelectUnitdata?.mBrrColIsCollect, () => Raise(Collect, mSelectUnitdata)));
         mBattleShare.Clicked.Add(() => Raise(Share, mSelectUnitdata));
         mBtnStatics.Clicked.Add(() =>
         {
@@ -92,7 +93,8 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         ShowLeader(mRightLeader, report.mstrBrrColEnemyCmdr);
         mLeftArmyUI.Show(report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mBrrColRoleFormation, report.mBrrRoleResultSum,
             report.mBrrColRoleSolidersSum);
-        mRightArmyUI.Show(report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName, report.mBrrColEnemyFormation, report.mBrrEnemyResultSum,
+        var (enemy, enemies) = report.Enemy;
+        mRightArmyUI.Show(enemy, enemies, report.mBrrColEnemyFormation, report.mBrrEnemyResultSum,
             report.mBrrColEnemySolidersSum);
         foreach (var button in (CButton[])[mBtnReview, mBtnStatics]) button.Owner.SetActive(fought);
         mbtnCollect.Owner.SetActive(fought && report.mBrrSourceType != BattleReportDataService.Chat);
@@ -105,6 +107,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
 
     public void ShowCollectText(bool isCollect)
     {
+        mbtnCollect.Meaning = isCollect;
         mCollected.Color = isCollect ? kept : notKept;
         mCollectText.text = API.Text.GetUIString(isCollect ? "UIBattleReport_collected" : "UIBattleReport_doCollect");
     }

@@ -25,12 +25,9 @@ public sealed partial class BattleReport
         {
             var (lost, wounded) = (Fallen, mLeftCampList.Sum(static team => team.wounderSoliderCountSum));
             if (lost == 0 || unit.WasGuarded) return "";
-            return unit.mBattleType switch
-            {
-                BattleType.BT_UNLOCK or BattleType.BT_YANWU => API.Text.GetUIString("BattleReportNursed", lost),
-                _ when wounded == 0 || unit.mBattleType == BattleType.BT_ARENA => API.Text.GetUIString("BattleReportFell", lost),
-                _ => API.Text.GetUIString("BattleReportWound", lost, wounded),
-            };
+            return unit.IsDrill ? API.Text.GetUIString("BattleReportNursed", lost)
+                : wounded == 0 || unit.mBattleType == BattleType.BT_ARENA ? API.Text.GetUIString("BattleReportFell", lost)
+                : API.Text.GetUIString("BattleReportWound", lost, wounded);
         }
     }
 

@@ -20,7 +20,7 @@ public static class BattleReportStory
                 yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_07"), lost.defenLoseNum);
         }
         if (!unit.WasGuarded)
-            foreach (var line in Own(report, unit.mBrrColEnemyCmdrLevel, unit.mBattleType == BattleType.BT_ARENA ? "BattleReportDieArena" : "BattleReportDie"))
+            foreach (var line in Own(report, unit.mBrrColEnemyCmdrLevel, unit.IsDrill || unit.mBattleType == BattleType.BT_ARENA ? "BattleReportDieArena" : "BattleReportDie"))
                 yield return line;
         if (left.exploitSpec.Length > 0) yield return left.exploitSpec;
         foreach (var line in Place(unit)) yield return line;

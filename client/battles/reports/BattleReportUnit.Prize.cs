@@ -10,7 +10,7 @@ public enum ChallengeType
 /// <summary>What was fought for, and what became of it.</summary>
 public sealed partial class BattleReportUnit
 {
-    const int Bridge = 17, Fort = 121, Land = 255, AllianceGold = -2;
+    const int Bridge = 17, Harbour = 18, Fort = 121, Land = 255, AllianceGold = -2;
 
     /// <summary>Which drill it was, and how hard.</summary>
     public ChallengeType challengeType => (ChallengeType)DrillNumber(1);
@@ -62,19 +62,27 @@ public sealed partial class BattleReportUnit
     /// <summary>Some battlefields don't tell where they are.</summary>
     public bool Hidden => RuinsBattleDataService.Hides(mBrrColPosX, mBrrColPosY);
 
+    /// <summary>The enemy and his alliance, as players read them: nor do those battlefields tell who he is.</summary>
+    public (string Name, string Alliance) Enemy =>
+        Hidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (mstrBrrColEnemyName, mstrBrrColEnemyGuildName);
+
     /// <summary>A sentence about the place; empty when nobody fought for it.</summary>
     public string GetAttackResultStr()
     {
-        var kind = (int)mConstructType switch { >= 1 and <= 8 => "ChengShi", _ when IsOfAlliance => "YaoSai", Land => "TuDi", _ => "" };
-        if (mBrrColSubType != ShowAttack.Attack)
-            return mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? ""
-                : API.Text.GetUIString("UIBattleReport_diushi" + (kind.Length > 0 ? kind : "ChengShi"), mConstructLevel, GetAttackTargetName());
-        return mOccupyState switch
+        // Building sites have no level yet.
+        var kind = mConstructLevel == 0 ? ""
+            : (int)mConstructType switch { >= 1 and <= 8 => "ChengShi", _ when IsOfAlliance => "YaoSai", Land => "TuDi", _ => "" };
+        return (mOccupyState, mBrrColSubType) switch
         {
-            AttackResult.BATTLE_REPORT_IS_OCCUPY => API.Text.GetUIString("UIBattleReport_zhanLing" + kind, mConstructLevel, GetAttackTargetName()),
-            AttackResult.BATTLE_REPORT_NO_OCCUPY => API.Text.GetUIString("UIBattleReport_weizhanLing" + kind, mConstructLevel, GetAttackTargetName()),
+            (AttackResult.BATTLE_REPORT_IS_OCCUPY, not ShowAttack.Attack) when kind.Length == 0 => Tell("BattleReport_PlaceLost"),
+            (AttackResult.BATTLE_REPORT_IS_OCCUPY, not ShowAttack.Attack) => Tell("UIBattleReport_diushi" + kind),
+            (AttackResult.BATTLE_REPORT_IS_OCCUPY, _) when kind.Length == 0 && IsOfAlliance => Tell("BattleReport_PlaceRazed"),
+            (AttackResult.BATTLE_REPORT_IS_OCCUPY, _) => Tell("UIBattleReport_zhanLing" + kind),
+            (AttackResult.BATTLE_REPORT_NO_OCCUPY, ShowAttack.Attack) => Tell("UIBattleReport_weizhanLing" + kind),
             _ => "",
         };
+
+        string Tell(string text) => API.Text.GetUIString(text, mConstructLevel, GetAttackTargetName());
     }
 
     /// <summary>Buildings of alliances are called after their kind; empty for all else.</summary>
@@ -85,6 +93,7 @@ public sealed partial class BattleReportUnit
             var key = (int)mConstructType switch
             {
                 Bridge => "Redeploy_Bridge",
+                Harbour => "PORT_NAME",
                 AllianceGold => "Res_100",
                 // These two are numbered the other way round in the texts.
                 123 => "GuildBuilding_125",

@@ -75,6 +75,9 @@ public sealed partial class BattleReportUnit
     public bool isNPC { get; set; }
     /// <summary>Guards kept the reader's land: who fell there is no loss of his.</summary>
     public bool WasGuarded => isNPC && mBrrColSubType == ShowAttack.Defend;
+    /// <summary>All who fell stand up again: in a drill, and in a duel with an ally, who fights for honour alone.</summary>
+    public bool IsDrill => mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU
+        || this is { mBattleType: BattleType.BT_CITY, mOccupyState: AttackResult.BATTLE_REPORT_IGNORE_OCCUPY, isNPC: false };
 
     /// <summary>How many of the fights that belong together were won.</summary>
     public int mWinCount { get; set; }

@@ -63,7 +63,7 @@ public sealed class ReportCell : ScrollCellBase
         Show(mMe, new(report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, report.mBrrColRoleCmdrRankLevel, report.mBrrColRoleRedRankLevel,
             report.mRoleSoldierLvType), report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, mine, report.mBrrRoleResultSum,
             report.mBrrColRoleSolidersSum);
-        var (name, alliance) = report.Hidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName);
+        var (name, alliance) = report.Enemy;
         Show(mOther, new(report.mstrBrrColEnemyCmdr, report.mBrrColEnemyCmdrLevel, report.mBrrColEnemyCmdrRankLevel, report.mBrrColEnemyRedRankLevel,
             report.mEnemySoliderLvType), name, alliance, others, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
     }

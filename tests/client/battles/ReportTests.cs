@@ -4,6 +4,7 @@ using Ordovan.GameLogic;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Scene.Fight;
+using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.UI;
 using Xunit;
 
@@ -91,6 +92,19 @@ public sealed class ReportTests : GameTest
     {
         LoadTexts();
         Assert.Equal(told, Read(ShowAttack.Defend, "", guards: guards).Losses);
+    }
+
+    [Theory]
+    [InlineData(17, 1, ShowAttack.Defend, "Bridge is lost.")]
+    [InlineData(18, 1, ShowAttack.Attack, "Harbour has been taken.")]
+    [InlineData(121, 0, ShowAttack.Attack, "Northwatch has been torn down.", "Northwatch")]
+    [InlineData(121, 2, ShowAttack.Defend, "Northwatch (level 2) is lost.", "Northwatch")]
+    [InlineData(255, 0, ShowAttack.Attack, "Farm has been taken.", "Farm")]
+    public void A_place_is_told_with_its_level_once_it_has_one(int kind, int level, ShowAttack side, string told, string name = "")
+    {
+        LoadTexts();
+        Assert.Equal(told, new BattleReportUnit { mConstructType = (CityType)kind, mConstructLevel = level, mConstructName = name, mBrrColSubType = side,
+            mOccupyState = AttackResult.BATTLE_REPORT_IS_OCCUPY }.GetAttackResultStr());
     }
 
     /// <summary>By other rules it would end otherwise than its report says.</summary>
