@@ -258,7 +258,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             role.Int("BornSuperRegion"), city?.Int("x") ?? 0, city?.Int("y") ?? 0, Alliances.IdentityOf(row),
             new WideText(Alliances.Written(alliance, row.Int("office"))),
             new WideText(Alliances.Written(alliance, Alliances.GroupOf(alliance, row))), role.Int("PlayerNobility"), role.Int("Level"),
-            row.Int("week attack"), role.Int("CurAtkCityValue"),
+            row.Int("week attack"), role.Int("HistoryAtkCityValue"),
         ];
     }
 
