@@ -7,7 +7,11 @@ public enum TreasureType { None, Type2, Type3, Type4 }
 public sealed class TreasurePanelScrollCellData
 {
     public int ID, Cost;
+    /// <summary>How often the alliance has searched today.</summary>
+    public int Done;
     public string Name = "", Range = "", Desc = "";
+    /// <summary>The levels of the treasures that each member gets.</summary>
+    public int[] Finds = [];
     public bool Unlock;
     public TreasureType mTreasureType;
 }
@@ -44,7 +48,7 @@ public sealed class TreasurePanel() : IPanel("TreasurePanel"), IFollowsRights
         mScroll.SetCellClass<TreasurePanelScrollCell>();
         mScroll.AddEventListener(Hunt, e => DispatchEvent(e));
         foreach (var row in Searches?.GetDataByType() ?? [])
-            data.Add(new() { ID = row.ID, Name = row.Name, Range = row.RangeStr, Cost = row.NeedGuildOrder, Desc = row.DescStr });
+            data.Add(new() { ID = row.ID, Name = row.Name, Range = row.RangeStr, Cost = row.NeedGuildOrder, Desc = row.DescStr, Finds = row.Finds });
         mScroll.SetObjectsToFill(data);
         Refresh();
         mScroll.RefillCells();
@@ -75,6 +79,7 @@ public sealed class TreasurePanel() : IPanel("TreasurePanel"), IFollowsRights
         foreach (var search in data)
         {
             if (Searches?.GetDataByID(search.ID) is not { } row) continue;
+            search.Done = todayNum;
             search.Unlock = row.ConditionType switch { AllCities => cityNum + newCityNum, CitiesOfNewLand => newCityNum, _ => cityNum } >= row.SCiytCount;
             search.mTreasureType = !API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? TreasureType.Type2
                 : todayNum >= maxTodayNum || weekNum >= maxWeekNum ? TreasureType.Type4
@@ -120,11 +125,14 @@ public sealed class TreasurePanelScrollCell : ScrollCellBase
         base.SetData(value);
         if (value is not TreasurePanelScrollCellData search) return;
         mName.text = API.Text.GetUIString(search.Name);
-        mRange.text = API.Text.GetUIString(search.Range);
+        var (least, most) = search.Finds.Length > 0 ? (search.Finds.Min(), search.Finds.Max()) : default;
+        mRange.text = API.Text.GetUIString(search.Range, search.Finds.Length, least == most ? $"{least}" : $"{least}–{most}");
         mCost.text = API.Text.GetUIString("TreasurePanel010", search.Cost);
         mDesc.text = API.Text.GetUIString(search.Desc);
         mBtnFun.Owner.SetActive(search.Unlock);
         mDesc.Owner.SetActive(!search.Unlock);
+        // The next search costs as much again.
+        mBtnFun.Meaning = (search.ID, search.Done);
         mBtnFun.Lacks = search.mTreasureType != TreasureType.None;
     }
 }

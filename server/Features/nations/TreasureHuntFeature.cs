@@ -8,14 +8,6 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
 {
     const int MostOfDay = 2, MostOfWeek = 6;
 
-    /// <summary>What each kind of search finds: one after the other, the kind of treasure and its level.</summary>
-    static readonly Dictionary<int, (int Kind, int Level)[]> finds = new()
-    {
-        [1] = [(139, 2), (140, 2)],
-        [2] = [(139, 3), (139, 4), (140, 3)],
-        [3] = [(139, 5), (139, 5), (140, 5)],
-    };
-
     /// <summary>What members were told last of their alliance's orders.</summary>
     readonly Dictionary<Thing, int> told = [];
 
@@ -64,15 +56,15 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             (alliance["orders"], alliance["hunt day"], alliance["hunts today"]) = (alliance.Int("orders") - price, day, today + 1);
             (alliance["hunt week"], alliance["hunts of the week"]) = (server.Clock.Week, week + 1);
             Alliances.Tell(alliance, server.Clock.Now, AllianceNews.OrdersSpent, NewsKind.Events, session.Me.Name, $"{price}");
-            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) LayFor(member, session.Me, finds[search.Int("ID")]);
+            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) LayFor(member, session.Me, search);
             Tell(alliance);
         }
     }
 
     /// <summary>Whoever plays hears of it at once, and all find a letter that leads there.</summary>
-    void LayFor(Player member, Player officer, (int Kind, int Level)[] finds)
+    void LayFor(Player member, Player officer, PlainRow search)
     {
-        var places = finds.Select(find => server.Rules.Feature<TreasureFeature>().LayOnce(member, find.Kind, find.Level)).OfType<(int X, int Y)>().ToList();
+        var places = search.Pairs("Finds").Select(find => server.Rules.Feature<TreasureFeature>().LayOnce(member, int.Parse(find.Name), (int)find.Value)).OfType<(int X, int Y)>().ToList();
         if (places.Count == 0 || Cities.HomeOf(member) is not { } home) return;
         var (x, y) = places.MinBy(place => TradeHouses.Distance(place, home));
         object[] about = [officer.Name, places.Count, x, y];

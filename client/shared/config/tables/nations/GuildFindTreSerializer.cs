@@ -25,4 +25,5 @@ public sealed class GuildFindTreInfo(XMLNode row) : DInfoBase
     public int ConditionType { get; } = Int(row, "@CondType");
     public string RangeStr { get; } = Text(row, "@Range");
     public string DescStr { get; } = Text(row, "@Desc");
+    public int[] Finds { get; } = [.. Text(row, "@Finds").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static find => Tolerant.Int(find.Split(':')[^1]))];
 }
