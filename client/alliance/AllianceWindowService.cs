@@ -18,7 +18,7 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel> wher
     }
 
     /// <summary>
-    /// Somebody has joined or left, or has another office or group, or the alliance has another famous city: what shows them asks again.
+    /// Somebody has joined or left, or has another office or group, or the alliance has won or lost a place: what shows them asks again.
     /// </summary>
     protected void FollowMembers(Action ask) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD,
         _ => ask());

@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Whoever looks at his alliance sees at once who comes, goes, gets another office or group, or leads next, what offices may do, what
-/// the notice says, who may ask to join, and which famous cities it holds.
+/// the notice says, who may ask to join, and what the alliance holds.
 /// </summary>
 sealed class MemberListFeature(LocalServer server) : IFeature
 {
@@ -35,7 +35,7 @@ sealed class MemberListFeature(LocalServer server) : IFeature
         // Two officers may change the settings, or the rights of the same office: what one has changed the other must not change back.
         all.Add((alliance.Int("apply level"), alliance.Int("closed")));
         foreach (var office in alliance.Table("offices").Rows) all.Add((office.Int("office"), office.Int("rights"), office.Text("name")));
-        foreach (var city in FamousCities.Of(alliance)) all.Add((city.Int("x"), city.Int("y"), city.Int("level")));
+        foreach (var place in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance))) all.Add((place.Int("x"), place.Int("y"), place.Int("level")));
         return all.ToHashCode();
     }
 }
