@@ -78,9 +78,11 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
 }
 
 /// <summary>An alliance that one can join.</summary>
-public sealed record AllianceData
+public sealed record AllianceData : IRowAbout
 {
     public const int Values = 13;
+
+    object IRowAbout.About => strGuildName;
 
     public string strGuildName = "", strCaptainName = "";
     public int nCurMember, nMaxMember, nGuildLevel, nInfluence, nAncientCountry, nRequested, PlayerApplyLv, CloseDiplomacy, nLeaderLv;

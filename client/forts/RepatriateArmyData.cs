@@ -1,9 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>An army that lives in a fort, whoever leads it.</summary>
-public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID, string strGeneralID)
+public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID, string strGeneralID) : IRowAbout
 {
     public const int Values = 16;
+
+    object IRowAbout.About => strArmyUID;
 
     public int nGeneralLevel { get; private init; }
     public int nStage { get; private init; }

@@ -11,7 +11,10 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
     /// <param name="Apply">1: the player's alliance made the offer.</param>
     /// <param name="Peace">When their war ends, and with it the enmity; 0 without one.</param>
     public sealed record AllianceRelationInfo(string Name, int Level, int Power, int MemberCount, int RelationType, string regionName, int? Apply = null,
-        long Peace = 0);
+        long Peace = 0) : IRowAbout
+    {
+        object IRowAbout.About => Name;
+    }
 
     static readonly EventDefine[] changes =
     [
