@@ -36,7 +36,9 @@ public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
         var rows = new List<GroupMemberInfo>();
         for (var at = First + 3; at + ValuesOfMember <= args.GetCount(); at += ValuesOfMember) rows.Add(GroupMemberInfo.Read(args, at, group));
         members.Add(args.GetInt(First), args.GetInt(First + 1), rows);
-        Fill();
+        // A group has its officer: without one there is none any more.
+        if (group.Length > 0 && args.GetInt(First) == 1 && rows.Count == 0) Dismiss();
+        else Fill();
     }
 
     void Fill()
