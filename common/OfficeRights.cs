@@ -7,5 +7,8 @@ public static class OfficeRights
     public static bool MayTurn(int right, int held, int mine, int always, int never) =>
         ((always | never) >> right & 1) == 0 && ((held | mine) >> right & 1) == 1;
 
+    /// <summary>An office that the alliance made itself stands as low as a plain member: whoever holds it can appoint nobody.</summary>
+    public const int NeverOfOwn = 1 << 0;
+
     public static int Bits(IEnumerable<int> rights) => rights.Aggregate(0, static (bits, right) => bits | 1 << right);
 }

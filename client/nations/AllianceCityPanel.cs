@@ -100,7 +100,7 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
     void OnClickMainPos(VarStore place)
     {
         var (x, y) = (place.GetInt(0), place.GetInt(1));
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL,
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIAlliance_GoThere", x, y), MessageBoxType.OK_CANCEL,
             _ => Raise(ON_CLICK_MAINPOS, x, y));
     }
 

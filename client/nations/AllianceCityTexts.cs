@@ -9,6 +9,8 @@ public static class AllianceCityTexts
     {
         _ when !city.isBuilding => ("", city.BuffDesc),
         (int)CityType.CONF_CITY_TYPE_S => (FamousCity(city.NaturalName), FamousCityBonus(city.ID, city.Level)),
+        (int)CityType.CONF_CITY_TYPE_BRIDGE => (Text("BridgeDesc"), ""),
+        (int)CityType.CONF_CITY_TYPE_PORT => (Text("PortDesc"), ""),
         AllianceGold => (Building(city.Type), city.BuffDesc),
         >= 101 and <= 147 => (Building(city.Type), string.Join('\n', LevelOf(city.Type, city.Level))),
         >= 19 and <= 48 => (Known($"City-{city.Type}_DES") ?? API.Text.GetRegionString(city.NaturalName + "_DES"), WonderBonus(city.Level)),

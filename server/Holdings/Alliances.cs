@@ -68,12 +68,12 @@ public static class Alliances
     {
         NoOffice => 0,
         Leader => AllRights,
-        _ => OwnOffice(alliance, office)?.Int("rights") ?? Always(office),
+        _ => (OwnOffice(alliance, office)?.Int("rights") ?? Always(office)) & ~Never(office),
     };
 
     /// <summary>The rights that belong to an office whatever the alliance decides.</summary>
     public static int Always(int office) => Bits(office, "d");
-    public static int Never(int office) => Bits(office, "e");
+    public static int Never(int office) => Office(office) is null ? OfficeRights.NeverOfOwn : Bits(office, "e");
     static int Bits(int office, string column) => OfficeRights.Bits(Office(office)?.List(column).Select(int.Parse) ?? []);
 
     public static bool HasRight(Player player, AllianceRight right) => (player.Thing.Int("GuildRight") >> (int)right & 1) == 1;

@@ -16,7 +16,9 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
     {
         public int PriorityID => row.PriorityID;
         public string Desc => row.Desc;
-        public bool IsHeld, Interactable;
+        public bool IsHeld;
+        /// <summary>Why the player can't change it, as a text key.</summary>
+        public string? WhyNot;
         /// <summary>As the player has set it, until that is saved.</summary>
         public bool? Wanted;
 
@@ -38,6 +40,8 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
     [Child("CreatPosition/BtnClose")] CButton mbtnCloseCreate = null!;
     [Child("CreatPosition/Input")] CInputField mInputCreatName = null!;
     [Child("CreatPosition/BtnSure")] CButton mbtnConfirmCreate = null!;
+
+    const string NoRight = "UIAlliance_NoRight";
 
     List<PriorityCellInfo> rights = [];
     PositionCellInfo? mPositionInfo;
@@ -66,7 +70,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
         mbtnRestorePriv.Clicked.Add(() =>
         {
             foreach (var right in rights)
-                if (right.Interactable) right.Wanted = RowOf(mPositionInfo?.ID ?? 0)?.d.Contains(right.PriorityID) == true;
+                if (right.WhyNot is null) right.Wanted = RowOf(mPositionInfo?.ID ?? 0)?.d.Contains(right.PriorityID) == true;
             mPriorityRect.RefreshCells();
             ShowButtons();
         });
@@ -155,7 +159,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
     void Choose(PositionCellInfo office)
     {
         // Nobody knows yet what it may do.
-        if (office.ID != mPositionInfo?.ID) foreach (var right in rights) (right.Wanted, right.Interactable) = (null, false);
+        if (office.ID != mPositionInfo?.ID) foreach (var right in rights) (right.Wanted, right.WhyNot) = (null, NoRight);
         mPositionInfo = office;
         mPositionRect.SelectedIndex = mPositionRect.ObjectData?.IndexOf(office) ?? -1;
         mPositionRect.RefreshCells();
@@ -173,13 +177,14 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
     {
         if (office != mPositionInfo?.ID) return;
         var higher = AllianceManager.Rank(API.Role.GuildPosition) < AllianceManager.Rank(office);
-        var (always, never) = (OfficeRights.Bits(RowOf(office)?.d ?? []), OfficeRights.Bits(RowOf(office)?.e ?? []));
+        var (always, never) = RowOf(office) is { } row ? (OfficeRights.Bits(row.d), OfficeRights.Bits(row.e)) : (0, OfficeRights.NeverOfOwn);
         foreach (var right in rights)
         {
             right.IsHeld = held.Contains(right.PriorityID);
-            right.Interactable = higher && OfficeRights.MayTurn(right.PriorityID, OfficeRights.Bits(held), API.Role.GuildRight, always, never);
+            right.WhyNot = higher && OfficeRights.MayTurn(right.PriorityID, OfficeRights.Bits(held), API.Role.GuildRight, always, never) ? null
+                : higher && ((always | never) >> right.PriorityID & 1) == 1 ? "UIAlliance_FixedRight" : NoRight;
             // Others make offices and save rights meanwhile: what the player is about to change stays as he set it.
-            if (!right.Interactable || !right.Turned) right.Wanted = null;
+            if (right.WhyNot is not null || !right.Turned) right.Wanted = null;
         }
         mPriorityRect.RefreshCells();
         ShowButtons();
@@ -192,7 +197,7 @@ public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
         mbtnConfirmPriv.Interactable = HasUnsaved;
         mbtnDelete.Owner.SetActive(mPositionInfo?.Type == PositionCellInfo.TYPE_CUSTOME);
         mbtnDelete.Lacks = AllianceManager.Rank(API.Role.GuildPosition) >= AllianceManager.Rank(mPositionInfo?.ID ?? 0);
-        mbtnRestorePriv.Interactable = mPositionInfo?.ID > LeaderID;
+        mbtnRestorePriv.Interactable = rights.Exists(static right => right.WhyNot is null);
     }
 }
 
@@ -237,6 +242,12 @@ public sealed class PriorityCell : ScrollCellBase
         mToggle.onValueChanged.Add(toggle =>
         {
             if (m_data is not AllianceAuthor.PriorityCellInfo right || right.IsOn == toggle.isOn) return;
+            if (right.WhyNot is { } reason)
+            {
+                toggle.Set(right.IsOn);
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
+                return;
+            }
             right.Wanted = toggle.isOn;
             DispatchEvent(new BubbleEvent(ON_PRIORITY_CHANGE, VarStores.Of(right)));
         });
@@ -248,6 +259,6 @@ public sealed class PriorityCell : ScrollCellBase
         if (value is not AllianceAuthor.PriorityCellInfo right) return;
         mName.text = API.Text.GetUIString(right.Desc);
         mToggle.Set(right.IsOn);
-        mToggle.Interactable = right.Interactable;
+        mToggle.Lacks = right.WhyNot is not null;
     }
 }
