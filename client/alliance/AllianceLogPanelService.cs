@@ -8,7 +8,7 @@ public sealed class AllianceLogPanelService : AllianceWindowService<AllianceLogP
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.SC_GUILD_RESPONSE_GUILD_LOG, OnResponseAllianceLogs);
-        Request(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_LOG));
+        RequestOften(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_LOG));
     }
 
     void OnResponseAllianceLogs(ObjectEvent e)

@@ -8,6 +8,9 @@ public static class AllianceLogText
 {
     const int Hidden = 7, HiddenX = 5, HiddenY = 6, BeatenOff = 55;
 
+    /// <summary>What the second alliance is to the first now.</summary>
+    const string Vassal = "3", Liege = "4";
+
     static AllianceService? Hub => API.DataService.Running<AllianceService>();
 
     public static string Of(AllianceLog log)
@@ -27,15 +30,16 @@ public static class AllianceLogText
                 At(3, Rights);
                 if (part.Count >= 4 && (part[2].Length == 0 || part[3].Length == 0)) key += part[2].Length > 0 ? "_1" : "_0";
                 break;
+            case 19 when part is [_, _, "0", Vassal or Liege]: key = part[3] == Vassal ? "UIAlliance_NowLiege" : "UIAlliance_NowVassal"; break;
             case 19:
                 At(2, static action => API.Text.GetUIString("AllianceRelation0" + (Tolerant.Int(action) + 1)));
                 At(3, static kind => Hub?.GetGuildRelation(Tolerant.Int(kind)) ?? "");
                 break;
             case 20 or 21 or 28 or 29 when part.Count >= 3: key += part[2].Length == 0 ? "_2" : "_1"; break;
-            case 22 or 23 or 26 or 27: At(4, API.Text.GetRegionString); break;
+            case 22 or 23 or 26 or 27: At(4, Name); break;
             case 24 or 25: At(4, Name); At(7, Name); break;
-            case 30: At(1, API.Text.GetRegionString); break;
-            case 31: At(0, API.Text.GetRegionString); break;
+            case 30: At(1, Name); break;
+            case 31: At(0, Name); break;
             case 32: At(4, Name); break;
             case 33: Own(); At(4, Name); break;
             case 35: At(0, API.Text.GetRegionString); Own(); break;

@@ -16,7 +16,7 @@ public sealed class AllianceBuildLogPanelService : AllianceWindowService<Allianc
             Shown?.ShowLogList(lines);
         });
         About(nDataX, nDataY, Ask);
-        Request(Ask);
+        RequestOften(Ask);
 
         void Ask() => Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, nDataX, nDataY);
     }

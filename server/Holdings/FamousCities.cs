@@ -43,6 +43,10 @@ public static class FamousCities
     /// <summary>A bridge or a harbour is an area of its own, so that the land at it stays free; 0 where there is none.</summary>
     public static int AreaOfCrossing(LocalServer server, int x, int y) => server.Places.Realm?.CrossingAt(x, y)?.Area ?? 0;
 
+    /// <summary>Bridges and harbours are called after their province.</summary>
+    public static string NameOf(LocalServer server, MapCity place) => !IsCrossing(place.Kind) ? place.Name
+        : PlaceNames.Building(server.Places.AreaAt(place.X, place.Y).Province, place.Kind == AreaKind.Port ? "Redeploy_Port" : "Redeploy_Bridge");
+
     static MapCity On(Thing alliance, Row row) => new(row.Int("x"), row.Int("y"), row.Int("kind"), row.Int("level"), row.Text("name"), null, row, alliance);
 
     public static bool IsOurs(Player player, MapCity? city) => city?.Alliance is { } alliance && Alliances.MemberRow(alliance, player) is not null;
@@ -85,6 +89,8 @@ public static class FamousCities
         if (before is not null) (row[First], row[Attacked]) = (before[First], before[Attacked]);
         before?.Table.Remove(before);
         if (city.Alliance is not null) Cities.SetTruce(row, Cities.AfterDefeat, now + RestSeconds);
+        Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, NameOf(server, city));
+        if (city.Alliance is { } robbed) Alliances.Tell(robbed, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), NameOf(server, city));
         if (IsCrossing(city.Kind))
         {
             TellCrossing(server, victor, city);
@@ -95,11 +101,9 @@ public static class FamousCities
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
                 Fog.Lift(member, server.Places.AreaAt(city.X, city.Y).Province);
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) server.Events.Tell(member, GameEvent.FamousCityTaken, "", city.Level);
-        Alliances.Tell(alliance, now, AllianceNews.CityTaken, NewsKind.War, city.Name);
         News.Tell(server, alliance, "UIAlliance_CityTaken", victor.Name, city.Name);
         server.Rules.Proclaim("AllianceLogType030", alliance.Text("name"), city.Name);
         if (city.Alliance is not { } loser) return;
-        Alliances.Tell(loser, now, AllianceNews.CityLost, NewsKind.War, alliance.Text("name"), city.Name);
         server.Rules.FamousCityLost(loser, alliance, city, now + RestSeconds);
         if (IsOne(city.Kind)) Nations.CityLost(server, loser, alliance);
     }

@@ -124,7 +124,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         void LogAttack(bool beaten)
         {
             if (FamousCities.IsForAlliances(city.Kind))
-                Log(city.Alliance, AllianceNews.CityAttacks, AllianceNews.CityAttacked, city.Name, city.Place, beaten);
+                Log(city.Alliance, AllianceNews.CityAttacks, AllianceNews.CityAttacked, FamousCities.NameOf(server, city), city.Place, beaten);
             else if (city.Owner is not { } lord) return;
             else if (!beaten) Cities.TellAlliances(server, player, lord, city, AllianceNews.MemberAttacks, AllianceNews.MemberAttacked);
             else if (!Targets.AreAllies(player, lord))
