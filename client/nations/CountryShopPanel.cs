@@ -6,6 +6,8 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPur
 {
     /// <summary>Carries the good.</summary>
     public const int OnGetShopItemClickEvent = 10002;
+    /// <summary>The player has been a member for an hour more: some goods wait for that.</summary>
+    public const int HourPassed = 10003;
 
     const int SecondsOfDay = 86400, SecondsOfHour = 3600;
 
@@ -64,6 +66,7 @@ public sealed class CountryShopPanel() : IPanel("CountryShopPanel"), IFollowsPur
         {
             var member = Math.Max(0, GameTime.GetServerTimestamp - data.JoinTime);
             mJoinTimeVal.text = API.Text.GetUIString("CountryShopPanel015", member / SecondsOfDay, member % SecondsOfDay / SecondsOfHour);
+            Raise(HourPassed);
         });
         mCityNumVal.text = data.CityNum.ToString();
         mLoopVerticalScrollRect1.SetObjectsToFill(data.CountryShopItemList1);

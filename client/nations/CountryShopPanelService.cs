@@ -31,12 +31,20 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, ShopDataBack);
         Follow(RolePropertyManager.EXPLOITCUR, () => Shown?.FreshExploit(API.Role.ExploitCur));
         Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
-        Request(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES));
+        // The nation may win or lose a famous city.
+        FollowMembers(Query);
+        Request(Query);
     }
 
-    protected override void OnPanel(CountryShopPanel panel) => panel.On<CountryShopItem>(CountryShopPanel.OnGetShopItemClickEvent, good =>
-        Spending.Send(panel.BuyButton, () => (good.LeftBuyTimes, mCountryShopRecord.Data?.Count),
-            () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, good.ShopID), UISoundCode.system_buy_sure));
+    protected override void OnPanel(CountryShopPanel panel)
+    {
+        panel.On<CountryShopItem>(CountryShopPanel.OnGetShopItemClickEvent, good =>
+            Spending.Send(panel.BuyButton, () => (good.LeftBuyTimes, mCountryShopRecord.Data?.Count),
+                () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, good.ShopID), UISoundCode.system_buy_sure));
+        panel.AddEventListener(CountryShopPanel.HourPassed, _ => OnRecordChange());
+    }
+
+    static void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES);
 
     void ShopDataBack(VarStore args)
     {
@@ -46,7 +54,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
             case AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE when Offers?.GetByAwardId(args.GetInt(First)) is { } bought:
                 API.CommonUI.ShowAwardPanel([bought.AwardId.ToString()]);
                 break;
-            case AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE: Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES); break;
+            case AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE: Query(); break;
             case AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO when mCountryShopData?.GetCountryShopItemByID(args.GetInt(First),
                 out var cell) is { } good:
                 (good.LeftBuyTimes, good.MaxBuyTimes) = (args.GetInt(First + 1), args.GetInt(First + 2));

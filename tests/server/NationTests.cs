@@ -44,6 +44,13 @@ public sealed class NationTests : IDisposable
         });
     }
 
+    /// <summary>The next answer of this kind: members hear besides of whatever changes.</summary>
+    static List<object> Told(TestClient client, AllianceAnswers answer)
+    {
+        while (true)
+            if (client.Answer(Answer) is var told && (int)told[0] == (int)answer) return told;
+    }
+
     void TakeCity() => Ask(() =>
     {
         Cities.Take(server, Named("Anna"), City);
@@ -154,12 +161,16 @@ public sealed class NationTests : IDisposable
         Gather();
         Ask(() =>
         {
-            (Named("Anna").Thing["CurAtkCityValue"], Named("Bert").Thing["CurAtkCityValue"]) = (10_000, 10_000);
+            foreach (var name in (string[])["Anna", "Bert"]) Deeds.Break(Named(name), 10_000);
             return 0;
         });
         const int buy = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, levelCards = 1;
         Assert.Null(anna.Refusal(buy, levelCards));
         Assert.Equal(9600, Ask(() => Named("Anna").Thing.Int("CurAtkCityValue")));
+        // What the alliance reads of her deeds stays.
+        anna.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);
+        var members = Told(anna, AllianceAnswers.SC_GUILD_MEMBER_LIST);
+        Assert.Equal([10_000, 10_000], [members[19], members[^1]]);
         Assert.Equal("CountryShopPanel011", anna.Refusal(buy, levelCards));
         Assert.Equal(0, ShopMark());
         server.Clock.Advance(86_400);
@@ -168,6 +179,7 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(buy, levelCards));
         Assert.Equal(0, ShopMark());
 
+        int LeftOf(int award) => Owls.Table("goods").RowBy("award", award)!.Int("left");
         long ShopMark() => Ask(() => Named("Anna").Thing.Table("red_note_rec").Rows.Sum(static row => row.Long("64 flags") >> Marks.ConquestShop & 1));
 
         const int everyNation = 13121;
@@ -187,6 +199,22 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         server.Clock.Advance(86_400);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
+        // More cities bring more goods the same day, once.
+        const int ofThreeCities = 13122;
+        var goods = Ask(() => Owls.Table("goods").Rows.Count);
+        for (var again = 0; again < 2; again++)
+        {
+            Ask(() =>
+            {
+                var cities = Owls.Table("cities");
+                foreach (var x in (int[])[100, 200]) cities.Add(("x", x), ("y", 100), ("kind", (int)AreaKind.Capital), ("level", 6));
+                return 0;
+            });
+            server.Clock.Advance(1);
+            Ask(() => { foreach (var city in Owls.Table("cities").Rows.Skip(1).ToList()) Owls.Table("cities").Remove(city); return 0; });
+            server.Clock.Advance(1);
+        }
+        Assert.Equal((goods + 2, 5, 4), Ask(() => (Owls.Table("goods").Rows.Count, LeftOf(ofThreeCities), LeftOf(everyNation))));
         await server.DisposeAsync();
     }
 
@@ -242,7 +270,7 @@ public sealed class NationTests : IDisposable
         Assert.Null(Send(anna, "Anna", March.Fight));
         server.Pass(600);
         bert.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID);
-        Assert.Equal([infoIs, 1, GreatPlaces.Gold, 5, x, y], bert.Answer(Answer));
+        Assert.Equal([infoIs, 1, GreatPlaces.Gold, 5, x, y], Told(bert, (AllianceAnswers)infoIs));
         Assert.Equal((1, true),
             Ask(() => (Totals.Of(Named("Anna"), TaskCriteria.Counted(34, "")!.Value), Totals.Of(Named("Anna"), TaskCriteria.Counted(36, "1")!.Value) > 0)));
         Assert.Equal(before + 500, TaxesOf(bert));

@@ -27,7 +27,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         router.EverySecond(_ =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
-                if (Nations.IsOne(alliance) && alliance.Long("goods day") != server.Clock.Day) Fill(alliance);
+                if (Nations.IsOne(alliance)) Fill(alliance);
         });
     }
 
@@ -35,19 +35,25 @@ sealed class NationShopFeature(LocalServer server) : IFeature
 
     // ---------- its goods
 
-    /// <summary>Drawn by weight; those that its famous cities bring are always there.</summary>
+    /// <summary>
+    /// Drawn by weight; those that its famous cities bring are always there. A city that it takes during the day adds its own at once.
+    /// </summary>
     void Fill(Thing alliance)
     {
-        alliance["goods day"] = server.Clock.Day;
-        var goods = alliance.Table("goods");
-        foreach (var row in goods.Rows.ToList()) goods.Remove(row);
-        var cities = FamousCities.Of(alliance).Count;
+        const int none = -1;
+        var (goods, today, cities) = (alliance.Table("goods"), server.Clock.Day, FamousCities.Of(alliance).Count);
+        var isNew = alliance.Long("goods day") != today;
+        var before = isNew ? none : alliance.Int("goods cities");
+        if (cities <= before) return;
+        (alliance["goods day"], alliance["goods cities"]) = (today, cities);
+        if (isNew) foreach (var row in goods.Rows.ToList()) goods.Remove(row);
         var wares = GameTables.Get("ShopWaresUnlock").Rows;
         var world = WorldTypes.Nearest(wares.Select(static row => row.Int("WorldType")), WorldTypes.Of(Eras.Now(server.World)));
-        var unlocked = wares.Where(row => row.Int("WorldType") == world && row.Int("WonderCount") <= cities).ToList();
+        var unlocked = wares.Where(row => row.Int("WorldType") == world && row.Int("WonderCount") > before && row.Int("WonderCount") <= cities).ToList();
         foreach (var award in unlocked.SelectMany(static row => row.List("AwardID"))) Add(int.Parse(award));
-        var left = GameTables.Get("NationShopData").Rows.Where(static row => row.Int("Rate") > 0).ToList();
-        for (var count = UsualGoods + unlocked.Sum(static row => row.Int("AddPlainShopCount")); count > 0 && left.Count > 0; count--)
+        var left = GameTables.Get("NationShopData").Rows
+            .Where(row => row.Int("Rate") > 0 && goods.RowBy("award", row.Int("AwardId")) is null).ToList();
+        for (var count = (isNew ? UsualGoods : 0) + unlocked.Sum(static row => row.Int("AddPlainShopCount")); count > 0 && left.Count > 0; count--)
         {
             var drawn = Chance.Draw(left, static row => row.Int("Rate"))!;
             left.Remove(drawn);
