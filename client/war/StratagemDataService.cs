@@ -9,7 +9,16 @@ public sealed record StratagemStateData(int stragemID, string allianceName, int 
     DStratagemWarInfo? Row => API.Serial.GetXmlSerializer<DStratagemWarSer>()?.GetDStratagemWarInfo(stragemID);
 
     public string Name => API.Text.GetUIString(Row?.Name ?? "");
-    public long End => beginTime + (Row?.Hours ?? 0) * SecondsOfHour;
+
+    /// <summary>At the latest with the war.</summary>
+    public long End
+    {
+        get
+        {
+            var end = beginTime + (Row?.Hours ?? 0) * SecondsOfHour;
+            return WorldMapManager.Instance?.WorldBuild.GetBuildInfo((uint)state)?.lDeclareRestTime is > 0 and var peace ? Math.Min(end, peace) : end;
+        }
+    }
 }
 
 /// <summary>The stratagems of the player's alliance, and those that work on the place that he looked at last.</summary>

@@ -61,7 +61,8 @@ public static class Wars
     public static IEnumerable<Row> StratagemsIn(Thing war, long now) => war.Table(Stratagems).Rows.Where(used => used.Long("ends") > now);
 
     public static void Use(Thing war, Thing alliance, PlainRow stratagem, long now) => war.Table(Stratagems).Add(
-        ("stratagem", stratagem.Int("ID")), ("alliance", alliance.Uid), ("began", now), ("ends", now + stratagem.Int("Hours") * 3600L));
+        ("stratagem", stratagem.Int("ID")), ("alliance", alliance.Uid), ("began", now),
+        ("ends", Math.Min(war.Long("ends"), now + stratagem.Int("Hours") * 3600L)));
 
     /// <summary>Whether an alliance uses it against another now.</summary>
     public static bool Uses(GameWorld world, Thing? alliance, Thing? other, int stratagem, long now) => alliance is not null && other is not null
