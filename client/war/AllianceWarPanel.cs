@@ -6,6 +6,7 @@ public sealed class AllianceWarPanel() : IPanel("AllianceWarPanel")
     public const int CLICK_CHANGEARMY = 1001, CLICK_SELECTEARMY = 1002, CLICK_RETREAT = 1003;
 
     [Child("Mask")] CButton mMask = null!;
+    [Child("UI")] SceneObject mWindow = null!;
     [Child("UI/CloseBtn")] CButton mCloseBtn = null!;
     [Child("UI/Btns/BtnChangeArmy")] CButton mBtnChuZheng = null!;
     [Child("UI/Btns/BtnRetreat")] CButton mBtnRetreat = null!;
@@ -23,8 +24,22 @@ public sealed class AllianceWarPanel() : IPanel("AllianceWarPanel")
             e => DispatchEvent(new BubbleEvent(CLICK_SELECTEARMY, (e as BubbleEvent)?.data)));
     }
 
+    /// <summary>Guards of the game can't be challenged: before there is somebody, there is no window either.</summary>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        ShowWindow(false);
+    }
+
+    void ShowWindow(bool on)
+    {
+        mMask.Owner.SetActive(on);
+        mWindow.SetActive(on);
+    }
+
     public void SetArmyInfo(List<AllianceWarArmyData> armies)
     {
+        ShowWindow(true);
         mScrollArmy.SetObjectsToFill(armies);
         mScrollArmy.RefillCells();
     }
