@@ -73,6 +73,13 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Carl", Captain));
         Assert.Equal((false, true), In(() =>
             (Alliances.HasRight(Of("Carl"), AllianceRight.PullDown), Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice))));
+        // An office of the alliance's own stands too low to appoint anybody.
+        const int own = 100;
+        anna.Ask(AllianceOrders.CS_GUILD_CREATE_POS, "Chancellor");
+        anna.Ask(AllianceOrders.CS_GUILD_MODIFY_PRIV, own, 2, (int)AllianceRight.ChangeOffices, (int)AllianceRight.ChangeNotice);
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Carl", own));
+        Assert.Equal((false, true), In(() =>
+            (Alliances.HasRight(Of("Carl"), AllianceRight.ChangeOffices), Alliances.HasRight(Of("Carl"), AllianceRight.ChangeNotice))));
     }
 
     [Fact]
@@ -143,9 +150,39 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         });
         Assert.Equal((AllianceNews.MemberLostCity, $"Anna,Carl,Foxes,{x},{y}"), Latest("Owls"));
         Assert.Equal((AllianceNews.MemberTookCity, $"Carl,Anna,Owls,{x},{y}"), Latest("Foxes"));
+        // A bridge has no name but that of its province.
+        Take("Anna", bridge);
+        Take("Carl", bridge);
+        var name = PlaceNames.Building(In(() => server.Places.AreaAt(bridge.X, bridge.Y).Province), "Redeploy_Bridge");
+        Assert.Equal((AllianceNews.CityLost, "Foxes," + name), Latest("Owls"));
+        Assert.Equal((AllianceNews.CityTaken, name), Latest("Foxes"));
 
         (AllianceNews, string) Latest(string alliance) => In(() =>
             Named(alliance).Table("log").Rows[^1] is var row ? ((AllianceNews)row.Int("type"), row.Text("content")) : default);
+    }
+
+    [Fact]
+    public void Gifts_part_alliances_of_one_level_and_as_many_cities_bring_the_same_prize()
+    {
+        Found("Owls", "Anna");
+        Found("Foxes", "Carl");
+        Take("Anna", famous);
+        In(() =>
+        {
+            Named("Foxes")["experience"] = 10L;
+            return Named("Foxes").Table("cities").Add(("x", 100), ("y", 100), ("kind", (int)AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+        });
+        foreach (var era in (int[])[1, 2])
+        {
+            In(() => { Eras.Begin(server.World, era, server.Clock.Now); return 0; });
+            server.Clock.Advance(1);
+        }
+        const string levels = "1", cities = "3";
+        Assert.Equal((2, 1), (PlaceOf("Anna", levels), PlaceOf("Carl", levels)));
+        Assert.Equal((1, 1), (PlaceOf("Anna", cities), PlaceOf("Carl", cities)));
+
+        int PlaceOf(string name, string contest) => In(() => int.Parse(Mails.Box(Of(name)).Rows.Select(static mail => mail.Text("content").Split(','))
+            .Single(letter => letter[0] == "Letter_ContestText#@" && letter[1] == "AllianceActivityScrollItem" + contest)[2]));
     }
 
     [Fact]

@@ -91,7 +91,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         if (last == now) return;
         calendar[Seasons] = now;
         if (last == 0) return;
-        foreach (var (before, uid) in new Rankings(Server).Best(List).Index())
+        foreach (var (before, (uid, _)) in new Rankings(Server).Best(List).Index())
         {
             var (player, rank) = (Server.World.PlayerBy(uid)!, before + 1);
             var many = player.Thing.Int(Beaten) >= ManyArmies ? Many : Few;

@@ -107,17 +107,21 @@ sealed class ContestFeature(LocalServer server) : IFeature
                 Reward(contest, row.List("Group"));
     }
 
-    /// <summary>The first prize goes down to the first of the places, and so on.</summary>
+    /// <summary>
+    /// The first prize goes down to the first of the places, and so on. Whoever holds as many cities as others shares their place, as the
+    /// contest's window says.
+    /// </summary>
     void Reward(PlainRow contest, string[] prizes)
     {
-        var (best, place) = (rankings.Best(contest["List"]), 0);
-        foreach (var (prize, last) in prizes.Zip(contest.List("Places").Select(int.Parse)))
-            for (; place < Math.Min(last, best.Count); place++)
-            {
-                var winners = server.World.Find(Alliances.Kind, best[place]) is { } alliance
-                    ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player) : [server.World.PlayerBy(best[place])!];
-                foreach (var winner in winners) Send(winner, contest["ID"], prize, $"Letter_ContestText#@,{NameOf(contest["ID"])},{place + 1}");
-            }
+        var (best, steps) = (rankings.Best(contest["List"]), prizes.Zip(contest.List("Places").Select(int.Parse)).ToList());
+        foreach (var (at, (uid, value)) in best.Index())
+        {
+            var place = 1 + (contest["List"] == "famouscity_rank_list" ? best.FindIndex(other => other.Value == value) : at);
+            if (steps.Find(step => place <= step.Second) is not ({ } prize, _)) break;
+            var winners = server.World.Find(Alliances.Kind, uid) is { } alliance
+                ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player) : [server.World.PlayerBy(uid)!];
+            foreach (var winner in winners) Send(winner, contest["ID"], prize, $"Letter_ContestText#@,{NameOf(contest["ID"])},{place}");
+        }
     }
 
     static string NameOf(string contest) => "AllianceActivityScrollItem" + contest;

@@ -78,8 +78,8 @@ sealed class Rankings(LocalServer server)
         return $"0 {OfAnybody} {key} {Nothing}";
     }
 
-    /// <summary>The uids of those who have anything to show for it, the best first.</summary>
-    public List<string> Best(string list) => [.. Rows(list).Where(static row => row.Value > 0).Select(static row => row.Uid)];
+    /// <summary>Those who have anything to show for it, the best first, and what the list goes by.</summary>
+    public List<(string Uid, long Value)> Best(string list) => [.. Rows(list).Where(static row => row.Value > 0).Select(static row => (row.Uid, row.Value))];
 
     List<Ranked> Rows(string list)
     {
@@ -88,9 +88,10 @@ sealed class Rankings(LocalServer server)
         var rows = ofPlayers
             ? server.World.Players.Where(static player => player.Name.Length > 0).Select(player => Row(player.Uid, value, what => Of(player, what)))
             : server.World.All(Alliances.Kind).Select(alliance => Row(alliance.Uid, value, what => Of(alliance, what)));
-        // Among equals the next value decides.
+        // Among equals the next value decides. Most alliances have the same level: there it is what they gave towards the next one.
+        var next = list == "guild_level_rank_list" ? "experience" : others[0];
         return [.. rows.Where(row => row.Value > 0 || !onlyWhoTookPart.Contains(list)).OrderByDescending(static row => row.Value)
-            .ThenByDescending(row => row.Of(others[0])).ThenBy(static row => row.Uid, StringComparer.Ordinal)];
+            .ThenByDescending(row => row.Of(next)).ThenBy(static row => row.Uid, StringComparer.Ordinal)];
     }
 
     static Ranked Row(string uid, string value, Func<string, object> of) => new(uid, Convert.ToInt64(of(value), CultureInfo.InvariantCulture), of);
@@ -130,6 +131,7 @@ sealed class Rankings(LocalServer server)
     {
         "state" => alliance.Int("state"),
         "level" => alliance.Int("level"),
+        "experience" => alliance.Long("experience"),
         "name" => alliance.Text("name"),
         "members" => alliance.Table("members").Rows.Count,
         "score" => alliance.Int("treasure score"),
