@@ -38,6 +38,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
         foreach (var property in (string[])[RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME]) Follow(property, Renew);
         Follow(RolePropertyManager.EXPLOITTOTAL, FreshDetailData);
+        // What the player has earned in a war: in a frame those who keep it have read it too.
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, _ => API.NextFrame.Next(_ => FreshDetailData()));
         Listen(EventDefine.OnWorldTrendChange, _ => Renew());
         Keep(mAllianceActivityRecord, Fill);
         Read("guild_level_rank_list", standings.Levels, page => page.Count == RowsOfPage && Guild.Length > 0
