@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>What an upgrade changes: a value now and then, or a text about it.</summary>
-public sealed class BuildLevelUpEffect
+public sealed record BuildLevelUpEffect
 {
     public string PropName = "", Current = "", Next = "";
     /// <summary>Only the name is shown, as a text of its own.</summary>

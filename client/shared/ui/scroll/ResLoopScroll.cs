@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 public enum UPGRADEITEM_STATE { NONE, SATISFY, SPEED_UP, GET_MORE, PRE_BUILD }
 
 /// <summary>One condition of an upgrade: a resource in the stores, or an era that must have come.</summary>
-public sealed class ResLoopScrollItemData
+public sealed record ResLoopScrollItemData
 {
     public UPGRADEITEM_STATE State { get; private set; }
     public string strIconName { get; private set; } = "";
