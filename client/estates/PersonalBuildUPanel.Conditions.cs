@@ -18,6 +18,11 @@ public sealed partial class PersonalBuildUPanel
     /// <param name="strNotice">What the player reads when something is missing: that which stands first in the list.</param>
     bool bSatisfyConditions(out string strNotice)
     {
+        if (fallsSoon)
+        {
+            strNotice = API.Text.GetUIString("UIEstate_Busy");
+            return false;
+        }
         var missing = mList.Find(static row => row.State == UPGRADEITEM_STATE.GET_MORE);
         strNotice = missing switch
         {
