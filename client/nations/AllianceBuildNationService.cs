@@ -181,8 +181,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             _ => API.Text.GetUIString("AllianceNation305", condition.Count, condition.Of),
         }, condition.IsMet)).ToList();
         panel.DisplayCondtions(conditions);
-        panel.DisplayRewards(RewardsOf(next));
-        // Above the last state there is none.
+        // Above the last state there is none: whoever has it sees what it brought.
+        panel.DisplayRewards(RewardsOf(RowOf(Math.Min(level + 1, Overlord)) ?? next));
         panel.EnableBuildBtn(level < Overlord && conditions.TrueForAll(static condition => condition.achived));
     }
 
