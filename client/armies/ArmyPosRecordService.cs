@@ -23,7 +23,9 @@ public sealed class ArmyPosRecordService : BaseService
         Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(describe));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(describe));
         AtEnd(() => API.NextFrame?.Remove(describe));
-        foreach (var look in (string[])[RolePropertyManager.BOAT_STYLE, RolePropertyManager.MARCH_STYLE, RolePropertyManager.MARCH_LEVEL]) Follow(look, Dress);
+        foreach (var own in (string[])
+            [RolePropertyManager.NAME, RolePropertyManager.GUILDNAME, RolePropertyManager.PHOTOID, RolePropertyManager.HEADIMAGE,
+                RolePropertyManager.BOAT_STYLE, RolePropertyManager.MARCH_STYLE, RolePropertyManager.MARCH_LEVEL]) Follow(own, Dress);
         Keep(mArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
         Keep(mOtherArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
         return true;

@@ -67,7 +67,7 @@ sealed class MarchMarks(TileMap map)
 
     static MarchFlagEffect.Side SideOf(MarchInfo march)
     {
-        if (march.playerName == API.Role.Name) return MarchFlagEffect.Side.Mine;
+        if (march.relation == MarchInfo.Relation.REL_TYPE_MINE) return MarchFlagEffect.Side.Mine;
         return march.allianceName.Length > 0 && march.allianceName == API.Role.GuildName ? MarchFlagEffect.Side.Alliance : MarchFlagEffect.Side.Enemy;
     }
 

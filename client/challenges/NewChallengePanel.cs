@@ -49,13 +49,8 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
     void ShowRewards(NewFormationChallengeData today)
     {
         if (API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is not { } table) return;
-        var next = today.TotalArmyCount - today.ArmyCount + 1;
         var rewards = new List<AwardItemCellData>();
-        if (table.GetConqueArmyInfo(today.Difficult, next) is { } bracket)
-        {
-            mRewardTip.text = API.Text.GetUIString("UI_DefeatTheEnemyToGetRewards", table.GetMinConditionNum(today.Difficult, next), bracket.ConditionNum);
-            API.CommonUI.GetAward([.. bracket.RewardID.Take(1)], rewards);
-        }
+        API.CommonUI.GetAward([.. NewFormationChallengePanel.ShowNext(today, mRewardTip)], rewards);
         mRewards.SetObjectsToFill(rewards);
         mRewards.RefillCells();
         var all = new List<AwardItemCellData>();

@@ -28,6 +28,8 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     public static void Saw(int camp) => seen.Beaten.Add(camp);
 
     int mPrevSelectedBGIndex = -1;
+    /// <summary>There is a camp left that he could look at.</summary>
+    bool stands;
 
     public override void OnStart()
     {
@@ -40,7 +42,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
             FightTurnSceneData.OfChallenge(FightTurnSceneData.OpenType.FormationChallenge, FightTurnSceneData.ReportFrom.FormationChallenge))));
         mRewards.SetCellClass<ChallAwardItem>();
         mLand.SetCellClass<FormationBGItemCell>();
-        mLand.AddEventListener(ClickFormationScrollBG, static _ => API.UIService.Open<NewChallengePanelService>());
+        mLand.AddEventListener(ClickFormationScrollBG, _ => { if (stands) API.UIService.Open<NewChallengePanelService>(); });
         // The window has its new size in the next frame.
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => API.NextFrame.Next(FitPages));
     }
@@ -50,7 +52,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
 
     public void ShowByRecordData(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
     {
-        var beaten = today.TotalArmyCount - today.ArmyCount;
+        stands = today.ArmyCount > 0;
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
         mTries.text = API.Text.GetUIString("UIChallenge004", today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount);
@@ -58,15 +60,8 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         mClearance.SetActive(today.IsClearance != 1);
         if (API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is { } rewards)
         {
-            // The bracket that the next victory counts for.
-            var next = Math.Min(beaten + 1, today.TotalArmyCount);
-            if (rewards.GetConqueArmyInfo(today.Difficult, next) is { } bracket)
-            {
-                mRewardTip.text = API.Text.GetUIString("UI_DefeatTheEnemyToGetRewards",
-                    rewards.GetMinConditionNum(today.Difficult, next), bracket.ConditionNum);
-                mRewards.SetObjectsToFill(Contents(bracket.RewardID));
-                mRewards.RefillCells();
-            }
+            mRewards.SetObjectsToFill(Contents([.. ShowNext(today, mRewardTip)]));
+            mRewards.RefillCells();
             if (rewards.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1) is { } all && Contents([all]) is [.., { } best])
             {
                 mClearanceItem.Init(null);
@@ -74,6 +69,20 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
             }
         }
         ShowGuardItem(today, guards);
+    }
+
+    /// <summary>Says how many armies have to fall for the next reward, and answers what it is.</summary>
+    public static IEnumerable<string> ShowNext(NewFormationChallengeData today, CText tip)
+    {
+        var next = today.TotalArmyCount - today.ArmyCount + 1;
+        if (today.ArmyCount > 0 && API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is { } table
+            && table.GetConqueArmyInfo(today.Difficult, next) is { } bracket)
+        {
+            tip.text = API.Text.GetUIString("UI_DefeatTheEnemyToGetRewards", table.GetMinConditionNum(today.Difficult, next), bracket.ConditionNum);
+            return bracket.RewardID.Take(1);
+        }
+        tip.text = API.Text.GetUIString("UIRankCha13");
+        return [];
     }
 
     static List<AwardItemCellData> Contents(List<string> rewards)

@@ -12,4 +12,7 @@ public static class PayCards
 
     /// <summary>So long each card holds; 0 for what is none. Armies march by themselves all that time.</summary>
     public static int DaysOf(string product) => product switch { Month or Orders => 30, Quarter => 90, _ => 0 };
+
+    /// <summary>A card ends with a day, and days begin with midnight eight hours ahead of UTC, wherever server and player are.</summary>
+    public static DateTime DateAt(long seconds) => DateTime.UnixEpoch.AddHours(8).AddSeconds(seconds);
 }

@@ -1,4 +1,5 @@
 using Ordovan.Core.Net;
+using Ordovan.GameLogic.RedPoint;
 using ProvinceState = Server.World.ProvinceState;
 
 /// <summary>A new player gets a role and a place in the world, or reads why not and goes on.</summary>
@@ -74,6 +75,18 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.ChooseProvince(Player);
         Player.Cut(() => Server.Loop.Ask(() => Server.Rules.Settle(Server.World.PlayerNamed("Anna")!, 7010)));
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
+    }
+
+    [Fact]
+    public void Whoever_did_not_hear_that_his_role_was_made_plays_as_everybody_does()
+    {
+        Newcomer.Login(Player);
+        Player.Cut(() => NewRole("Anna"));
+        Newcomer.ChooseProvince(Player);
+        Player.Tap(Newcomer.Found);
+        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
+        // What waits for him has its marks.
+        Assert.True(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN));
     }
 
     [Fact]

@@ -73,6 +73,11 @@ public sealed class LostCityJourney : ServerJourney
         Player.Wait(1);
         Picture("city-lost-list");
         Assert.Contains("Bert", SceneView.Tree(SceneView.Find("CityPanle")!));
+        // Also after the next login it stands nowhere.
+        Newcomer.Enter(Player);
+        Player.Until("CityPanle");
+        Player.Wait(1);
+        Assert.Equal(default, API.Role.MainCityPos);
         Player.Do("key escape");
         Player.Wait(0.5);
 

@@ -38,6 +38,6 @@ public sealed class AssistChoiceInterCell : ScrollCellBase
             if (hero.AJState == General.AJStateEnum.AJS_ACCEPT) Countdown.Start(mState, hero.EndEventTime);
             else mState.text = API.Text.GetUIString(hero.AJState == General.AJStateEnum.AJS_NONE ? "UI_HeroGPInter01" : "UI_HeroGPInter02");
         }
-        else mState.text = post.IsOpen ? API.Text.GetUIString("UI_HeroGPInter03") : API.Text.GetUIString("UI_HeroGPInter14", post.CityLevel);
+        else mState.text = post.IsOpen ? API.Text.GetUIString("UI_HeroGPInter03") : API.Text.GetUIString("UI_RecruitPanel_Tips1", post.CityLevel);
     }
 }

@@ -85,6 +85,7 @@ public sealed partial class CreatPowerPanel
 
     // ---------- provinces
 
+    const int Full = 0;
     static bool IsOpen(int state) => state is 1 or 2;
     bool CanSettle(int province) => mProvincePosDic.TryGetValue(province, out var known) && IsOpen(known.mShowState) && Map.IsRealRegionType(province);
 
@@ -142,7 +143,8 @@ public sealed partial class CreatPowerPanel
         mChooseProvinceBtn.Interactable = open;
         mProvinceTxt.text = open
             ? $"{API.Text.GetUIString("StaticsFontColorYellow", API.Text.GetRegionString(mCurCityName))}\n{API.Text.GetRegionString(mCurCityName + "_DES")}"
-            : API.Text.GetUIString(mPoint.Active ? "CreateRole_NoOpenProvince" : "CreateRole_PleaseChoose");
+            : API.Text.GetUIString(!mPoint.Active ? "CreateRole_PleaseChoose"
+                : mProvincePosDic.GetValueOrDefault(mCurProvinceId)?.mShowState == Full ? "CreateRole_ProvinceIsFull" : "CreateRole_NoOpenProvince");
         if (open) Map.RefreshChooseTexture(mCurProvinceId, mProvincePosDic, mProvinceStateSerializer);
         else Map.ReclearHighColor();
     }

@@ -43,11 +43,11 @@ public sealed class PortraitTopCell : PortraitChoiceCell
 [Layout("PortraitBottomCell")]
 public sealed class PortraitBottomCell : PortraitChoiceCell
 {
-    [Child("BG/Head")] CPhotoImage photo = null!;
+    [Child("BG/Head")] CImage photo = null!;
 
     protected override void Show(PortraitGeneral portrait)
     {
-        photo.SetTexture(API.UITools.GetHeroPath(portrait.HeadIcon));
+        API.UITools.SetPortrait(photo, portrait.headId);
         photo.SetGray(!portrait.isHave);
     }
 }

@@ -70,7 +70,7 @@ public sealed class CollectPosCell : ScrollCellBase
         mLocation.text = Hidden(place) ? API.Text.GetUIString("UICollect1", unknown, unknown) : API.Text.GetUIString("UICollect1", x, y);
         mRegion.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
         mBelong.text = place.strBelong.Length == 0 ? API.Text.GetUIString("UICollect11") : place.strBelong;
-        mDistance.text = IntVector2.Distance(API.Role.MainCityPos, new(x, y)).ToString();
+        mDistance.text = IntVector2.Distance(WorldSceneService.Home(), new(x, y)).ToString();
     }
 
     static bool Hidden(CollectPos place) => RuinsBattleDataService.Hides(place.nPosX, place.nPosY);

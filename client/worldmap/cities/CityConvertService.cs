@@ -8,9 +8,6 @@ public sealed class CityConvertService : BaseService
 
     public enum CITYCORFLAG { SUBTOFUSHU = 1, FUSHUTOSUB = 2 }
 
-    /// <summary>The player has not had a main city since the login.</summary>
-    static bool Homeless => API.Role.MainCityPos == IntVector2.NONE;
-
     // ---------- another main city
 
     public void SetMainCity(int CityType, string CityUID)
@@ -49,7 +46,7 @@ public sealed class CityConvertService : BaseService
     }
 
     /// <summary>Marches that would lose their home.</summary>
-    public bool bMarchArmyInfo() => Homeless && API.DataService.Running<MarchingRecordService>() is { MineArmy.Count: > 0 };
+    public bool bMarchArmyInfo() => !API.Role.IsMainCityExist && API.DataService.Running<MarchingRecordService>() is { MineArmy.Count: > 0 };
 
     // ---------- another kind of city
 

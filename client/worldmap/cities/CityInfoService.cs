@@ -49,6 +49,8 @@ public sealed class CityInfoService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
+        // It may have fallen while he was away.
+        if (!API.Role.IsMainCityExist) API.Role.SetMainCityPos(0, 0);
         Keep(mCityRecord, OnCityRecordChange);
         Keep(mcityExtraRecord, OnExtraCityRecordChange);
         Keep(mLinkObjRecord);

@@ -76,20 +76,23 @@ public abstract class BuildingSite(string id, int count) : DynamicEffect(id, End
         Disabled();
         strKey = key;
         Actived();
-        if (mEffect is not null) return;
-        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + key) is { } template) Take((SceneObject?)Helper.Asset.Instantiate(template));
     }
 
+    /// <summary>Many sites may look alike: each has an object of its own.</summary>
     public override void Actived()
     {
-        if (mEffect is null && strKey != "") Take(API.CityPool.PopItem(strKey));
+        if (mEffect is null && strKey != "") Take(PoolOf(strKey)?.PopItem());
     }
 
     public override void Disabled()
     {
-        if (mEffect is { Alive: true }) API.CityPool.PushItem(strKey, mEffect);
+        if (mEffect is { Alive: true }) PoolOf(strKey)?.PushItem(mEffect);
         mEffect = null;
     }
+
+    static PrefabPools? PoolOf(string key) => Helper.Pool.PopPool<PrefabPools>(key)
+        ?? (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + key) is { } template
+            ? Helper.Pool.Create(key, EngineObject.Copy(template)) : null);
 
     public void ResetEffect(int count)
     {

@@ -25,7 +25,7 @@ public sealed class ResearchDataSvr : BaseService
     /// <summary>Begins anew, unless the same was searched already.</summary>
     public void Search(int type, int level, bool aroundView)
     {
-        var centre = aroundView ? WorldMapManager.Instance.CurDataCoord : API.Role.MainCityPos;
+        var centre = aroundView ? WorldMapManager.Instance.CurDataCoord : WorldSceneService.Home();
         if (query is not null && (type, level, centre) == (mResType, mLevel, Centre)) return;
         if ((type, level) != (mResType, mLevel)) passed.Clear();
         (mResType, mLevel, IsAroundView, Centre) = (type, level, aroundView, centre);

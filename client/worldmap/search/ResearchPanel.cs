@@ -188,7 +188,7 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
         mSelected.SetActive(Selected);
         mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
         mLocation.text = Wording.Place(tile.x, tile.y);
-        mDistance.text = API.Text.GetUIString("UI_Research_14", (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? API.Role.MainCityPos));
+        mDistance.text = API.Text.GetUIString("UI_Research_14", (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.Home()));
         mOwnerName.text = API.DataService.Get<FogWarService>()?.bHasMyRegion(tile.x, tile.y) == false ? API.Text.GetUIString("UI_Research_Fog")
             : tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1") : tile.playerName;
         mAllianceName.text = tile.allianceName;

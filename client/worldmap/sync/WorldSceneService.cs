@@ -254,15 +254,15 @@ public sealed partial class WorldSceneService : BaseService
     }
 
     /// <summary>The main city, else another one; the middle of the world for a player without any.</summary>
-    static (int X, int Y) Home()
+    public static IntVector2 Home()
     {
-        if (API.Role.MainCityPos is var home && !home.IsNull() && home != default) return (home.x, home.y);
+        if (API.Role.MainCityPos is var home && !home.IsNull() && home != default) return home;
         if (API.DataService.Running<CityInfoService>() is { } cities)
         {
-            if (cities.CityList is [var city, ..]) return (city.nPosX, city.nPosY);
-            if (cities.ExtraCityList is [var extra, ..]) return (extra.PosX, extra.PosY);
+            if (cities.CityList is [var city, ..]) return new(city.nPosX, city.nPosY);
+            if (cities.ExtraCityList is [var extra, ..]) return new(extra.PosX, extra.PosY);
         }
-        return (AreaGrid.MapSize / 2, AreaGrid.MapSize / 2);
+        return new(AreaGrid.MapSize / 2, AreaGrid.MapSize / 2);
     }
 
     void TilMapInitViewFinished(BubbleEventBase e)

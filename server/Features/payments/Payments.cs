@@ -125,7 +125,7 @@ public static class Payments
         void Prolong(string card) => player.Thing[card] = Math.Max((double)player.Thing[card], Today(server.Clock)) + PayCards.DaysOf(product.Id);
     }
 
-    static double Today(Clock clock) => clock.OnTheWall.Date.ToOADate();
+    static double Today(Clock clock) => PayCards.DateAt(clock.Now).Date.ToOADate();
 
     /// <summary>Days that are left after today; less than 0 without the card.</summary>
     static int LeftOf(Player player, string card, Clock clock) => (int)((double)player.Thing[card] - Today(clock));

@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>Each player can change his name once.</summary>
-sealed class RenameFeature(LocalServer server) : IFeature
+sealed class RenameFeature : IFeature
 {
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, (session, args) => Rename(session, args.Text().Trim()));
 
@@ -28,7 +28,6 @@ sealed class RenameFeature(LocalServer server) : IFeature
                 home["name"] = name;
                 Armies.Settle(player, player.City(home.Text("city uid"))!);
             }
-            foreach (var city in player.Thing.Table("city_rec").Rows) server.Rules.Feature<MapFeature>().Changed.Add((city.Int("x"), city.Int("y")));
         }
     }
 }

@@ -30,7 +30,11 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     /// <summary>What a client was told of a place.</summary>
     /// <param name="Builders">Armies at work there.</param>
     readonly record struct Told(Player? Player, string Alliance, string Name, int Level, int Kind, int Look, bool IsWeak, long Truce, long Raised = 0,
-        int Builders = 0);
+        int Builders = 0)
+    {
+        /// <summary>He may change it.</summary>
+        string? Lord { get; } = Player?.Name;
+    }
 
     readonly Dictionary<Player, (int X, int Y)> looks = [];
     /// <summary>On whose side each of them was when he was told who holds what.</summary>

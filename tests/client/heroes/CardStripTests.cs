@@ -18,6 +18,9 @@ public class CardStripTests : UiTest
 
         public Action? Meanwhile;
         public object? LetGo;
+        public bool Dropped;
+
+        public override void OnDrop(DropHandler dropHandler) => Dropped = true;
 
         public override void OnDraging(CanvasRect rectTransform, PointerData eventData)
         {
@@ -85,6 +88,41 @@ public class CardStripTests : UiTest
         Assert.Equal(filled, strip.PrefabPool!.InUse);
         strip.ClearCells();
         Assert.Equal((0, 0), (strip.PrefabPool.InUse, strip.ElementPool!.InUse));
+    }
+
+    /// <summary>Also where cards hang by their left edge, as those of heroes do.</summary>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0f)]
+    public void Each_card_shows_as_long_as_any_of_it_is_in_sight_while_the_wheel_turns(float pivot)
+    {
+        foreach (var element in strip.Elements) ((CanvasRect)element.Transform).Pivot = new(pivot, 0.5f);
+        for (var notch = 0; notch < 8; notch++)
+        {
+            Hand.Wheel(scroll.Owner, new(0, -31));
+            foreach (var element in strip.Elements)
+            {
+                var left = element.anchoredPosition.X + scroll.Content!.AnchoredPosition.X - pivot * 150;
+                Assert.Equal(left is > -150 and < 600, element.Cell is not null);
+            }
+        }
+        Assert.True(scroll.Content!.AnchoredPosition.X < -200);
+    }
+
+    [Fact]
+    public void A_drag_that_only_moves_the_strip_drops_nobody()
+    {
+        var card = strip.Elements.MaxBy(e => e.parabola)!;
+        var pull = (Pull)card.Owner.Get<ScrollDrag>()!.Logic!;
+        var at = Hand.Middle(card.Owner);
+        Hand.Drag(at, at + new Vector2(0, 100), 10);
+        var place = Box("Place", scroll.Transform.Parent!, 150, 150);
+        place.Owner.Add<CImage>();
+        place.Owner.Add<DropHandler>();
+        place.AnchoredPosition = new(-200, 0);
+        Steps(2);
+        Hand.Drag(at, Hand.Middle(place.Owner), 10);
+        Assert.False(pull.Dropped);
     }
 
     [Fact]

@@ -51,8 +51,10 @@ public sealed class ConfigUpdater : Component
         }
         else if (serverAnswered)
         {
-            LogHelper.LogWarning("The Server status get success.");
-            ServerStateManager.GetInstance().SaveLocalServerList();
+            // Nobody may have answered: then the list of last time is still the best.
+            var servers = ServerStateManager.GetInstance();
+            LogHelper.LogWarning(servers.dataIsReady ? "The list of servers has come." : "The list of servers did not come.");
+            if (servers.dataIsReady) servers.SaveLocalServerList();
             ServerStateListner();
         }
     }

@@ -10,8 +10,15 @@ public sealed partial class NetLoginConnect
     void on_add_object(VarStore args)
     {
         if (!Helper.Net.IsPlayer(args.GetUniqueID(0))) return;
-        if (API.Connect.Block.Mending) on_reconnect_entry_game();
-        else on_normal_entry_game();
+        var mending = API.Connect.Block.Mending;
+        if (mending && API.Role.Inited)
+        {
+            on_reconnect_entry_game();
+            return;
+        }
+        // Whoever has just made his role when the connection broke comes for the first time all the same.
+        on_normal_entry_game();
+        if (mending) API.Connect.Block.OnEntered();
     }
 
     static void on_normal_entry_game()

@@ -104,7 +104,7 @@ public sealed partial class NetLoginConnect
         var code = args.GetInt(0);
         API.Event.Send(EventDefine.Login_Error, args.Clone());
         API.CommonUI.CloseWaitPanel();
-        if (code == (int)EnumErrorCode.GS_KICK_ASSEMBLY_LINE) API.Scene.GoBackLogin();
+        if (code == (int)EnumErrorCode.GS_KICK_ASSEMBLY_LINE) API.Setting.BackToLogin();
         API.CommonUI.ShowMsgBox(API.Text.GetErrorString(code), okCall: ClickMsgCall, cancelCall: ClickMsgCall);
         GameNetData.ValidateString = "";
         API.Connect.Block.StopConnect();
@@ -116,7 +116,8 @@ public sealed partial class NetLoginConnect
     static void ClickMsgCall(VarStore? varStore)
     {
         // A refused name can be mended in its place, but only while there is a server to send the next one to.
-        if (API.Scene.CurSceneType != SceneType.CreatScene || !Helper.Net.Connected()) API.Scene.GoBackLogin();
+        if (API.Scene.CurSceneType == SceneType.LoginScene) API.Scene.GoBackLogin();
+        else if (API.Scene.CurSceneType != SceneType.CreatScene || !Helper.Net.Connected()) API.Setting.BackToLogin();
         API.CommonUI.CloseWaitPanel();
         API.Connect.Block.ErrorCode = (int)EnumErrorCode.GS_NONE;
     }

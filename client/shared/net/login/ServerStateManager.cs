@@ -191,7 +191,7 @@ public sealed partial class ServerStateManager
                     NewService = (ServerStyle)Number(node, "New"),
                 }, Text(node, "Name"), Number(node, "Recommended") == 1);
             }
-            return dataIsReady = true;
+            return dataIsReady = serverList.Count > 0;
         }
         catch (Exception e) when (e is System.Xml.XmlException or IOException)
         {

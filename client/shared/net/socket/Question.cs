@@ -18,7 +18,7 @@ public static class Question
         using var socket = new Socket(server.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         try
         {
-            await socket.ConnectAsync(server, stop);
+            await socket.ConnectAsync(await ClientNet.NamedHost.Reach(server), stop);
             await socket.SendAsync(question, stop);
             var received = new byte[FirstCapacity];
             for (var count = 0; ;)

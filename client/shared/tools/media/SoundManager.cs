@@ -199,8 +199,9 @@ public sealed class SoundManager
     void OnBankLoadComplete()
     {
         if (!GameLoop.Sound.HasBank(Master_Bank) || !GameLoop.Sound.HasBank(Master_Bank_Strings)) return;
-        SetGameMusicVolume(m_bgmusicvolume);
-        SetGameSFXVolume(m_soundvolume);
+        // Films ask nobody whether music is on: they follow the volume alone.
+        SetVolume(CVA_KEY_MUSIC, m_bgmusicActive ? m_bgmusicvolume : 0);
+        SetVolume(CVA_KEY_SFX, m_soundActive ? m_soundvolume : 0);
     }
 
     SoundsInfo? Find(string asker, string soundId)

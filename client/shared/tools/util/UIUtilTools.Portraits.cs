@@ -5,25 +5,14 @@ public sealed partial class UIUtilTools
 {
     public const int HeadTypeSys = 0, HeadTypeGuide = 2, HeadTypeHero = 4;
 
-    const string RoleIcons = "RoleIcon", Avatar = "Avatar";
+    const string RoleIcons = "RoleIcon";
 
     static RoleHeadInfoSerializer? Heads => API.Serial.GetSerializer<RoleHeadInfoSerializer>();
 
-    /// <summary>A picture that the player owns goes before that of the tables.</summary>
+    /// <summary>A picture that the player owns goes before that of the tables. Of heroes, too, the sheet has the face alone.</summary>
     public void SetPortrait(CImage? image, int headId)
     {
-        if (image is not { Alive: true }) return;
-        var name = IconOf(headId);
-        if (Heads?.GetHead(headId)?.HeadType == HeadTypeHero)
-        {
-            image.ResetMaterials();
-            if (AtlasManager.Instance.GetTextureAtlas(name)?.GetSprite(Avatar) is { } avatar)
-            {
-                image.OverrideSprite = avatar;
-                return;
-            }
-        }
-        image.ChangeAtlasSprite(RoleIcons, name);
+        if (image is { Alive: true }) image.ChangeAtlasSprite(RoleIcons, IconOf(headId));
     }
 
     /// <summary>What the sheet of portraits calls it.</summary>

@@ -74,7 +74,7 @@ public sealed partial class UtilTools
     public bool CompareTime(long l, long r) => ServerDate(r).Date < ServerDate(l).Date;
 
     /// <summary>What a calendar beside the server shows at a timestamp, wherever the player lives.</summary>
-    public static DateTime ServerDate(long timestamp) => DateTime.UnixEpoch.AddHours(8).AddSeconds(timestamp);
+    public static DateTime ServerDate(long timestamp) => PayCards.DateAt(timestamp);
 
     // ---------- colours
 

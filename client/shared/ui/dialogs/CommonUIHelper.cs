@@ -72,6 +72,7 @@ public sealed partial class CommonUIHelper
         typeof(SystemBroadCastPanelService), typeof(BigMessagePanelService), typeof(MessagePanelService), typeof(LoadingPanelService),
         typeof(SystemWaitPanelService), typeof(RewardPanelService), typeof(CloudLoadingService), typeof(WorldTreasureRewardPanelService),
         typeof(SystemTipsPanelService), typeof(RecordPanelService), typeof(GotMailPanelService), typeof(LogTipPanelService),
+        typeof(UISelPanelService),
     ];
 
     static void EachOwn(Action<Type> act)

@@ -18,6 +18,7 @@ public sealed class UISelPanelService : BaseService
     public void ShowSelPanel(VarStore? choices, string about = "")
     {
         if (choices is null) return;
+        if (Status == ServiceBaseManager.Stoped) Start(null);
         var question = VarStores.Of(about);
         question.Append(choices);
         Ask(question);

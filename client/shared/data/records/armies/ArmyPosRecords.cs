@@ -64,7 +64,7 @@ public sealed class ArmyPos : ArmyPosBase, IRecordRow
         SetOwner();
     }
 
-    /// <summary>The player may choose other looks while it stands there.</summary>
+    /// <summary>The player may choose another name, alliance or look while it stands there.</summary>
     public void SetOwner()
     {
         var role = API.Role;

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Carries a strip of cards, which bends anew while it glides.</summary>
+/// <summary>Carries a strip of cards, which bends anew whenever it moves.</summary>
 public sealed class CScrollRect : ScrollView
 {
     [Saved] public CHorizontalCardLayoutGroup? CardLayoutGroup { get; set; }
@@ -12,10 +12,11 @@ public sealed class CScrollRect : ScrollView
 
     protected override float DragSpeed => speed;
 
-    protected override void WhenLate()
+    /// <summary>Drags, glides and the wheel all come by here.</summary>
+    public override void SetContentAnchoredPosition(Vector2 position)
     {
-        base.WhenLate();
-        if (Velocity != Vector2.Zero) CardLayoutGroup?.CalculateLayout();
+        base.SetContentAnchoredPosition(position);
+        CardLayoutGroup?.CalculateLayout();
     }
 }
 

@@ -10,7 +10,7 @@ public sealed class Element : CanvasPart
 
     /// <summary>Parent of the cell, and what a drag takes hold of: the element itself unless it is told otherwise.</summary>
     [Saved] public SceneObject? drag { get => field ?? Owner; set; }
-    /// <summary>From the middle of the window.</summary>
+    /// <summary>From the middle of the window to where the card hangs, to the left.</summary>
     public float distance { get; set; }
     public float parabola { get; set; }
     public int depth { get; set; }
@@ -34,9 +34,11 @@ public sealed class Element : CanvasPart
 
     public void UpdateDepth(int depth) => Transform.Place = depth;
 
+    /// <summary>It has a cell as long as any part of it reaches into the window.</summary>
     public bool CheckVisible()
     {
-        if (viewPort is null || Math.Abs(distance) > viewPort.Size.X / 2)
+        var (half, left) = ((viewPort?.Size.X ?? 0) / 2, -distance - Box.Size.X * Box.Pivot.X);
+        if (viewPort is null || left > half || left + Box.Size.X < -half)
         {
             Clear();
             return false;

@@ -36,6 +36,13 @@ public abstract class DragBaseLogic : IEventDispatcher
         if (cloneTrans is { Alive: true } && rectTransform.ToPlane(eventData.Position, eventData.PressEye, out var point)) cloneTrans.Position = point;
     }
 
+    /// <summary>The next drag may be of nothing, as one that only moves a list: then nothing is dropped either.</summary>
+    internal void End(DropHandler? dropHandler)
+    {
+        OnEndDrag(dropHandler);
+        m_gameObject = null;
+    }
+
     /// <param name="dropHandler">The target below the pointer, if any.</param>
     public virtual void OnEndDrag(DropHandler? dropHandler) { }
     public virtual void OnDrop(DropHandler dropHandler) { }
@@ -99,7 +106,7 @@ public class DragHandler : CanvasPart, IDragBegin, IDrag, IDragEnd
             LogHelper.LogWarning("DragHandler::OnEndDrag DragLogic is null.");
             return;
         }
-        Logic.OnEndDrag(e.Under?.Get<DropHandler>());
+        Logic.End(e.Under?.Get<DropHandler>());
         isDragging = false;
     }
 
