@@ -63,8 +63,5 @@ public sealed class CDialogDataFromOuter(int dialogIndex, string title, VarStore
     public string mAwardID => Task?.AwardID ?? "";
 
     /// <summary>The player's army that trades here.</summary>
-    public ArmyInfo? CanGetTaskArmyInfo =>
-        API.DataService.Get<ArmyInfoService>()?.GetArmyBySeaborneTradePos(mPos.x, mPos.y)?.Find(static army => army.GetMoveStatus()
-        is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
-        or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC);
+    public ArmyInfo? CanGetTaskArmyInfo => TradePlaces.FleetAt(mPos.x, mPos.y);
 }

@@ -92,7 +92,7 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         else if (!WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ))
             API.CommonUI.ShowSystemText(API.Text.GetUIString(WorldMapManager.Instance.ShowExplorerTip(goal.PosX, goal.PosZ)
                 ? "Area_Fog_Lock2" : "Area_Fog_Lock1"));
-        else if (FleetAt(source) is not { } army)
+        else if (TradePlaces.FleetAt(source.PosX, source.PosZ) is not { } army)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("Trade_NobodyThere"));
         else
         {
@@ -102,20 +102,13 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         }
     }
 
-    static ArmyInfo? FleetAt(DTradeHouseBaseDataInfo harbour) =>
-        API.DataService.Running<ArmyInfoService>()?.GetArmyBySeaborneTradePos(harbour.PosX, harbour.PosZ)?.Find(static army => Lies(army.GetMoveStatus()));
-
     /// <summary>How good the best merchant of the fleet is that would sail.</summary>
     static int Salesmanship(TradeInfo offer) =>
-        TradePlaces.Of(offer.srcTradeID) is { } harbour && FleetAt(harbour) is { } fleet && API.DataService.Running<HeroAssistDataService>() is { } skills
+        TradePlaces.Of(offer.srcTradeID) is { } harbour && TradePlaces.FleetAt(harbour.PosX, harbour.PosZ) is { } fleet && API.DataService.Running<HeroAssistDataService>() is { } skills
         ? (API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(fleet.strUID) ?? [])
             .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_MERCHANT)
             .Select(hero => skills.GetAssistSkillData(hero.objIndex)?.Find(static known => known.skillId == MerchantSkills.Salesmanship)?.level ?? 0)
                 .DefaultIfEmpty().Max() : 0;
-
-    static bool Lies(ARMY_DYNAMIC_STATUS state) =>
-        state is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
-        or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
 
     [Layout("BourseTaskCell")]
     public sealed class BourseTaskCell : ScrollCellBase

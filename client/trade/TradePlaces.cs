@@ -1,3 +1,5 @@
+using static Ordovan.GameLogic.Net.ARMY_DYNAMIC_STATUS;
+
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>Harbours as the windows name them, and the way there.</summary>
@@ -14,6 +16,12 @@ static class TradePlaces
 
     public static string House(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Trade11", Place(house));
     public static string Goods(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Specialty", Place(house));
+
+    /// <summary>The player's army that lies in this harbour, whatever brought it there.</summary>
+    public static ArmyInfo? FleetAt(int x, int y) =>
+        API.DataService.Get<ArmyInfoService>()?.GetArmyBySeaborneTradePos(x, y)?.Find(static army => army.GetMoveStatus()
+            is ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
+            or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC);
 
     public static void GoTo(DTradeHouseBaseDataInfo house) => API.GoToTools.GoToTile(house.PosX, house.PosZ);
 }

@@ -130,6 +130,11 @@ public sealed class TradeJourney : LongJourney
             BuyGoods(game.Player);
             Arrive(game.Player);
             Unload(game.Player, house);
+            // The same fleet can see to the keeper's next favour.
+            Talk(game.Player);
+            Say(game.Player, Errand);
+            Say(game.Player, FirstAnswer);
+            Assert.Contains(API.DataService.Get<VivuzovedTradeDataService>()!.mTradeHouseNewTaskUIDRec.Data, static errand => errand.TaskID > 0);
         }
     }
 
