@@ -76,8 +76,8 @@ public static class Heroes
     public static void Raise(Player player, Thing hero, PlainRow row)
     {
         var height = HeightOf(row);
-        var rises = hero.Int("Level") < height.Level;
-        if (rises) (hero["Level"], hero["Exp"]) = (height.Level, 0L);
+        var before = hero.Int("Level");
+        if (before < height.Level) (hero["Level"], hero["Exp"]) = (height.Level, 0L);
         hero["BreachLevel"] = Math.Max(hero.Int("BreachLevel"), height.Level);
         foreach (var value in taught) hero[value] = Math.Max((float)hero[value], height.Values);
         var soldiers = hero.Int("SoldierLvType");
@@ -85,7 +85,7 @@ public static class Heroes
         if (better > soldiers && Soldiers.Find(better) is not null) Soldiers.Teach(player, hero, better, soldiers);
         if (height.Promotes && Promotion(hero) is { } promotion) Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.Int("SoldierLvType"));
         HeroValues.Reckon(player, hero);
-        if (rises) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), height.Level);
+        Rose(player, hero, before);
     }
 
     /// <summary>A skill is written as "id:level".</summary>
@@ -95,18 +95,25 @@ public static class Heroes
     {
         var (level, exp) = HeroLevels.Gain(hero.Int("Level"), hero.Long("Exp") + experience, hero.Int("BreachLevel"),
             static level => GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0);
-        var risen = level > hero.Int("Level");
+        var before = hero.Int("Level");
         (hero["Level"], hero["Exp"]) = (level, exp);
         HeroValues.Reckon(player, hero);
-        if (risen) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
+        Rose(player, hero, before);
     }
 
     /// <summary>At once, whatever he has learned.</summary>
     public static void Rise(Player player, Thing hero, int level)
     {
+        var before = hero.Int("Level");
         (hero["Level"], hero["Exp"], hero["BreachLevel"]) = (level, 0L, Math.Max(hero.Int("BreachLevel"), level));
         HeroValues.Reckon(player, hero);
-        player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
+        Rose(player, hero, before);
+    }
+
+    /// <summary>Each level counts, also when several come at once.</summary>
+    static void Rose(Player player, Thing hero, int before)
+    {
+        for (var level = before + 1; level <= hero.Int("Level"); level++) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
     }
 
     /// <summary>Heroes from before skills had numbers learn theirs again by it, and what they wear may help their soldiers by now.</summary>

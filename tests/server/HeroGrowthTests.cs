@@ -157,9 +157,9 @@ public sealed class HeroGrowthTests
         Assert.Equal("STrain_Closed", client.Refusal(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, "Hero3001"));
         var height = GameTables.Get("HeroTrain").Find("Era", 3)!;
         long Risen() => Now(_ => Totals.Of(Me(), new(GameEvent.HeroLevel)));
-        var risen = Risen();
+        var (risen, level) = (Risen(), Now(hero => hero.Int("Level")));
         Now(hero => { Heroes.Raise(Me(), hero, height); return true; });
-        Assert.Equal(risen + 1, Risen());
+        Assert.Equal(risen + 40 - level, Risen());
         Assert.Equal((40, 40, 1104, 20f, true), Now(hero =>
             (hero.Int("Level"), hero.Int("BreachLevel"), hero.Int("SoldierLvType"), (float)hero["DefResAdd"], Heroes.IsAtHeight(hero, height))));
         // The masters of a late era promote his soldiers too, and those who fight as well already.
