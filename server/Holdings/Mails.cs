@@ -37,6 +37,14 @@ public static class Mails
             ("title", title), ("content", content), ("attachments", Write(gifts)));
     }
 
+    /// <summary>What he had earned before it began anew, and not fetched. Nothing comes where nothing was left.</summary>
+    /// <param name="of">The text key of what it was for.</param>
+    public static void SendLeft(Player player, string of, IEnumerable<int> rewards, long now)
+    {
+        Drop[] left = [.. Rewards.Together(rewards.SelectMany(Rewards.Of))];
+        if (left.Length > 0) Send(player, MailKind.System, "Letter_Realm", of, "Letter_NotFetched", now, left);
+    }
+
     /// <summary>The name of a place among the arguments of a text: each reads it in his language.</summary>
     public static string Named(string place) =>
         place.Contains('#') || place.Contains(PlaceNames.Between) || place.StartsWith(PlaceNames.OfWonder, StringComparison.Ordinal)

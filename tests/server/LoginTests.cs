@@ -85,6 +85,9 @@ public sealed class LoginTests : IAsyncDisposable
         Assert.Equal((gifts, gifts - 1), (Days, Ready(gifts)));
         server.Clock.Advance(SecondsOfDay);
         Assert.Equal(1, Ready(gifts + 1));
+        // What he had not taken comes by letter, the last and best one too.
+        Assert.Contains("GiftHero1", server.Loop.Ask(() => Mails.Gifts(Mails.Box(server.World.Players.Single())
+            .Rows.Single(static mail => mail.Text("title") == "UI_LoginActivity_01")).Select(static gift => gift.Id).ToList()));
 
         int Ready(int day)
         {

@@ -74,9 +74,12 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         var (id, round) = (activity.Int("ID"), RoundOf(activity));
         var row = player.Thing.Table("activity_rec").RowBy("activity", id) ?? player.Thing.Table("activity_rec").Add(("activity", id), ("round", NoRound));
         if (row.Long("round") == round) return row;
-        (row["round"], row["count"], row["seen"], row["start"]) = (round, 0, 0, WantedBy(activity) is { } wanted ? Totals.AtDawn(player, wanted) : 0);
         var taken = player.Thing.Table("activity_award_rec");
-        foreach (var award in taken.Rows.Where(award => award.Int("activity") == id).ToList()) taken.Remove(award);
+        var awards = taken.Rows.Where(award => award.Int("activity") == id).ToList();
+        Mails.SendLeft(player, activity["Name"], activity.Inner.Where(step => step.Int("Count") <= row.Int("count")
+            && !awards.Exists(award => award.Int("award") == step.Int("Award"))).Select(static step => step.Int("Reward")), server.Clock.Now);
+        (row["round"], row["count"], row["seen"], row["start"]) = (round, 0, 0, WantedBy(activity) is { } wanted ? Totals.AtDawn(player, wanted) : 0);
+        foreach (var award in awards) taken.Remove(award);
         return row;
     }
 

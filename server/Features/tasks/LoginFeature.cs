@@ -31,7 +31,12 @@ sealed class LoginFeature(LocalServer server) : IFeature
         {
             player.Thing["LoginDay"] = server.World.Day;
             var days = player.Thing.Int("MonthlyLoginCount") + 1;
-            if (PlaceOf(days) == 1) player.Thing.Table("month_reward_rec").Clear();
+            if (PlaceOf(days) == 1 && days > 1)
+            {
+                Mails.SendLeft(player, "UI_LoginActivity_01", Gifts.Where(gift => StateOf(player, gift) == Ready).Select(static gift => gift.Int("RewardID")),
+                    server.Clock.Now);
+                player.Thing.Table("month_reward_rec").Clear();
+            }
             player.Thing["MonthlyLoginCount"] = days;
             server.Events.Tell(player, GameEvent.DayBegun, "", days);
         }
