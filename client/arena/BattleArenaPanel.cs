@@ -18,6 +18,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
     [Child(Left + "/Scroll")] LoopVerticalScrollRect mArenaPlayerDataScrollRect = null!;
     [Child(Left + "/None")] SceneObject mNone = null!;
     [Child(Right + "/MaxReward/AwardScroll")] LoopHorizontalScrollRect mMaxRewardScrollRect = null!;
+    [Child(Right + "/NextReward")] SceneObject mNextReward = null!;
     [Child(Right + "/NextReward/AwardScroll")] LoopHorizontalScrollRect mNextRewardScrollRect = null!;
     [Child(Right + "/CurReward")] SceneObject mCurReward = null!;
     [Child(Right + "/CurReward/AwardScroll")] LoopHorizontalScrollRect mCurRewardScrollRect = null!;
@@ -50,6 +51,8 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
         ranks.Fill(own.PlayerData);
         mMyRankBtn.Interactable = ranks.HasOwn;
         ArenaPrizes.Show(mMaxRewardScrollRect, [ArenaGrade.Of(own.ArenaGrade)?.MaxRewardID() ?? ""]);
+        // Above the highest grade there is nothing.
+        mNextReward.SetActive(ArenaGrade.Of(own.ArenaGrade + 1) is not null);
         ArenaPrizes.Show(mNextRewardScrollRect, [ArenaGrade.Of(own.ArenaGrade + 1)?.MaxRewardID() ?? ""]);
         FreshGate(own);
     }

@@ -123,8 +123,9 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
     void EnableTips(int own, int enemy)
     {
         var bonus = ArenaRules.BonusOf(own, enemy);
-        var worn = info.SelfArmyList.Count > 0 && !info.SelfArmyList.Exists(static army => army.CanUse);
-        mTips.text = worn ? API.Text.GetSysString(info.RecoverCount < info.RecoverTotalCount ? "BattleArenaPanel010" : "BattleArenaPanel020")
+        var worn = !info.SelfArmyList.Exists(static army => army.CanUse);
+        mTips.text = info.SelfArmyList.Count == 0 ? API.Text.GetSysString("Arena_NoArmyLeft")
+            : worn ? API.Text.GetSysString(info.RecoverCount < info.RecoverTotalCount ? "BattleArenaPanel010" : "BattleArenaPanel020")
             : enemy == 0 || own == 0 ? API.Text.GetUIString("UI_BattleArena_45")
             : bonus == 0 ? API.Text.GetUIString("UI_BattleArena_46", enemy)
             : API.Text.GetUIString("UI_BattleArena_47", enemy, bonus);

@@ -32,7 +32,7 @@ public sealed class MallPanelService : WindowService<MallPanel>
 
     protected override void OnShown(MallPanel panel) => Fill();
 
-    int BoughtOf(MallItemInfo item) => item is SpecialItemInfo special ? special.iBuyNum : bought.GetValueOrDefault(item.productId);
+    int BoughtOf(MallItemInfo item) => bought.GetValueOrDefault(item.productId);
 
     void OnShop(VarStore args)
     {

@@ -101,6 +101,11 @@ public sealed class ArenaTests
         Assert.DoesNotContain(enemies, one => one.Kind == lord);
         // Nobody else bears his number: the player has chosen nobody now.
         Assert.DoesNotContain(enemies, one => one.Id == enemy);
+        // Nor does an army of his own that was dissolved.
+        server.Loop.Ask(() => Armies.Leave(Of(server), Armies.Led(Of(server)).Single(), Armies.Chief));
+        anna.Ask(ArenaOrders.CS_ARENA_USER_JOIN);
+        var told = anna.Answer(Told);
+        Assert.Equal(3 + 9 * (int)told[2] + 10, told.Count);
     }
 
     [Fact]
@@ -110,6 +115,10 @@ public sealed class ArenaTests
         using var anna = TestClient.Settled(server);
         anna.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server));
         anna.Answer(Told);
+        // He has no army any more, so nobody can beat him.
+        using var bert = TestClient.Settled(server, "Bert");
+        Assert.Null(bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, "Bert")));
+        server.Loop.Ask(() => Armies.Leave(Of(server, "Bert"), Armies.Led(Of(server, "Bert")).Single(), Armies.Chief));
         List<string> met = [];
         var all = server.Loop.Ask(() => Arena.Keepers(1).Count());
         for (var fight = 0; fight < all + 1; fight++)

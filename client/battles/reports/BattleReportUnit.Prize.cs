@@ -31,6 +31,7 @@ public sealed partial class BattleReportUnit
     /// <summary>What an army of the game's own stood there for; empty for players.</summary>
     public string defenseType => !isNPC ? "" : mBattleType switch
     {
+        BattleType.BT_ARENA => "",
         BattleType.BT_UNLOCK => API.Text.GetUIString("UIUnLockRegion005"),
         BattleType.BT_YANWU => challengeLevel > 0 ? Wording.Said(DrillName, API.Text.GetUIString("UIchallenge005", challengeLevel)) : DrillName,
         _ => API.Text.GetUIString("Redeploy_Tip_DefenseArmy"),

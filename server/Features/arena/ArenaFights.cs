@@ -43,11 +43,13 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var offers = role.Table(Offers);
         // Somebody may have left the arena since.
         if (offers.Rows.Count == 0 || offers.Rows.Any(offer => offer.Int("kind") != Card && ContenderOf(offer, terms) is null)) Offer(player, ranked, terms);
+        // Some were dissolved since they were signed up.
+        var armies = role.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null).ToList();
         session.Reply(SC_ARENA_USER.SC_ARENA_USER_JOIN, [
             0, offers.Rows.Count, .. offers.Rows.SelectMany(offer => Opponent(offer, ranked, terms)),
             Arena.GradeOf(player), 0, rank, role.Int("ArenaTodayScore"), role.Int("ArenaTodayChallengeCount"), role.Int("ArenaRefills"), MostRefills,
-            role.Int("ArenaTodayVictory"), role.Int("ArenaTodayDraw"), role.Table(Arena.Entries).Rows.Count,
-            .. role.Table(Arena.Entries).Rows.SelectMany(entry => Own(player, entry, terms)),
+            role.Int("ArenaTodayVictory"), role.Int("ArenaTodayDraw"), armies.Count,
+            .. armies.SelectMany(entry => Own(player, entry, terms)),
         ]);
     }
 
@@ -60,11 +62,10 @@ sealed class ArenaFights(LocalServer server) : IFeature
         offers.Clear();
         // Whom he has beaten comes back once nobody else is left.
         var beaten = player.Thing.Table(Beaten);
-        var others = ranked.Where(one => one.Player != player).ToList();
+        var others = ranked.Where(one => one.Player != player && (one.Player is not { } lord || HasArmy(lord))).ToList();
         if (others.TrueForAll(IsBeaten)) beaten.Clear();
         var near = others.Where(one => !IsBeaten(one)).OrderBy(one => Math.Abs(one.Score - score)).ToList();
-        var lords = near.Where(static one =>
-            one.Player is { } lord && lord.Thing.Table(Arena.Entries).Rows.Any(entry => Arena.ArmyOf(lord, entry) is not null)).Take(Lords);
+        var lords = near.Where(static one => one.Player is not null).Take(Lords);
         foreach (var one in lords.Concat(near.Where(static one => one.Npc is not null)).Take(Opponents - 1))
             offers.Add(("id", ++number), ("kind", one.Player is null ? Keeper : Lord), ("whom", IdOf(one)));
         // As "card:soldiers:price".
@@ -72,6 +73,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         offers.Add(("id", ++number), ("kind", Card), ("whom", card[0]), ("soldiers", int.Parse(card[1])), ("price", int.Parse(card[2])));
 
         bool IsBeaten(Gladiator one) => beaten.RowBy("whom", IdOf(one)) is not null;
+        static bool HasArmy(Player lord) => lord.Thing.Table(Arena.Entries).Rows.Any(entry => Arena.ArmyOf(lord, entry) is not null);
     }
 
     static string IdOf(Gladiator one) => one.Player?.Uid ?? one.Npc!["ID"];
@@ -96,11 +98,10 @@ sealed class ArenaFights(LocalServer server) : IFeature
 
     static object[] Own(Player player, Row entry, PlainRow terms)
     {
-        var heroes = Arena.ArmyOf(player, entry) is { } army ? Armies.HeroesOf(player, army).Select(static hero => hero.Int("ArmyPos")).ToHashSet() : [];
+        var heroes = Armies.HeroesOf(player, Arena.ArmyOf(player, entry)!).Select(static hero => hero.Int("ArmyPos")).ToHashSet();
         var soldiers = Enumerable.Range(Armies.Chief, Armies.PlacesOfCity)
             .Select(place => (object)(heroes.Contains(place) ? entry.Int($"soldiers {place}") : NoHero)).ToList();
-        if (Arena.Of(player, entry, terms, defends: false) is not { Side: var side, Worth: var worth })
-            return [entry.Int("id"), "", 0, 0, 0, 0, 0, .. soldiers, 0];
+        var (side, _, worth) = Arena.Of(player, entry, terms, defends: false)!;
         return [entry.Int("id"), side.Hero, side.Level, side.Color, side.Stage, side.Soldiers > 0 ? 1 : 0, side.Formation, .. soldiers, worth];
     }
 
