@@ -16,6 +16,8 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnSentToMany);
+        // Whoever has lost the right to write to many meanwhile reads that alone, and may write to somebody else.
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, args => { if ((SysInfo)args.GetInt(Sub) is SysInfo.Tip) Shown?.MaySend(true); });
         Receive(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowReach());
         Keep(new FriendsRecord(), () => Shown?.ShowReach());

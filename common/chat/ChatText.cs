@@ -24,6 +24,13 @@ public static partial class ChatText
 
     /// <summary>Letters in a line of a room and in a private one, however short the fields of the game are.</summary>
     public const int LongestLine = 500, LongestLetter = 1000;
+    /// <summary>A small emoji as it is sent, with so many signs. Where it is typed it counts as one letter, and so it does here.</summary>
+    public const string Emoji = @"\[bq([0-9]{2})\]";
+    public const int SignsOfEmoji = 6;
+    public static int Length(string text) => text.Length - (SignsOfEmoji - 1) * EmojiCode().Count(text);
+    [GeneratedRegex(Emoji)]
+    private static partial Regex EmojiCode();
+
     /// <summary>
     /// What a lord tells of himself, what an alliance tells its members, what comes with a request to be friends, and why somebody is reported.
     /// </summary>

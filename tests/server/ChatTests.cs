@@ -186,6 +186,10 @@ public class ChatTests
         using var atAnna = new TestTalker(server, anna);
         atAnna.Say(CHATROOMTYPE_REGION, "[roll]1000");
         Assert.Matches(@"^4 Anna: \[roll\]\d{1,3}\.\d\d$", atAnna.Hears());
+        // As many emoji as its field holds.
+        var emoji = string.Concat(Enumerable.Repeat("[bq01]", 240));
+        atAnna.Say(CHATROOMTYPE_REGION, emoji);
+        Assert.Equal($"4 Anna: {emoji}", atAnna.Hears());
         Set(server, "Anna", ("ContinetChatCount", 100));
         atAnna.Say(CHATROOMTYPE_REGION, "One more");
         Assert.Equal("NotAllowed", atAnna.Hears());

@@ -63,7 +63,8 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
             API.UIService.Close(this);
             return;
         }
-        if (API.DataService.Running<ChatDataService>()?.IsHeard(target.chatTypeData) == false) return;
+        if (API.DataService.Running<ChatDataService>()?.IsHeard(target.chatTypeData) == false
+            || ChatPanelService.HasSaidEnough(target.chatTypeData)) return;
         ChatPanelService.WhenPaid(target.chatTypeData, () => Status, () =>
         {
             said = ForChat();

@@ -9,7 +9,6 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     /// <summary>What is on its way, what the player typed for it, and where.</summary>
     (string Text, string Typed, ChatTypeData Channel) sent = ("", "", default);
-    int mostLines;
     /// <summary>Where the player wants to speak, whether he may at the moment or not.</summary>
     ChatTypeData wanted;
 
@@ -104,10 +103,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.IsHeard(mCurChatChannel)) return;
         if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Tip(API.Text.GetUIString("UI_IslandForbidden"));
         else if (data.Silence(mCurChatChannel) is > 0 and var seconds) Tip(API.Text.GetUIString("UIChatCDTips", seconds));
-        else if (mCurChatChannel == ChatTypeData.CHATROOMTYPE_REGION && API.Role.AreaChatCount >= mostLines
-            || mCurChatChannel == ChatTypeData.CHATROOMTYPE_WORLD && API.Role.WorldChatCount >= mostLines
-                && mostLines < Cost.Free) Tip(API.Text.GetSysString("SYS_ChatCountAdd"));
-        else WhenPaid(mCurChatChannel, () => mCurChatChannel, () =>
+        else if (!HasSaidEnough(mCurChatChannel)) WhenPaid(mCurChatChannel, () => mCurChatChannel, () =>
         {
             // A second line is refused while the first is on its way: that one has still to leave the field.
             if (API.Chat.Say(mCurChatChannel, text)) sent = (text, typed, mCurChatChannel);
@@ -155,21 +151,28 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         });
     }
 
-    /// <summary>New players say less, and more the livelier they are.</summary>
-    void ShowCount()
+    void ShowCount() =>
+        Shown?.SetWorldCount(LinesOf(mCurChatChannel) is var (said, most) ? API.Text.GetUIString("UI_Chat_Count", said, most) : "");
+
+    /// <summary>Whether nothing more can be said there today: he reads that. To the realm, whoever is no new player can pay for more.</summary>
+    public static bool HasSaidEnough(ChatTypeData channel)
     {
-        if (mCurChatChannel is not (ChatTypeData.CHATROOMTYPE_WORLD or ChatTypeData.CHATROOMTYPE_REGION))
-        {
-            Shown?.SetWorldCount("");
-            return;
-        }
-        var (kind, said) = mCurChatChannel == ChatTypeData.CHATROOMTYPE_WORLD ? ("World", API.Role.WorldChatCount) : ("Area", API.Role.AreaChatCount);
+        if (LinesOf(channel) is not var (said, most) || said < most || channel == ChatTypeData.CHATROOMTYPE_WORLD && most >= Cost.Free) return false;
+        Tip(API.Text.GetSysString("SYS_ChatCountAdd"));
+        return true;
+    }
+
+    /// <summary>How many lines the player has said today, and how many are his; null where nobody counts. New players say less, and more the
+    /// livelier they are.</summary>
+    static (int Said, int Most)? LinesOf(ChatTypeData channel)
+    {
+        if (channel is not (ChatTypeData.CHATROOMTYPE_WORLD or ChatTypeData.CHATROOMTYPE_REGION)) return null;
+        var (kind, said) = channel == ChatTypeData.CHATROOMTYPE_WORLD ? ("World", API.Role.WorldChatCount) : ("Area", API.Role.AreaChatCount);
         // Only the international game has a level of its own for the region.
         var grown = Setting(LaunchInfo.bInternet ? $"Internet_{kind}LevelLimit" : "WorldLevelLimit");
         var isNew = API.Role.Level < grown && API.Role.ActivityVaule < Setting($"Internet_{kind}ChatActiveLimit");
         var step = Setting($"Internet_{kind}ChatActive");
-        mostLines = isNew ? Setting($"{kind}ChatLow") + (step > 0 ? API.Role.ActivityVaule / step : 0) : Cost.Free;
-        Shown?.SetWorldCount(API.Text.GetUIString("UI_Chat_Count", said, mostLines));
+        return (said, isNew ? Setting($"{kind}ChatLow") + (step > 0 ? API.Role.ActivityVaule / step : 0) : Cost.Free);
 
         static int Setting(string key) => ChatDataService.Setting(key);
     }

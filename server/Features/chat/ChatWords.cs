@@ -16,7 +16,7 @@ static partial class ChatWords
     public static ChatRefusal? Check(Player player, string written, int longest, out string text, bool letter = false)
     {
         text = "";
-        if (written.Length > 2 * longest) return ChatRefusal.TooLong;
+        if (written.Length > ChatText.SignsOfEmoji * longest) return ChatRefusal.TooLong;
         if (ChatText.BigEmoji(written) != null) text = written;
         else if (ChatText.Place.Read(written) is { } place) text = place.Write(player.Name);
         else if (written.StartsWith(ChatText.Mark + ChatText.ShareHero, StringComparison.Ordinal))
@@ -38,7 +38,7 @@ static partial class ChatWords
             if (text.Length == 0) return ChatRefusal.Unreadable;
             // The dice are thrown here, whatever a client says that they show.
             if (Thrown().IsMatch(text)) text = string.Create(CultureInfo.InvariantCulture, $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}");
-            if (text.Length > longest) return ChatRefusal.TooLong;
+            if (ChatText.Length(text) > longest) return ChatRefusal.TooLong;
             if (marked) text = mark + text;
         }
         return null;

@@ -78,8 +78,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         if (readers.Count == 0) Refuse("UIMail_NoRight");
         else if (Island.IsInside(session.Me)) Refuse("UI_IslandForbidden");
         else if (text == "") Refuse("MailPanel30");
-        // The sheet counts an emoji as one letter, and sends it as several.
-        else if (text.Length > ChatText.LongestLetter) Refuse("sys5");
+        else if (ChatText.Length(text) > ChatText.LongestLetter) Refuse("sys5");
         else if (me.Long("MailToManyAt") + PauseSeconds is var free && free > session.Clock.Now) Refuse("UIMail_Wait", free - session.Clock.Now);
         else
         {

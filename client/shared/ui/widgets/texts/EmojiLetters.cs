@@ -13,6 +13,6 @@ public static partial class EmojiLetters
     public static string ToLetters(string written) =>
         Code().Replace(written, static code => ((char)(PictureLetters.First + int.Parse(code.Groups[1].ValueSpan))).ToString());
 
-    [GeneratedRegex(@"\[bq([0-9]{2})\]")]
+    [GeneratedRegex(ChatText.Emoji)]
     private static partial Regex Code();
 }
