@@ -22,8 +22,14 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     /// Under which name the world keeps his player. The partner's "Anna" is neither his "anna" nor the one with a password here: the names of
     /// those have no capitals.
     /// </summary>
-    public static string NameOf(PartnerAccount account) => Mark + account.Name;
-    const string Mark = "Partner ";
+    public static string NameOf(PartnerAccount account, GameWorld world)
+    {
+        var name = $"{Mark} {account.Name}";
+        // He deletes accounts, and may give their names to others. The number is always his own.
+        return world.PlayerOf(name) is { } player && Of(player) is var known && known!.Name == account.Name && known.Number != account.Number
+            ? $"{Mark}#{account.Number} {account.Name}" : name;
+    }
+    const string Mark = "Partner";
 
     /// <summary>The partner's kit, in the client, asks for the account by what the partner calls it.</summary>
     internal static void Show(Player player, PartnerAccount account) =>
@@ -55,7 +61,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     internal void Forget(Player player)
     {
         foreach (var (key, known) in keys)
-            if (NameOf(known.Account) == player.Account) keys.Remove(key);
+            if (known.Account == Of(player)) keys.Remove(key);
     }
 
     static string WithoutToken(string ticket) => ticket.Split(PayOrders.Token)[0];

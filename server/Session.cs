@@ -131,13 +131,12 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         var ticket = asked.Way is LoginWay.Ticket ? asked.Ticket : asked.Password;
         var owner = back ? await Server.Loop.Run(() => partner.Returns(asked.Ticket)) : await partner.Owner(ticket, asked.Account);
         if (owner is null) return (null, back ? LoginError.Expired : LoginError.Unconfirmed);
-        await Server.Loop.Run(() =>
+        return await Server.Loop.Run(() =>
         {
             partnerAccount = owner;
             if (!back) Send(new MessageWriter(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).ZeroEnded(partner.KeyFor(owner, ticket)));
-            return true;
+            return (PartnerAccounts.NameOf(owner, World), default(LoginError));
         });
-        return (PartnerAccounts.NameOf(owner), default);
     }
 
     enum LoginWay { Ticket = 2, Return = 100 }

@@ -137,6 +137,9 @@ public sealed class PartnerTests
         Assert.Equal((0, 0, 0, 1), (May(anna, 7, "Anna", "Anna", "bye 8"), May(anna, 8, "Bert", "Bert", "bye 8"), May(anna, 8, "Anna", "Anna", "bye 7"),
             May(anna, 7, "Anna", "Anna", "bye 7")));
         Assert.Equal(Expired, Refused(server, "Anna", "", key, Return));
+        // Another gets the name of that account, but not its city, and finds his own again.
+        for (var login = 0; login < 2; login++) Enter(server, $"Anna 9 {login}", "Annabel").Client.Dispose();
+        Enter(server, "Anna 7 again", "Anna").Client.Dispose();
     }
 
     static int May(TestClient client, int number, string account, string role, string token)
