@@ -46,8 +46,11 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     void Tell(Session session, string item)
     {
         if (Treasures.ClosestTo(session.Me, item) is { } near) session.Reply(S2C_RESET.Where, near.Int("x"), near.Int("y"));
-        else session.Refuse("UI_DailyActivity_None");
+        else session.Refuse(WhyNone(session, "UI_DailyActivity_None"));
     }
+
+    /// <summary>They lie round the main city: who has lost its place needs another one first.</summary>
+    static string WhyNone(Session session, string usual) => Cities.HomeOf(session.Me) is null ? "March_NoHome" : usual;
 
     static int KindOf(Row great) => TreasureFeature.RowOf(great)!.Int("TreasureType");
 
@@ -55,7 +58,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     {
         var today = (int)server.Clock.OnTheWall.TimeOfDay.TotalSeconds;
         var hours = Setting("TreasureActivityTime", ':');
-        if (session.Role.Int(Renewed) != left || today < hours[0] || today > hours[1]) session.Refuse("UI_DailyActivity_07");
+        if (Cities.HomeOf(session.Me) is null || session.Role.Int(Renewed) != left || today < hours[0] || today > hours[1])
+            session.Refuse(WhyNone(session, "UI_DailyActivity_07"));
         else if (how == S2C_RESET.SC_SUB_MSG_FREE_RESET || Costs.Pay(session, Price()))
         {
             session.Role[Renewed] = left + 1;
@@ -79,7 +83,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
             TellGreat(session);
             session.Refuse("UI_Unrefreshed2");
         }
-        else if (!thereIsOne) session.Refuse("BigTreasure_NothingFound");
+        else if (!thereIsOne) session.Refuse(WhyNone(session, "BigTreasure_NothingFound"));
 
         bool Pay()
         {

@@ -70,15 +70,15 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         && Array.Exists(kinds, one => one.Kind == kind || MasterLessons.IsMaster(one.Kind) && MasterLessons.IsMaster(kind));
 
     /// <summary>The great one near a player's city, if he can take it.</summary>
-    public Row? GreatFor(Player player) => Near(player).FirstOrDefault(row => IsGreat(row) && row.Int("x") > 0 && !IsTakenBy(player, row));
+    public Row? GreatFor(Player player) => Near(player).FirstOrDefault(row => IsGreat(row) && row.Int("x") > 0 && Refusal(player, row) is null);
 
-    /// <summary>Another great one near a player's city, in the place of the one that he took.</summary>
+    /// <summary>Another great one near a player's city, in the place of the one that he took: of a sort that he may still take today.</summary>
     /// <param name="pay">Asked once there is a place for it.</param>
     /// <returns>Null when there is no place, or he did not pay.</returns>
     public Row? FindGreat(Player player, Func<bool> pay)
     {
         if (Near(player).FirstOrDefault(IsGreat) is not { } row || PlaceFor(player, Great) is not var (x, y) || !pay()) return null;
-        (row["taken"], row["back"], row["kind"]) = ("", 0L, Next(row));
+        (row["taken"], row["back"], row["kind"]) = ("", 0L, Next(row, player));
         Lay(row, x, y);
         return row;
     }
@@ -101,10 +101,11 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Where one master was freed another is caught, and great treasures come in turn.</summary>
-    int Next(Row taken)
+    int Next(Row taken, Player? finder = null)
     {
         var (kind, great) = (taken.Int("kind"), GameTables.Get("BigTreasureData").Rows.Count);
-        return IsGreat(taken) ? Enumerable.Range(kind, great).Select(next => next % great + 1).FirstOrDefault(TurnsUp, kind)
+        return IsGreat(taken) ? Enumerable.Range(kind, great).Select(next => next % great + 1)
+                .FirstOrDefault(next => TurnsUp(next) && (finder is null || !HasEnough(finder, next)), kind)
             : !MasterLessons.IsMaster(kind) ? kind : kind == MasterLessons.Last ? MasterLessons.First : kind + 1;
     }
 
@@ -231,11 +232,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <summary>Why a player can't take it, as a text key; null when he can.</summary>
     public static string? Refusal(Player player, Row treasure) => IsTakenBy(player, treasure) ? "UI_WorldTreasure_12"
         : !IsGreat(treasure) ? TreasureGifts.Refusal(player, RowOf(treasure))
-        : IsChoice(treasure) ? (player.Thing.Int(ChosenX), player.Thing.Int(ChosenY)) is var chosen && chosen != default
-            && chosen != (treasure.Int("x"), treasure.Int("y")) ? "city_migration_error_70" : null
-        : player.Thing.Int(CountOf(treasure)) >= GreatTreasures.MostOfDay(SortOf(treasure)) ? "UI_BigTreasureNoAvailable1" : null;
+        : !HasEnough(player, treasure.Int("kind")) ? null : IsChoice(treasure) ? "city_migration_error_70" : "UI_BigTreasureNoAvailable1";
 
-    static int SortOf(Row great) => RowOf(great)!.Int("CDType");
+    /// <summary>Whether he has taken all of that sort that a day allows.</summary>
+    static bool HasEnough(Player player, int great) => SortOf(great) is var sort && sort == Choice ? player.Thing.Int(ChosenX) != 0
+        : player.Thing.Int(counts[sort - 1]) >= GreatTreasures.MostOfDay(sort);
+
+    static int SortOf(int great) => GameTables.Get("BigTreasureData").Find("ID", great)!.Int("CDType");
+    static int SortOf(Row great) => SortOf(great.Int("kind"));
     static bool IsChoice(Row great) => SortOf(great) == Choice;
 
     /// <summary>How many of its sort the player took today.</summary>
