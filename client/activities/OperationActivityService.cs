@@ -54,7 +54,11 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             mActivityMenuData.Insert(mActivityMenuData.Count(static entry => !entry.IsListed), stall);
             ShowMenu();
         });
-        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET, _ => Ask(chosen));
+        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET, _ =>
+        {
+            foreach (var entry in mActivityMenuData)
+                if (entry.IsListed) AskSteps(entry);
+        });
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         // Another day has begun: some of them begin anew.
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, AskList);
@@ -109,8 +113,11 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     {
         if (!entry.IsListed) return;
         Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, entry.ActivityID);
-        Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
+        AskSteps(entry);
     }
+
+    /// <summary>How far the player is: what waits marks its entry in the menu.</summary>
+    static void AskSteps(ActivityIndex entry) => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
 
     // ---------- the menu
 
@@ -193,7 +200,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             var entry = new ActivityIndex(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2),
                 Written(args.GetWideStr(at + 1))) { BeOpenRed = args.GetInt(at + 3) != 0 };
             mActivityMenuData.Add(entry);
-            Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
+            AskSteps(entry);
         }
         // The player keeps what he looks at.
         var same = mActivityMenuData.Find(entry => (entry.ActivityID, entry.ActivityType) == (chosen.ActivityID, chosen.ActivityType));

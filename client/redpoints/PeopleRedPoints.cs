@@ -31,9 +31,17 @@ public sealed class GuildRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_GUI
 /// <summary>Members of the alliance have left gifts: so many.</summary>
 public sealed class HongBaoRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_HBGIFT, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET)
 {
+    int gifts;
+
     protected override void OnNotify(VarStore args)
     {
         base.OnNotify(args);
-        RedNum = args.GetInt(First + 1);
+        gifts = args.GetInt(First + 1);
+    }
+
+    protected override bool Waits()
+    {
+        RedNum = gifts;
+        return base.Waits();
     }
 }

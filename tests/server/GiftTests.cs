@@ -95,7 +95,7 @@ public sealed class GiftTests : IDisposable
         await using var server = Open();
         using var client = TestClient.Settled(server);
         Assert.Equal(("CDKExchange002", 1), Say("BREAD"));
-        Assert.Equal(("CDKExchange004", 2), Say(" firstBread\n"));
+        Assert.Equal((null, 2), Say(" firstBread\n"));
         Assert.Equal(("CDKExchange003", 2), Say("FIRSTBREAD"));
 
         (string?, int) Say(string word) =>

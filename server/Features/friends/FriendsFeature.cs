@@ -53,7 +53,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
 
     static void Enter(Session session, string list, Player other)
     {
-        if (Add(session.Me, list, other) is null && !Has(session.Me, list, other)) session.Refuse("UIFunc_NoRoom");
+        if (Add(session.Me, list, other) is null && !Has(session.Me, list, other)) session.Refuse(list == Blocked ? "UIFunc_NoRoomIgnored" : "UIFunc_NoRoom");
     }
 
     /// <summary>Whoever is shut out has heard so before, and his greeting goes nowhere.</summary>

@@ -15,8 +15,8 @@ sealed class RenameFeature : IFeature
         var player = session.Me;
         if (!MayRename(player)) session.Refuse("UI_Rename_Once");
         else if (!PlayerNames.Fits(name, PlayerNames.LongestRole(GameTables.Setting("CreateRoleNameMax")))) session.Refuse("UI_Rename_NotAllowed");
-        else if (session.World.IsTaken(name, player)) session.Refuse("UI_Rename_Taken");
-        else if (name != player.Name)
+        else if (name == player.Name || session.World.IsTaken(name, player)) session.Refuse("UI_Rename_Taken");
+        else
         {
             (player.Thing["OldName"], player.Thing["Name"]) = (player.Name, name);
             Acquaintances.Introduce(player);

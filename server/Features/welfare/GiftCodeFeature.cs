@@ -4,11 +4,11 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>Words that bring a gift by letter, once for each player.</summary>
-sealed class GiftCodeFeature : IFeature
+sealed class GiftCodeFeature(LocalServer server) : IFeature
 {
-    public void Register(Router router) => router.On(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, static (session, args) => Use(session, args.Text()));
+    public void Register(Router router) => router.On(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, (session, args) => Use(session, args.Text()));
 
-    static void Use(Session session, string typed)
+    void Use(Session session, string typed)
     {
         var used = session.Role.Table("gift_code_rec");
         // Who copies one from a letter brings blanks along.
@@ -19,7 +19,7 @@ sealed class GiftCodeFeature : IFeature
             used.Add(("code", code["Code"]));
             Mails.Send(session.Me, MailKind.System, "Letter_Realm", "Letter_GiftCode", "Letter_GiftCodeText", session.Clock.Now,
                 [.. Rewards.Of(code.Int("RewardID"))]);
-            session.Refuse("CDKExchange004");
+            News.Say(server, session.Me, "CDKExchange004");
         }
     }
 }
