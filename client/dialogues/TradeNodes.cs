@@ -44,8 +44,12 @@ static class TradeHouses
             && task.TaskState is TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD
             ? task : null;
 
-    public static string TreasureText(this CDialogDataFromOuter talk, TradeHouseTaskData task) =>
-        API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", talk.RegionName, Math.Max(0, task.MaxTaskFreeCount - task.TaskUsedCount));
+    public static string TreasureText(this CDialogDataFromOuter talk, TradeHouseTaskData task)
+    {
+        var boxes = Math.Max(0, task.MaxTaskFreeCount - task.TaskUsedCount);
+        return task.TaskState == TH_TASK_STATE_CAN_SUBMIT ? API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", talk.RegionName, boxes)
+            : API.Text.GetStringPlus("UI_CDialog_TradeHouse_Paid", boxes);
+    }
 }
 
 /// <summary>The keeper of a trade house speaks, in his own house.</summary>

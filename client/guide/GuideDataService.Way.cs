@@ -19,7 +19,7 @@ public sealed partial class GuideDataService
     /// <summary>How far he came in the guide that ran last, and how often he was led back since.</summary>
     (int Guide, int Step, int Falls) reached;
 
-    /// <summary>A question lies on top. The lesson waits for its answer, however long that takes.</summary>
+    /// <summary>A question waits. So does the lesson, out of its way, however long the answer takes.</summary>
     static bool Asked => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
     static bool Travelling => API.CommonUI.CloudLoading?.Travelling == true || API.Connect.Block.Mending;
 
@@ -30,7 +30,9 @@ public sealed partial class GuideDataService
 
     void Look(VarStore? varStore)
     {
-        if (!Role.Inited || Travelling || Asked) return;
+        if (!Role.Inited) return;
+        if (Asked) Free();
+        if (Travelling || Asked) return;
         if (mCurGuideStepInfo is { } step) Watch(step);
         else if (mayBegin && mGuideID == 0 && Hud is not null && HasGuide())
         {

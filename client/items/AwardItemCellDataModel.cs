@@ -86,7 +86,10 @@ public static class AwardItemCellDataModel
     {
         if (strBufferID.Length == 0) return null;
         if (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(strBufferID) is { } row)
-            return new(row.BuffID, row.BuffID, -1, ItemType.Buff, "Textures/Buff/" + row.BuffIcon, row.BuffDes, Count);
+        {
+            var words = new AwardItemCellData(strBufferID, Count);
+            return new(row.BuffID, words.ItemName, -1, ItemType.Buff, "Textures/Buff/" + row.BuffIcon, words.ItemDesc, Count);
+        }
         LogHelper.LogWarning("GetBuffItem Faild HeroID :", strBufferID);
         return null;
     }

@@ -14,8 +14,6 @@ static class ItemPlaces
             ("UI_ItemForHeroPage", () => API.GoToTools.GoToWindow<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own))),
         Card_Type.HeroUp or Card_Type.SkillUp or Card_Type.HeroExpUp or Card_Type.PayCard or Card_Type.TalentBook or Card_Type.RandomArmCard
             or Card_Type.ITEMTYPE_EQUIPMENT or Card_Type.SoldierUp => ("UI_ItemForHeroPage", GoToHeroes),
-        // Of these cards some promote soldiers; the others awaken a hero, and that begins in the bag.
-        Card_Type.EvolveCard when DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID) is null => ("UI_ItemForHeroPage", GoToHeroes),
         Card_Type.BuildSpeedUPCard => ("UI_ItemForWork", GoToWork),
         _ => card.strID switch
         {

@@ -15,6 +15,7 @@ static class PromoWays
                 if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
                 API.UIService.Open<PubRecruitPanelService>();
                 break;
+            case PromoWayEnum.Train when !TrainGeneralPanelService.IsOpen: TrainGeneralPanelService.SayWhenItOpens(); break;
             case PromoWayEnum.Train: API.GoToTools.GoToWindow<TrainGeneralPanelService>(); break;
             case PromoWayEnum.SpecialRes: Search(CreatureLand); break;
             case PromoWayEnum.MapSoldier: Search(SoldierLand); break;

@@ -41,6 +41,6 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
     {
         if (args.GetCount() < 5 || args.GetInt(3) != (int)shop) return;
         if (GetGoods().Find(offer => offer.Index == args.GetInt(4))?.GetRes is { ConfigID: { } id } bought)
-            API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = bought.Count });
+            API.CommonUI.ShowAwardPanel([new AwardItemCellData(id, bought.Count)]);
     }
 }

@@ -115,7 +115,13 @@ public sealed class MainCitySceneService : BaseService
 
     void OnResetNainCityData(bool result)
     {
-        if (!result || !built) return;
+        if (!built) return;
+        if (!result)
+        {
+            // It fell while the line was broken, so nobody told.
+            if (!bMainCity && API.DataService.Running<CityInfoService>()?.CityList.Exists(city => city.strUID == CityUID) == false) LeaveLostCity();
+            return;
+        }
         vStartCameraPos = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? vStartCameraPos;
         Rebuild();
     }
@@ -300,7 +306,11 @@ public sealed class MainCitySceneService : BaseService
     void LeaveLostCity(ObjectEvent e)
     {
         if (bMainCity || e.data is not { } change || (RecordMode)change.GetInt(0) != RecordMode.REMOVE) return;
-        if (change.GetObject(1) is not City city || city.strUID != CityUID) return;
+        if (change.GetObject(1) is City city && city.strUID == CityUID) LeaveLostCity();
+    }
+
+    void LeaveLostCity()
+    {
         API.CommonUI.ShowSystemText(API.Text.GetSysString("UICityLost"));
         API.NextFrame.Next(EnterWoldScene);
     }

@@ -58,7 +58,8 @@ public sealed partial class RightTopMainPart
         UpdateMiniMap(home.x, home.y);
         mMiniMapUI = new(mMap);
         mMiniMapUI.Open(VarStores.Of(middle.x, middle.y));
-        OnIslandSurviveChange();
+        // Whoever looks for a place from inside his city comes to it, on the island too.
+        ShowMapUnlessOnIsland();
         UpdateMiniMap(middle.x, middle.y);
     }
 
@@ -92,9 +93,15 @@ public sealed partial class RightTopMainPart
     void OnClickMipMap()
     {
         // From under the list of cities it always comes into view.
-        mMap.SetActive(bFlag || !mMap.ActiveSelf);
+        ShowMap(bFlag || !mMap.ActiveSelf);
         if (bFlag) OnClickShowCityList();
-        mSwitchArrow.Transform.LocalAngles = mMap.ActiveSelf ? Vector3.Zero : toTheSide;
+    }
+
+    /// <summary>The arrow beside it says whether it is there.</summary>
+    void ShowMap(bool on)
+    {
+        mMap.SetActive(on);
+        mSwitchArrow.Transform.LocalAngles = on ? Vector3.Zero : toTheSide;
     }
 
     // ---------- the player's cities

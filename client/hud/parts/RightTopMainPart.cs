@@ -108,8 +108,9 @@ public sealed partial class RightTopMainPart : BaseMainPart
 
     void OnIslandSurviveChange()
     {
-        var state = API.Role.IslandSurviveState;
-        mMap.SetActive(state is not (IslandState.ISP_ENTER or IslandState.ISP_DROP));
-        if (state == IslandState.ISP_ENTER) API.GoToTools.GoToTile(API.Role.MainCityPos, touch: OnWorldMap);
+        ShowMapUnlessOnIsland();
+        if (API.Role.IslandSurviveState == IslandState.ISP_ENTER) API.GoToTools.GoToTile(API.Role.MainCityPos);
     }
+
+    void ShowMapUnlessOnIsland() => ShowMap(API.Role.IslandSurviveState is not (IslandState.ISP_ENTER or IslandState.ISP_DROP));
 }

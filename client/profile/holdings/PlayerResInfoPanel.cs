@@ -172,6 +172,7 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
             _ => (way * Running(entry.mDelayedTime), way * Running(entry.mAbandonTime), way * Running(entry.mFinishTime), way * Running(entry.mUpradeTime),
                 way * (entry.mbCanUpgrade ? 0 : 1), -way * entry.mLevel),
         };
-        static long Running(long time) => Math.Max(0, time);
+        // What has ended keeps its time.
+        static long Running(long time) => time > GameTime.GetServerTimestamp ? time : 0;
     }
 }

@@ -70,9 +70,20 @@ public sealed partial class ChangeSkinPanel
         var question = fragments < 1
             ? API.Text.GetUIString(silverOnly, cost, name)
             : API.Text.GetUIString(withFragments, Math.Min(cost, fragments), Math.Max(0, cost - fragments), name);
+        var (bonus, before) = (BonusOf(row, level), level > row.CurrentLevel ? BonusOf(row, row.CurrentLevel) : "");
+        // A look that is raised may bring nothing but a new picture, or another bonus instead.
+        if (bonus != before)
+        {
+            if (bonus.Length > 0) question += "\n" + bonus;
+            if (before.Length > 0) question += "\n" + API.Text.GetUIString("UI_Skin_Instead", before);
+        }
+        Spending.Ask(question, () => (Owned?.CanUse(row.ID), row.CurrentLevel, Fragments()), yes);
+    }
+
+    static string BonusOf(StyleConfInfo row, int level)
+    {
         var buff = At(row.Buff.Split(','), level);
-        var bonus = API.Buff.GetBufferInfo(buff) is { } known ? API.Text.GetBuffString(known.BuffDes) : buff;
-        Spending.Ask(bonus.Length > 0 ? $"{question}\n{bonus}" : question, () => (Owned?.CanUse(row.ID), row.CurrentLevel, Fragments()), yes);
+        return API.Buff.GetBufferInfo(buff) is { } known ? API.Text.GetBuffString(known.BuffDes) : buff;
     }
 
     static int Fragments() => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Fragment) ?? 0;

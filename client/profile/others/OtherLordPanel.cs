@@ -69,7 +69,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         API.UITools.SetHeadFrame(mHeadFrame, player.HeadFrame, FrameSize);
         Show(mAlliance, player.Alliance.Length > 0, player.Alliance);
         mName.text = player.Name;
-        Show(mLastName, player.LastName.Length > 0, API.Text.GetUIString("UILordPanel039") + player.LastName);
+        Show(mLastName, player.LastName.Length > 0, API.Text.GetUIString("UILordPanel039") + " " + player.LastName);
         Show(mCountry, player.CampId >= 1, API.Text.GetStringPlus("AncientCountry_" + player.CampId));
         ShowNobility(player);
         mLevel.text = Plain(player.Level);

@@ -98,7 +98,8 @@ public sealed partial class UIUtilTools
 
     static float GroundChange(Ground ground) => API.Buff.GetTerrainBuffInfo((int)ground)?.BuffID is { Length: > 0 } buff ? SpeedChange(buff) : 0;
 
-    static float SpeedChange(string buffId)
+    /// <summary>What it does to marching armies, in ten thousandths.</summary>
+    public static float SpeedChange(string buffId)
     {
         if (API.Buff.GetEffectTypeInfo(Tolerant.Int(buffId)) is not { } effect)
         {

@@ -97,7 +97,10 @@ public sealed class FlyEffect : EventDispatcher
     public static Vector2 CounterOf(object what)
     {
         if (!API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + what), out var place)) return new Vector2(Screen.Width, Screen.Height) / 2;
-        place *= Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
+        // They were measured on a main screen that is a tenth larger in its own units, and on very wide screens it is drawn larger still.
+        const float measured = 1.1f;
+        place *= Helper.GUI.GetPanel<MainPanel>()?.Canvas is { } screen ? screen.Scale * measured
+            : Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
         return new(place.X < 0 ? Screen.Width + place.X : place.X, place.Y < 0 ? Screen.Height + place.Y : place.Y);
     }
 

@@ -165,9 +165,12 @@ public abstract class RedeployTipsStyle(TileView tile)
         var ground = tile.Tile.GetTerrainType();
         yield return new(TipsInfoType.Climate, Wording.List([API.Text.GetBuffString(climate.BuffName), API.Text.GetUIString(ground.ToString())]));
         if (withEffects)
-            // Where weather and ground do the same, a city has it once.
-            foreach (var buff in ((string[])[climate.BuffID, API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? ""]).Distinct())
-                if (EffectOf(buff) is { Length: > 0 } effect) yield return new(ClimateDesc, effect);
+        {
+            var (weather, soil) = (climate.BuffID, API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? "");
+            if (EffectOf(weather) is { Length: > 0 } first) yield return new(ClimateDesc, first);
+            // Where both do the same, a city has it once. Marching armies feel both.
+            if (EffectOf(soil) is { Length: > 0 } second && (soil != weather || UIUtilTools.SpeedChange(soil) != 0)) yield return new(ClimateDesc, second);
+        }
         if (API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) is { } loss)
             yield return new(ClimateDesc, API.Text.GetBuffString(loss.PreLoseDes));
     }
