@@ -85,12 +85,16 @@ public sealed class BranchCityJourney : ServerJourney
         Player.Until(() => Server.Loop.Ask(() => castle.Int("level")) == 2, "The castle is not finished");
 
         // Whoever stands in it when it ends is led out.
-        Server.Loop.Ask(() =>
-        {
-            Cities.Reduce(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!);
-            return 0;
-        });
-        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "He still stands in a city that is gone");
+        End();
+        LedOut();
+        // Also when he hears of it only once his line is mended.
+        city = Server.Loop.Ask(() => Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid"));
+        Player.Wait(2);
+        API.CommonUI.GotoCityScene(city, false, new(0, 1.5f, 0));
+        Player.Until("MainCityPanel");
+        Player.Wait(2);
+        Player.Cut(End);
+        LedOut();
 
         // An outpost is left of it. Others take that while he looks how it could grow.
         var outpost = Server.Loop.Ask(() => Anna.Thing.Table(Cities.Outposts).Rows[0]);
@@ -103,6 +107,13 @@ public sealed class BranchCityJourney : ServerJourney
             return 0;
         });
         Player.Until(static () => SceneView.Find("UpgradeCityPanel") == null, "The window of a lost city stays");
+
+        void End() => Server.Loop.Ask(() =>
+        {
+            Cities.Reduce(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!);
+            return 0;
+        });
+        void LedOut() => Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "He still stands in a city that is gone");
     }
 
     static string TextOf(string window) => SceneView.Tree(SceneView.Find(window)!);

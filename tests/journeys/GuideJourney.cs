@@ -134,6 +134,17 @@ public sealed class GuideJourney : ServerJourney
         Player.Tap("DialoguePanel/FF/btn");
         Player.Until(static () => Place.Guide > 1 && Tutor.Talks, "Who skips the raiders is not led on");
         Reach(Soldiers);
+        // A message comes before the lesson.
+        Player.Until(() =>
+        {
+            if (Tutor.Talks) Tutor.Touch(Player);
+            return Tutor.Pointer is not null;
+        }, "No lesson begins");
+        API.CommonUI.ShowMsgBox("The server closes.", MessageBoxType.OK);
+        Player.Until("MessagePanel");
+        Player.Wait(1);
+        Player.Tap("MessagePanel/hideNode/Bg/Close");
+        Player.Until(static () => SceneView.Find("MessagePanel") == null && Tutor.Pointer is not null, "The lesson does not go on");
         for (var tries = 0; tries < MostTouches && Guide.HasGuide(); tries++)
         {
             Tutor.Touch(Player);

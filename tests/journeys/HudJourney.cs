@@ -74,6 +74,9 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         {
             Canvases.FromRight = fromRight;
             Resize(width, height);
+            // As at the next change of the scene.
+            Helper.GUI.GetPanel<MainPanel>()!.UpdateScreenResolution();
+            Player.Wait(0.3);
             var won = counters.Select(static _ => new SceneObject("Won", Hud.Transform)).ToArray();
             foreach (var (thing, (what, _)) in won.Zip(counters)) new FlyEffect().ToCounter(thing, what, 1);
             Player.Wait(1.5);
