@@ -96,7 +96,7 @@ public sealed partial class NobilityPanel
             mCityCountNum.text = Short(cities) + "/" + Short(rank.CityAmountLimit);
             mGuild.text = Condition(guild, API.Text.GetUIString("UIPeeragePanel1030"));
             mGuild.Owner.SetActive(rank.GuildState > 0);
-            var own = role.GuildState < 1 ? API.Text.GetUIString("NoAlliance") : alliance.GetGuildName(role.GuildState);
+            var own = role.GuildState < 1 ? None : alliance.GetGuildName(role.GuildState);
             mGuildNum.text = rank.GuildState < 1 ? "" : own + "/" + alliance.GetGuildName(rank.GuildState);
             // What is red above; the server says so, too.
             mUp.Lacks = !(score && exploit && land && guild);
