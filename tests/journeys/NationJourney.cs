@@ -144,18 +144,40 @@ public sealed class NationJourney : ServerJourney
         Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
         Player.Wait(0.6);
         Picture("nation-open");
-        Player.Tap($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
-        Player.Until("ChooseArmyLoopScrollItem/Click");
-        Player.Wait(1);
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Wait(1);
+        // Guards who are back before his army arrives count.
+        GuardsBackIn(600);
+        Assert.Contains(API.Text.GetUIString("UIChooseArmy32"), Forecast());
+        while (API.UIService.Back()) Player.Wait(0.5);
+        GuardsBackIn(7200);
+        map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
+        Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
+        Player.Wait(0.6);
+        Assert.Contains(API.Text.GetUIString("UIChooseArmy37"), Forecast());
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count == 1), "Nobody marches");
         Server.Loop.Ask(() => { Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows[0]["arrival"] = Server.Clock.Now; return true; });
         Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls", "The city does not belong to the alliance");
         Player.Wait(1);
         Picture("nation-taken");
+
+        void GuardsBackIn(int seconds)
+        {
+            Server.Loop.Ask(() => Cities.At(Server, x, y)!.State!["guards back"] = Server.Clock.Now + seconds);
+            Helper.worldTileCache.RequestTileDedailInfo(x, y);
+            Player.Wait(WorldTileCache.requesetCDSecond + 0.5);
+        }
+
+        string Forecast()
+        {
+            Player.Tap($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
+            Player.Until("ChooseArmyLoopScrollItem/Click");
+            Player.Wait(1);
+            Player.Tap("ChooseArmyLoopScrollItem/Click");
+            Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+            Player.Wait(1);
+            Picture("nation-forecast");
+            return SceneView.Tree(SceneView.Find("ChooseArmySurePanel/UI/SurePanel/Warn")!);
+        }
     }
 
     [Fact]
