@@ -127,16 +127,11 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         API.Text.GetGameConfigString("WorldChatCost").Split(',') is [var free, var money, var price]
             ? (Tolerant.Int(free), Tolerant.Int(money), Tolerant.Int(price)) : default;
 
-    /// <summary>Who has said all that is free reads first what one more word to the realm costs. To the region there is none more.</summary>
+    /// <summary>Who has said all that is free reads first what one more word to the realm costs.</summary>
     /// <param name="offer">The question closes when this changes.</param>
     public static void WhenPaid<TOffer>(ChatTypeData channel, Func<TOffer> offer, Action say)
     {
         var (free, money, price) = Cost;
-        if (channel == ChatTypeData.CHATROOMTYPE_REGION && API.Role.AreaChatCount >= free)
-        {
-            Tip(API.Text.GetSysString("SYS_ChatCountAdd"));
-            return;
-        }
         if (channel != ChatTypeData.CHATROOMTYPE_WORLD || API.Role.WorldChatCount < free)
         {
             say();
