@@ -43,7 +43,11 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
             if (obstacle is { } reason) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
             else DispatchEvent(new BubbleEvent(OnClickFunHandler));
         });
-        mReinforceBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnClickReinforce)));
+        mReinforceBtn.Clicked.Add(() =>
+        {
+            if (mReinforceBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
+            else DispatchEvent(new BubbleEvent(OnClickReinforce));
+        });
         mNotCloseChooseArmyPanelToggle.Set(API.Setting.NotCloseChoArmyPanel);
         mNotCloseChooseArmyPanelToggle.onValueChanged.Add(static toggle => API.Setting.NotCloseChoArmyPanel = toggle.isOn);
     }
@@ -73,7 +77,7 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
             : orders < price ? "war_insufficient_amount" : null;
         mBtnFun.Interactable = orders >= 0;
         mBtnFun.Lacks = obstacle is not null;
-        mReinforceBtn.Interactable = fort.soldiersNotFullAmount > 0;
+        mReinforceBtn.Lacks = fort.soldiersNotFullAmount == 0;
     }
 
     static string Needed(bool met, string text) => met ? text : API.Text.GetUIString("StaticsFontColorRed2", text);

@@ -135,7 +135,7 @@ public abstract partial class FormationEditorPanel
         var heroes = Standing.ToList();
         var (now, most) = (heroes.Sum(static hero => hero.nCurSoldiers), heroes.Sum(static hero => hero.nMaxSoldiers));
         PhyPowerItem.Fill(mSliderTroops, mTextTroops, now, most);
-        mConscription.Interactable = now < most;
+        mConscription.Lacks = now >= most;
         mFoodConsume.Owner.SetActive(now < most);
         // Whoever reads what the missing soldiers cost goes on reading while heroes recover.
         if (now >= most) mConsumeFood.SetActive(false);
