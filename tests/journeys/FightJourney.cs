@@ -182,6 +182,13 @@ public sealed class FightJourney : ServerJourney
             Assert.True(second < 70, "The battle does not end");
             Player.Wait(1);
             Picture($"great-{second:00}");
+            // Also after a balloon has come down, and its men go on by foot.
+            foreach (var team in battle.Teams.Where(static team => !team.Actors.Exists(static figure => figure.Fallen)))
+            {
+                var men = team.Actors.SelectMany(static figure => figure.Soldiers).ToList();
+                var due = Math.Max(team.Actors.Count, (int)Math.Ceiling(men.Count * team.TeamSoldierCount / (double)GreatBattle.Soldiers));
+                Assert.Equal(due, men.Count(static man => man.Stands));
+            }
             var shown = new List<Component>();
             heads.ListBelow(shown, inactiveToo: false);
             Assert.All(shown.OfType<FightTeamHead>(),

@@ -5,8 +5,9 @@ using Server.Features;
 /// <summary>Two armies of five heroes with all kinds of soldiers, and the report of their battle.</summary>
 sealed class GreatBattle
 {
+    public const int Soldiers = 1200;
     const uint Seed = 11;
-    const int Soldiers = 1200, Remote = 2, FirstSkill = 101, Skills = 12;
+    const int Remote = 2, Balloon = 51, FirstSkill = 101, Skills = 12;
 
     static readonly (int Kind, int SubType, int Speed, string Hero)[] blue =
         [(0, 15, 60, "Hero5007"), (0, 12, 60, "Hero5012"), (1, 21, 110, "Hero6001"), (2, 35, 55, "Hero4003"), (2, 41, 40, "Hero3003")];
@@ -39,7 +40,7 @@ sealed class GreatBattle
         {
             armyPos = first + place, config = team.Hero, soldierCount = Soldiers, atk = (int)(60 * strength), def = 60, speed = team.Speed,
             hit = 900, dodge = 60, crit = 80,
-            soldierType = team.Kind, subSoldierType = team.SubType, ammoAmount = team.Kind == Remote ? 30 : 0,
+            soldierType = team.Kind, subSoldierType = team.SubType, ammoAmount = team.Kind != Remote ? 0 : team.SubType == Balloon ? 3 : 30,
             attackSpeedRemote = 1200, attackRangeRemote = team.Kind == Remote ? 12 : 0, commonAtkRemote = 14,
             attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = 12,
             skills = new[] { new { skillId = FirstSkill + (first + place * 5) % Skills, level = 5 } },
