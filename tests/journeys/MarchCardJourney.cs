@@ -96,6 +96,28 @@ public sealed class MarchCardJourney : ServerJourney
     }
 
     [Fact]
+    public void An_army_on_watch_is_relieved_at_the_place_that_it_watches()
+    {
+        var field = BeginBeside(west: true);
+        var army = Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            player.Thing["AutoDefendEndDate"] = Server.Clock.Now + 3600;
+            Fields.Take(Server, player, field.dataX, field.dataY);
+            return Armies.Led(player).Single().Uid;
+        });
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoDefend, 0, 4, 0, 0, field.dataX, field.dataY);
+        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.OnWatch(field.dataX, field.dataY).Count == 1, "It does not watch");
+        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(field.dataX, field.dataY));
+        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.Until("RetreatInfoScrollCell/CancelAutoBtn");
+        Player.Wait(1);
+        Picture("card-on-watch");
+        Player.Tap("RetreatInfoScrollCell/CancelAutoBtn");
+        Player.Until(static () => SceneView.Find("RetreatInfoScrollCell") is null, "It still watches");
+    }
+
+    [Fact]
     public void An_army_that_fights_cannot_be_called_home()
     {
         SendOut(March.Fight, BeginBeside());
@@ -110,5 +132,7 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Later(10);
         Player.Until(Back);
         Assert.Equal(API.Text.GetUIString("MainPanel_ReturnIng"), SceneView.Find(Back + "/Name (2)")!.Get<CText>()!.text);
+        // The card names the way home now.
+        Assert.Equal(Wording.Place(API.Role.MainCityPos.x, API.Role.MainCityPos.y), SceneView.Find("RetreatInfoScrollCell/Goto/pos")!.Get<CText>()!.text);
     }
 }
