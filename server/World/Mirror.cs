@@ -16,6 +16,8 @@ public sealed class Mirror : IChanges
     readonly List<int> pending = [];
     Thing? pendingThing;
     Row? pendingRow;
+    /// <summary>Where clients have that row: one above it may have gone since.</summary>
+    int pendingIndex;
 
     /// <summary>Things changed since they were last saved.</summary>
     public HashSet<Thing> Dirty { get; } = [];
@@ -59,7 +61,7 @@ public sealed class Mirror : IChanges
         if (row.Table.IsKept) Dirty.Add(row.Table.Owner);
         if (column >= row.Table.Layout.Sent) return;
         if (pendingRow != row) Flush();
-        pendingRow = row;
+        (pendingRow, pendingIndex) = (row, index);
         if (!pending.Contains(column)) pending.Add(column);
     }
 
@@ -122,7 +124,7 @@ public sealed class Mirror : IChanges
         pending.Clear();
         pendingThing = null;
         pendingRow = null;
-        if (row != null) SendCells(row, indexes);
+        if (row != null) SendCells(row, pendingIndex, indexes);
         else if (thing!.Kind == Schema.CityOwner)
             foreach (var index in indexes) City(thing, CitySyncAnswers.Property, thing.Layout.Fields[index].Name, Argument(thing, index));
         else SessionOf(thing)?.Send(PropertyBlock(Address(new MessageWriter(GlobalServerMsg.SERVER_OBJECT_PROPERTY), thing), thing, indexes));
@@ -168,11 +170,10 @@ public sealed class Mirror : IChanges
         }
     }
 
-    void SendCells(Row row, int[] columns)
+    void SendCells(Row row, int index, int[] columns)
     {
         var table = row.Table;
-        var index = table.IndexOf(row);
-        if (index < 0) return;
+        if (table.IndexOf(row) < 0) return;
         if (table.Owner.Kind == Schema.CityOwner)
         {
             City(table.Owner, CitySyncAnswers.Table, table.Name, 4, index, Cells(row));

@@ -31,6 +31,25 @@ public sealed class WorldTests
     }
 
     [Fact]
+    public async Task A_client_hears_which_row_has_changed_also_when_one_before_it_goes_at_once()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var client = TestClient.Settled(server);
+        const string fields = "player_grid_rec";
+        server.Loop.Ask(() =>
+        {
+            var table = server.World.PlayerNamed("Anna")!.Thing.Table(fields);
+            table.Clear();
+            var (first, second, _) = (table.Add(("x", 1)), table.Add(("x", 2)), table.Add(("x", 3)));
+            second["y"] = 5;
+            table.Remove(first);
+            return true;
+        });
+        Assert.Null(client.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace"));
+        Assert.Equal([(2, 5), (3, 0)], client.Told.Role.Table(fields).Select(static row => (row.Int("x"), row.Int("y"))));
+    }
+
+    [Fact]
     public async Task Small_fields_bring_what_they_promise_also_while_the_server_sleeps()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
