@@ -52,6 +52,17 @@ public sealed class BranchCityJourney : ServerJourney
             Server.Loop.Ask(() => lord["Name"] = name);
             Player.Until(() => TextOf("MainCityPanel/CityName").Contains(name + ",", StringComparison.Ordinal), "The header has the lord's old name");
         }
+        // Heroes train at the camps of the main city, wherever their lord looks.
+        Server.Loop.Ask(() => Anna.City(Anna.Thing.Text("MainCityUID"))!.Table("BuildingIndexRec")
+            .Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3)));
+        API.UIService.Open<TrainGeneralPanelService>();
+        Player.Until("TrainGeneralPanel");
+        Player.Wait(1);
+        Picture("branch-training");
+        Assert.Contains("3", TextOf("TrainGeneralPanel/UI/Cost/Title"));
+        Player.Tap("TrainGeneralPanel/UI/Close");
+        Player.Wait(0.5);
+
         var people = MainCitySceneService.Shown!.SceneHelper.Walkers.ToList();
         Assert.True(people.OfType<CommonObject>().Count() >= 5);
         Assert.Single(people.OfType<RuinsBattleObject>());

@@ -241,6 +241,9 @@ public sealed class MapJourney : ServerJourney
         Picture("world");
         var place = MapTools.SearchInMap("foxford")[0].nPos;
         Assert.Equal(Wording.Place(place.x, place.y), Shown());
+        // Whoever looks round keeps the places that he has found.
+        Hand.Drag(new(Screen.Width / 2, Screen.Height / 2), new(Screen.Width / 2 + 120, Screen.Height / 2), 6);
+        Assert.NotNull(SceneView.Find("WorldMapPanel/Left/Search/Result"));
 
         Player.Tap("WorldMapPanel/Button");
         var map = WorldMapManager.Instance;

@@ -33,7 +33,7 @@ static class RealmTables
 
         yield return Table("WorldArea", Areas(realm).Concat(realm.Great.AllWonders.Select(static (wonder, i) => Row(("ID", FirstWonder + i),
             ("X", wonder.X), ("Y", wonder.Y), ("CityType", wonder.Kind), ("CityLevel", 1),
-            ("TextShowLayer", CountryView), ("TextSize", 20),
+            ("TextShowLayer", CapitalView), ("TextSize", 20),
             ("CityName", PlaceNames.Wonder(wonder.Kind)), ("TrueName", PlaceNames.Wonder(wonder.Kind))))));
         yield return Table("AreasIDInfoClient", [Row(("AreasID", AnyArea), ("CityLevel", 0), ("UIString", Wilderness))]);
         yield return Table("RegionClass",

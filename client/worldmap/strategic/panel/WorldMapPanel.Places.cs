@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class WorldMapPanel
 {
     const int NoNumber = -1;
+    const string Wonder = "UI_WorldMap_Icon_Wonder";
 
     static readonly Quaternion turned = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4), upright = Quaternion.Inverse(turned);
 
@@ -182,10 +183,9 @@ public sealed partial class WorldMapPanel
         if (text.m_CFontData is { } font) font.Size = size;
         text.Restyle();
         text.Box.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
-        labels[key] = new(label, text, size, tile, angle, text.Box.AnchoredPosition, look?.CityIcon ?? "");
-        // Wonders stand on the land of others: their name is their only sign.
-        if (look is not null && Common.AreaKind.IsWonder(look.CityType)) label.Transform.Find("City")?.Owner.SetActive(false);
-        else ShowHolder(key.Id, labels[key]);
+        var sign = look is null ? "" : Common.AreaKind.IsWonder(look.CityType) ? Wonder : look.CityIcon;
+        labels[key] = new(label, text, size, tile, angle, text.Box.AnchoredPosition, sign);
+        ShowHolder(key.Id, labels[key]);
         if (look is null || label.Transform.Find("BG") is not CanvasRect plate) return;
         // Behind the names of famous cities.
         const float edges = 10;
@@ -194,8 +194,9 @@ public sealed partial class WorldMapPanel
         (plate.AnchoredPosition, plate.LocalRotation) = (text.Box.AnchoredPosition, text.Box.LocalRotation);
     }
 
-    static void ShowHolder(int area, Label label) =>
-        label.Object.Transform.Find("City")?.Owner.Get<CImage>()?.ChangeSprite(API.MapRelationTools.GetRegionRelationIcon(area, label.Sign));
+    /// <summary>Wonders stand on the land of others, and their sign tells no holder.</summary>
+    static void ShowHolder(int area, Label label) => label.Object.Transform.Find("City")?.Owner.Get<CImage>()?
+        .ChangeSprite(label.Sign == Wonder ? Wonder : API.MapRelationTools.GetRegionRelationIcon(area, label.Sign));
 
     /// <summary>Cities change hands while the player looks at them.</summary>
     public void ShowHolders()
