@@ -30,11 +30,6 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
         foreach (var named in varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> cells ? cells : [])
         {
             var cell = CameAs(named);
-            if (cell.itemType == AwardItemCellData.ItemType.Buff)
-            {
-                things.Add(cell);
-                continue;
-            }
             if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(cell.Id) is not { } card) continue;
             var hero = (HeroManager.Card_Type)card.ItemType is HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard;
             if (hero)
