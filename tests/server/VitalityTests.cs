@@ -56,7 +56,7 @@ public sealed class VitalityTests : IAsyncDisposable
             server.Loop.Ask(() => Mails.Gifts(Mails.Box(Anna).Rows.Single(static mail => mail.Text("title") == "Vitality_Letter"))
                 .Select(static gift => gift.Id)));
         // So does what the day's event had brought.
-        Assert.Single(server.Loop.Ask(() => Mails.Box(Anna).Rows.Where(static mail => mail.Text("title") == "Activity_Busy").Select(Mails.Gifts).ToList()));
+        Assert.Single(server.Loop.Ask(() => Mails.Box(Anna).Rows.Where(static mail => mail.Text("title") == "UI_Activity_Events").Select(Mails.Gifts).ToList()));
     }
 
     void Work(GameEvent what, int times) => server.Loop.Ask(() =>

@@ -71,16 +71,27 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     /// <summary>How far the player is in the round that runs now.</summary>
     Row Round(Player player, PlainRow activity)
     {
-        var (id, round) = (activity.Int("ID"), RoundOf(activity));
-        var row = player.Thing.Table("activity_rec").RowBy("activity", id) ?? player.Thing.Table("activity_rec").Add(("activity", id), ("round", NoRound));
-        if (row.Long("round") == round) return row;
-        var taken = player.Thing.Table("activity_award_rec");
-        var awards = taken.Rows.Where(award => award.Int("activity") == id).ToList();
-        Mails.SendLeft(player, activity["Name"], activity.Inner.Where(step => step.Int("Count") <= row.Int("count")
-            && !awards.Exists(award => award.Int("award") == step.Int("Award"))).Select(static step => step.Int("Reward")), server.Clock.Now);
-        (row["round"], row["count"], row["seen"], row["start"]) = (round, 0, 0, WantedBy(activity) is { } wanted ? Totals.AtDawn(player, wanted) : 0);
-        foreach (var award in awards) taken.Remove(award);
+        var row = player.Thing.Table("activity_rec").RowBy("activity", activity.Int("ID"))
+            ?? player.Thing.Table("activity_rec").Add(("activity", activity.Int("ID")), ("round", NoRound));
+        if (row.Long("round") != RoundOf(activity)) BeginAnew(player);
         return row;
+    }
+
+    /// <summary>What he had earned and not taken comes in one letter, of however many activities.</summary>
+    void BeginAnew(Player player)
+    {
+        var (taken, left) = (player.Thing.Table("activity_award_rec"), new List<int>());
+        foreach (var activity in Table)
+        {
+            if (player.Thing.Table("activity_rec").RowBy("activity", activity.Int("ID")) is not { } row || row.Long("round") == RoundOf(activity)) continue;
+            var awards = taken.Rows.Where(award => award.Int("activity") == activity.Int("ID")).ToList();
+            left.AddRange(activity.Inner.Where(step => step.Int("Count") <= row.Int("count") && !awards.Exists(award => award.Int("award") == step.Int("Award")))
+                .Select(static step => step.Int("Reward")));
+            foreach (var award in awards) taken.Remove(award);
+            (row["round"], row["count"], row["seen"], row["start"]) =
+                (RoundOf(activity), 0, 0, WantedBy(activity) is { } wanted ? Totals.AtDawn(player, wanted) : 0);
+        }
+        Mails.SendLeft(player, "UI_Activity_Events", left, server.Clock.Now);
     }
 
     void Count(Player player, GameEvent what)
