@@ -10,6 +10,7 @@ public sealed class ArenaStanding
     [Child("txtNextStage")] CText mTxtNextStage = null!;
     [Child("NextStage/imgCurStage")] CImage mImgNextStage = null!;
     [Child("NextStage/imgStage/Text")] CText mImgNextStageText = null!;
+    [Child("NextStage/Cap")] CText mNextStageCap = null!;
 
     public ArenaStanding(SceneObject root) => Layouts.Bind(this, root);
 
@@ -22,6 +23,7 @@ public sealed class ArenaStanding
         mTxtCurScore.text = API.Text.GetUIString("UI_BattleArena_04", score);
         mImgNextStage.ChangeSprite(nextSign);
         mImgNextStageText.text = API.Text.GetUIString(nextSign);
+        mNextStageCap.text = API.Text.GetUIString(next is null ? "BattleArenaPanel012" : "UI_BattleArena_NextGrade");
         mTxtNextStage.text = next is null ? API.Text.GetUIString("BattleArenaPanel012")
             : ArenaGrade.WaitsFor(next.AGrade) is { } era ? API.Text.GetUIString("UI_BattleArenaEraLimit", era)
             : API.Text.GetUIString("UI_BattleArena_03", Math.Max(0, next.BaseScore - score));

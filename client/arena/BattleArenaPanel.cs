@@ -17,12 +17,15 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
     [Child(Left + "/btnRecommend")] CButton mRecommendBtn = null!;
     [Child(Left + "/Scroll")] LoopVerticalScrollRect mArenaPlayerDataScrollRect = null!;
     [Child(Left + "/None")] SceneObject mNone = null!;
+    [Child(Right + "/MaxReward")] CanvasRect mMaxReward = null!;
     [Child(Right + "/MaxReward/AwardScroll")] LoopHorizontalScrollRect mMaxRewardScrollRect = null!;
-    [Child(Right + "/NextReward")] SceneObject mNextReward = null!;
+    [Child(Right + "/NextReward")] CanvasRect mNextReward = null!;
     [Child(Right + "/NextReward/AwardScroll")] LoopHorizontalScrollRect mNextRewardScrollRect = null!;
     [Child(Right + "/CurReward")] SceneObject mCurReward = null!;
     [Child(Right + "/CurReward/AwardScroll")] LoopHorizontalScrollRect mCurRewardScrollRect = null!;
 
+    /// <summary>Of the prize of his own grade, below that of the next.</summary>
+    Vector2 below;
     ArenaStanding standing = null!;
     ArenaGate gate = null!;
     ArenaRankList ranks = null!;
@@ -38,6 +41,7 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
         mRecommendBtn.Clicked.Add(ArenaTalks.Rules);
         mDescBtn.Clicked.Add(ArenaTalks.Grades);
         mMyRankBtn.Clicked.Add(ranks.ShowOwn);
+        below = mMaxReward.AnchoredPosition;
         FreshGate(null);
     }
 
@@ -51,9 +55,11 @@ public sealed class BattleArenaPanel() : IPanel("BattleArenaPanel")
         ranks.Fill(own.PlayerData);
         mMyRankBtn.Interactable = ranks.HasOwn;
         ArenaPrizes.Show(mMaxRewardScrollRect, [ArenaGrade.Of(own.ArenaGrade)?.MaxRewardID() ?? ""]);
+        var next = ArenaGrade.Of(own.ArenaGrade + 1);
         // Above the highest grade there is nothing.
-        mNextReward.SetActive(ArenaGrade.Of(own.ArenaGrade + 1) is not null);
-        ArenaPrizes.Show(mNextRewardScrollRect, [ArenaGrade.Of(own.ArenaGrade + 1)?.MaxRewardID() ?? ""]);
+        mNextReward.Owner.SetActive(next is not null);
+        mMaxReward.AnchoredPosition = next is null ? mNextReward.AnchoredPosition : below;
+        ArenaPrizes.Show(mNextRewardScrollRect, [next?.MaxRewardID() ?? ""]);
         FreshGate(own);
     }
 

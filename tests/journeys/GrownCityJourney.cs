@@ -191,6 +191,12 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("mall_rec").Rows.Count) == 1, "The store sells nothing");
         Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "What was bought did not fly away");
         Picture("store-bought");
+        // The next one is for sale at once.
+        Player.Tap("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
+        Player.Wait(0.5);
+        Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
+        Player.Wait(1);
+        Assert.Equal(2, Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("mall_rec").Rows.Sum(static row => row.Int("times"))));
         Player.Tap("MallPanel/Close");
         Player.Tap("MarketPanel/Close");
 
