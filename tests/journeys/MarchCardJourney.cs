@@ -41,11 +41,14 @@ public sealed class MarchCardJourney : ServerJourney
         SendOut(March.Defend, field);
         Player.Later(60);
         Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army does not stay");
+        // Under a new name of his it is still his own, and comes when he calls.
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, new Wide("Annabel"));
+        Player.Until(static () => API.Role.Name == "Annabel", "He keeps his name");
         Player.Wait(1);
         var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(field.dataX, field.dataY));
         Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
         Player.Until("RedeployPanel");
-        Player.Until("RetreatInfoScrollCell");
+        Player.Until(Back);
         Player.Wait(1);
         Picture("card-and-tile");
         Assert.False(SceneSign.Meets(Box("RedeployPanel/UI/SubGo/Card"), Box("RetreatInfoScrollCell")), "The tile's card lies under the army's");
