@@ -113,7 +113,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         if (row.Timer == ArmyItem.Unknown && logic is ChooseArmyLogicWorldMap march) row = march.Reach(row.army) with { Siege = row.Siege };
         if (row.CanReach != FighterHelper.Reachable && logic.MarchT != MarchType.PURPOSE_TYPE_STORM)
         {
-            var inPeace = API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true && logic.IsHeld;
+            var inPeace = logic is { IsHeld: true, MarchT: MarchType.PURPOSE_TYPE_FIGHT }
+                && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
             API.CommonUI.ShowSystemText(API.Text.GetUIString(inPeace ? "ChooseArmyPanel_InPeace" : "ChooseArmyPanel_PathBlock"));
         }
         // What it carries and how long it trains is still to be said.

@@ -307,7 +307,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
             mTextDurability.text = secret ? Wording.Percent(detail.nBuildCurValue * 100L / detail.nBuildTotalValue)
                 : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
-        var lines = mTile is null || detail is null ? [] : RedeployTipsStyle.Of(new(mTile, mTileInfo, mBuildInfo, detail))?.GetLines() ?? [];
+        var lines = View is { } view ? RedeployTipsStyle.Of(view)?.GetLines() ?? [] : [];
         Arrange(Whole(lines));
         mTips.SetObjectsToFill(lines);
         mTips.RefillCells();
