@@ -7,7 +7,9 @@ public sealed partial class WorldMapManager
     const int TileSize = 170, NearView = 19;
     internal const int ArmyRange = 6500;
 
-    IntVector2 mQueryGridPos, mPrevGridsTopLeft, mPrevGridsBotRight;
+    /// <summary>Where armies were last asked for, and tiles.</summary>
+    IntVector2 mQueryGridPos, askedAt;
+    IntVector2 mPrevGridsTopLeft, mPrevGridsBotRight;
     int mPrevGridsWidth, mPrevGridsHeight;
     long mPrevQueryGridsTimeStamp, mlPrevQueryTimeStamp;
     (IntVector2 At, long When) refreshed;
@@ -82,12 +84,12 @@ public sealed partial class WorldMapManager
         if (dataX == 0 || dataY == 0 || gridsW == 0 || gridsH == 0) return;
         var now = GameTime.GetServerTimestamp;
         var at = new IntVector2(dataX, dataY);
-        if (now - mPrevQueryGridsTimeStamp <= 1 && at == mQueryGridPos) return;
+        if (now - mPrevQueryGridsTimeStamp <= 1 && at == askedAt) return;
         var (from, to) = Round(at, gridsW, gridsH);
         (mCurrentGridsTopLeft, mCurrentGridsBotRight) = (from, to);
         var (oldFrom, oldTo) = (mPrevGridsTopLeft, mPrevGridsBotRight);
         if (!bForceFreshAll && from == oldFrom && to == oldTo) return;
-        (mPrevQueryGridsTimeStamp, mQueryGridPos) = (now, at);
+        (mPrevQueryGridsTimeStamp, askedAt) = (now, at);
         var strips = !bForceFreshAll && now - mlPrevQueryTimeStamp < QuerySameRegionTimeGap && (gridsW, gridsH) == (mPrevGridsWidth, mPrevGridsHeight)
             && oldTo != default && MathTools.RectCross(from, to, oldFrom, oldTo);
         mlPrevQueryTimeStamp = now;
@@ -133,11 +135,19 @@ public sealed partial class WorldMapManager
     {
         mPrevGridsTopLeft = default;
         mPrevGridsBotRight = default;
-        mQueryGridPos = default;
+        mQueryGridPos = askedAt = default;
         mPrevQueryGridsTimeStamp = mlPrevQueryTimeStamp = 0;
     }
 
     // ---------- the view moves
+
+    /// <summary>Whatever moves it: the hand, a key, or an army that it follows.</summary>
+    void KeepAsking()
+    {
+        const int near = 4;
+        var (from, to, at) = (mCurrentGridsTopLeft, mCurrentGridsBotRight, CurDataCoord);
+        if (Math.Abs((from.x + to.x) / 2 - at.x) >= near || Math.Abs((from.y + to.y) / 2 - at.y) >= near) QueryRangInfo(at.x, at.y, false);
+    }
 
     /// <summary>While the camera goes somewhere by itself, drags ask nothing.</summary>
     float mdisableMouseOverHandleTime;

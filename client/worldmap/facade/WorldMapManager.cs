@@ -125,6 +125,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         Hud?.UpdateMiniMap(dataX, dataY);
         UpdateFog();
         Marches?.OnDelayCreateMarch();
+        KeepAsking();
     }
 
     static void UpdateFog()
