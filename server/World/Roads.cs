@@ -1,6 +1,7 @@
 using System.Globalization;
 using Common;
 using Server.Features;
+using Server.Holdings;
 
 namespace Server.World;
 
@@ -29,12 +30,24 @@ public sealed class Roads(LocalServer server)
     });
 
     /// <summary>From tile to tile; empty when there is none. Without a world of areas it is straight.</summary>
-    public List<(int X, int Y)> Way(Player player, (int X, int Y) from, (int X, int Y) to, bool isTrade = false)
+    /// <param name="attacks">It doesn't come through the land of a neighbour who has agreed on a truce.</param>
+    public List<(int X, int Y)> Way(Player player, (int X, int Y) from, (int X, int Y) to, bool isTrade = false, bool attacks = false)
     {
         if (server.Places.Realm is not { } realm) return [from, to];
         var (territory, passages) = (server.Rules.Feature<TerritoryFeature>(), Passages.Of(server, Alliances.Of(player)));
         var nations = new NationsOf(server, player);
-        return realm.Ways.Find(from, to, area => PassageOf(realm, area, territory.HolderOf(player, area), passages, nations), isTrade);
+        var spared = attacks ? SparedBeside(realm, to) : [];
+        return realm.Ways.Find(from, to, area => spared.Contains(area) ? LandRights.PassageOf(realm.KindOf(area), mayPass: false)
+            : PassageOf(realm, area, territory.HolderOf(player, area), passages, nations), isTrade);
+    }
+
+    HashSet<int> SparedBeside(Realm realm, (int X, int Y) goal)
+    {
+        var spared = new HashSet<int>();
+        foreach (var area in realm.Ways.Beside(realm.Grid.AreaAt(goal.X, goal.Y)))
+            if (realm.CentreOf(area) is var (x, y) && Cities.At(server, x, y) is { State: { } state } city && (city.Owner is not null || city.Alliance is not null)
+                && state.Int("truce") == Cities.Agreed && Cities.HasTruce(state, server.Clock.Now)) spared.Add(area);
+        return spared;
     }
 
     /// <summary>When a march passes each point of its way, the first at the start.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ordovan.GameLogic.Net;
 using MapCity = Ordovan.GameLogic.Scene.World.MapCity;
 
 /// <summary>A player looks round the own city on the world map.</summary>
@@ -61,6 +62,25 @@ public sealed class MapJourney : ServerJourney
         Hand.Hold("left", 0.5f);
         Player.Wait(1);
 
+        // Wherever the keys lead, the server is asked who lives there.
+        const int away = 500, unseen = 16;
+        var world = WorldMapManager.Instance;
+        world.OnWorldMapGotoPos(own.x + away, own.y, showRedeployPanel: false);
+        Player.Wait(3);
+        var far = Map.mapData.areas.Values
+            .Where(area => area.type is >= AreaType.C_0 and <= AreaType.C_4 && area.center.x > own.x + unseen && area.center.y < own.y - unseen)
+            .MinBy(area => IntVector2.Distance(area.center, own))!;
+        Settle("Dora", far);
+        Player.Wait(2);
+        world.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
+        Player.Wait(3);
+        Assert.NotEqual("Dora", WhoLivesThere());
+        // The land lies aslant: both keys lead up.
+        while (world.CurDataCoord.y > far.center.y) Hand.Hold(world.CurDataCoord.x < far.center.x ? "d" : "w", 1);
+        Player.Until(() => WhoLivesThere() == "Dora", "Nobody lives where the keys lead");
+        world.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
+        Player.Wait(3);
+
         // Somebody settles beside the own land.
         var regions = API.DataService.Get<WorldRegionService>()!;
         var land = Map.mapData.AreaUnder(own)!;
@@ -77,6 +97,7 @@ public sealed class MapJourney : ServerJourney
         Assert.Equal("Bert", WorldMapManager.Instance.WorldBuild.GetBuildInfo(beside.center.x, beside.center.y)!.PlayerName);
 
         AgreeOnWays();
+        AgreeOnTruces(beside);
 
         // Another province; rivers belong to none.
         const int farthest = 600;
@@ -101,6 +122,8 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(1);
         Picture("map-again");
         Assert.Equal(home, TileAt(new(Screen.Width / 2, Screen.Height / 2)));
+
+        string? WhoLivesThere() => world.WorldBuild.StandingAt(far.center.x, far.center.y)?.PlayerName;
     }
 
     [Fact]
@@ -208,6 +231,34 @@ public sealed class MapJourney : ServerJourney
         Assert.True(found > pairs / 2 && crossed > 0, $"{found} ways, {crossed} over bridges");
 
         IntVector2 Somewhere() => new(own.x + random.Next(-near, near), own.y + random.Next(-near, near));
+    }
+
+    /// <summary>Nobody attacks through the land of a neighbour who has agreed on a truce.</summary>
+    void AgreeOnTruces(Area spared)
+    {
+        const float speed = 85;
+        var map = WorldMapManager.Instance;
+        var (x, y) = (spared.center.x, spared.center.y);
+        Server.Loop.Ask(() =>
+        {
+            Cities.SetTruce(Cities.At(Server, x, y)!.State!, Cities.Agreed, Server.Clock.Now + 3600);
+            return 0;
+        });
+        Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.CantThroughWhenProtect() == true, "Nobody told of the truce");
+        var past = 0;
+        const int near = 80;
+        var goals = spared.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).Where(static area => area.type <= AreaType.C_4).ToList();
+        var round = Map.mapData.areas.Values.Where(area => area != spared && IntVector2.Distance(area.center, spared.center) < near).ToList();
+        foreach (var (from, goal) in goals.SelectMany(goal => round.Where(from => from != goal).Select(from => (from.center, goal.center))))
+        {
+            var (time, way) = (0L, new List<IntVector2>());
+            FighterHelper.Instance.GetReachTime(from, goal, MarchType.PURPOSE_TYPE_FIGHT, speed, ref time, ref way);
+            var known = Server.Loop.Ask(() => Server.Roads.Way(Server.World.PlayerNamed(API.Role.Name)!, (from.x, from.y), (goal.x, goal.y), attacks: true));
+            Assert.Equal(known, way.Select(static point => (point.x, point.y)));
+            Assert.DoesNotContain(spared.center, way);
+            if (map.FindPath(from, goal, default).Contains(spared.center)) past++;
+        }
+        Assert.True(past > 0, "No way leads past the truce");
     }
 
     [Fact]

@@ -120,7 +120,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         else if (Cities.At(server, target.X, target.Y) is { } city) target = city.Place;
         if (Refusal(player, army, order with { Target = target }) is { } refusal) return refusal;
         var home = HomeOf(army);
-        var way = purpose == March.Storm ? [home, target] : server.Roads.Way(player, home, target, isTrade: Voyage.Of(purpose) is not null);
+        var way = purpose == March.Storm ? [home, target]
+            : server.Roads.Way(player, home, target, isTrade: Voyage.Of(purpose) is not null, attacks: purpose == March.Fight);
         if (way.Count is < 2 or > Ways.MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
         if (purpose == March.GuardSea && !Bag.Take(player, AllianceOrder, 1)) return "UIAlliance_NoOrders";
         if (March.IsAttack(purpose) && Targets.IsHeld(server, target)) Cities.BreakTruce(player);
