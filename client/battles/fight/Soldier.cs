@@ -67,9 +67,7 @@ public sealed class Soldier
     /// <returns>The figures of that name, or nothing when they were not drawn.</returns>
     public static PrefabPools? PoolOf(string name)
     {
-        var pool = Helper.Pool.PopPool<PrefabPools>(name)
-            ?? (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.SoldierModel + name) is { } asset
-                ? Helper.Pool.Create(name, EngineObject.Copy(asset)) : null);
+        var pool = Helper.Pool.OfAsset(ResourceDefine.SoldierModel, name);
         if (pool is null) LogHelper.LogWarning("Create ", name, " soldier Pools failure");
         return pool;
     }

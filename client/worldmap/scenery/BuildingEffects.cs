@@ -67,32 +67,28 @@ public abstract class BuildingSite(string id, int count) : DynamicEffect(id, End
     const int MostArmies = 8;
 
     SceneObject? mEffect;
-    string strKey = "";
+    PrefabPools? pool;
 
     public int nArmyCount { get; private set; } = count;
 
     protected void Show(string key)
     {
         Disabled();
-        strKey = key;
+        // Many sites look alike, and each shows a scaffold of its own.
+        pool = Helper.Pool.OfAsset(ResourceDefine.EffectsUIPath, key);
         Actived();
     }
 
-    /// <summary>Many sites may look alike: each has an object of its own.</summary>
     public override void Actived()
     {
-        if (mEffect is null && strKey != "") Take(PoolOf(strKey)?.PopItem());
+        if (mEffect is null) Take(pool?.PopItem());
     }
 
     public override void Disabled()
     {
-        if (mEffect is { Alive: true }) PoolOf(strKey)?.PushItem(mEffect);
+        if (mEffect is { Alive: true }) pool?.PushItem(mEffect);
         mEffect = null;
     }
-
-    static PrefabPools? PoolOf(string key) => Helper.Pool.PopPool<PrefabPools>(key)
-        ?? (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + key) is { } template
-            ? Helper.Pool.Create(key, EngineObject.Copy(template)) : null);
 
     public void ResetEffect(int count)
     {

@@ -64,6 +64,17 @@ public sealed class MapEffectTests : GameTest
     }
 
     [Fact]
+    public void Sites_that_look_alike_all_show_again_after_a_walk_elsewhere()
+    {
+        const int fort = 121;
+        var sites = new[] { 2, 5 }.Select(static armies => new BuildEffect($"Site{armies}", fort, armies)).ToList();
+        foreach (var site in sites) site.Disabled();
+        foreach (var site in sites) site.Actived();
+        Assert.Equal([2, 5], sites.ConvertAll(static site => Enumerable.Range(1, 8).Count(i => site.gameObject.Transform.Count > 0
+            && site.gameObject.Transform[0].Find($"T{i}") is { Owner.Active: true })));
+    }
+
+    [Fact]
     public void A_longer_protection_keeps_the_shield()
     {
         var world = WorldMapManager.Instance;

@@ -60,6 +60,10 @@ public sealed class PoolHelper : BaseHelper
         return pool;
     }
 
+    /// <summary>Copies of an asset, below the name of its file; null when nobody drew it.</summary>
+    public PrefabPools? OfAsset(string folder, string name) => PopPool<PrefabPools>(name)
+        ?? (Helper.Asset.LoadAsset<SceneObject>(folder + name) is { } asset ? Create(name, EngineObject.Copy(asset)) : null);
+
     public bool TryGetPools(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out AnyPool? pool) => mPools.TryGetValue(name, out pool);
     public T? PopPool<T>(string name) where T : AnyPool => mPools.GetValueOrDefault(name) as T;
 
