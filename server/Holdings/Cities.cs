@@ -18,7 +18,8 @@ public sealed record MapCity(int X, int Y, int Kind, int Level, string Name, Pla
 public static class Cities
 {
     public const string Outposts = "city_rec_extra";
-    const string Homes = "city_rec", Free = "free_city_rec";
+    internal const string Free = "free_city_rec";
+    const string Homes = "city_rec";
     /// <summary>How far walls reach.</summary>
     internal const int Walls = 1;
     const int Wall = 15, OutpostWall = 115, Whole = 100;

@@ -130,7 +130,9 @@ partial class MapFeature
             foreach (var (x, y, kind, level, name) in Standing(first).Concat(second == default ? [] : Standing(second)))
             {
                 if (FamousCities.IsOne(kind) && OldNations.AreShutTo(server, session.Me, server.Places.AreaAt(x, y).Province)) spared.Add(Tile(x, y), 0, 1);
-                if (taken.Add((x, y))) cities.Add(Tile(x, y), Nobody, kind, level, 0, 0, Unhurt, new WideText(name), WarUntil(x, y), 0, Never, Never);
+                if (!taken.Add((x, y))) continue;
+                var health = server.World.Tiles.Row(Cities.Free, x, y) is { } state ? map.HealthOf(state) : Unhurt;
+                cities.Add(Tile(x, y), Nobody, kind, level, 0, 0, health, new WideText(name), WarUntil(x, y), 0, Never, Never);
             }
 
             IEnumerable<Landmark> Standing(Area area) => server.Places.Standing(area.Left, area.Top, area.Right, area.Bottom);

@@ -28,13 +28,10 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     }
 
     /// <summary>What a client was told of a place.</summary>
+    /// <param name="Holder">A player by his name, which he may change.</param>
     /// <param name="Builders">Armies at work there.</param>
-    readonly record struct Told(Player? Player, string Alliance, string Name, int Level, int Kind, int Look, bool IsWeak, long Truce, long Raised = 0,
-        int Builders = 0)
-    {
-        /// <summary>He may change it.</summary>
-        string? Lord { get; } = Player?.Name;
-    }
+    readonly record struct Told(string Holder, string Alliance, string Name, int Level, int Kind, int Look, bool IsWeak, long Truce, long Raised = 0,
+        int Builders = 0);
 
     readonly Dictionary<Player, (int X, int Y)> looks = [];
     /// <summary>On whose side each of them was when he was told who holds what.</summary>
@@ -93,27 +90,29 @@ sealed partial class MapFeature(LocalServer server) : IFeature
             var look = player.Thing.Int("OuterCityStyle");
             foreach (var city in Cities.Of(player))
                 now.TryAdd((city.Int("x"), city.Int("y")),
-                    new(player, alliance, city.Text("name"), city.Int("level"), KindOf(city), look, Health(player, city) <= Weak, Truce(city).Until));
+                    new(player.Name, alliance, city.Text("name"), city.Int("level"), KindOf(city), look, Health(player, city) <= Weak, Truce(city).Until));
             foreach (var field in player.Thing.Table("player_grid_rec").Rows)
-                now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0, false, 0));
+                now.TryAdd((field.Int("x"), field.Int("y")), new(player.Name, alliance, "", 0, 0, 0, false, 0));
             foreach (var building in Estates.Of(player))
-                now[Estates.PlaceOf(building)] = new(player, alliance, "", building.Int("level"), building.Int("type"), 0, Health(building) <= Weak, 0);
+                now[Estates.PlaceOf(building)] = new(player.Name, alliance, "", building.Int("level"), building.Int("type"), 0, Health(building) <= Weak, 0);
         }
         foreach (var alliance in server.World.All(Alliances.Kind))
             foreach (var city in FamousCities.PlacesOf(alliance))
                 now.TryAdd((city.Int("x"), city.Int("y")),
-                    new(null, alliance.Text("name"), city.Text("name"), city.Int("level"), 0, 0, HealthOf(city) <= Weak,
+                    new("", alliance.Text("name"), city.Text("name"), city.Int("level"), 0, 0, HealthOf(city) <= Weak,
                     Truce(city).Until, city.Long("raised")));
+        foreach (var town in Frontier.All(server.World, Cities.Free))
+            if (HealthOf(town) <= Weak) now.TryAdd((town.Int("x"), town.Int("y")), new("", "", "", 0, 0, 0, true, 0));
         foreach (var alliance in server.World.All(Alliances.Kind))
             foreach (var field in AllianceLand.Of(alliance))
-                now.TryAdd((field.Int("x"), field.Int("y")), new(null, alliance.Text("name"), "", 0, 0, 0, false, 0));
+                now.TryAdd((field.Int("x"), field.Int("y")), new("", alliance.Text("name"), "", 0, 0, 0, false, 0));
         foreach (var fort in server.World.All(Forts.Kind))
-            now[Forts.PlaceOf(fort)] = new(null, Forts.AllianceOf(server.World, fort)?.Text("name") ?? "", fort.Text("name"), fort.Int("level"),
+            now[Forts.PlaceOf(fort)] = new("", Forts.AllianceOf(server.World, fort)?.Text("name") ?? "", fort.Text("name"), fort.Int("level"),
                 fort.Int("kind"), 0,
                 Health(fort) <= Weak, 0, fort.Long("work ends"), BuildersOf(fort));
         var wild = server.Rules.Feature<WildFeature>();
         foreach (var place in wild.All)
-            now[(place.Int("x"), place.Int("y"))] = new(wild.HolderOf(place), "", "", place.Int("level"), place.Int("kind"), 0, false, 0);
+            now[(place.Int("x"), place.Int("y"))] = new(wild.HolderOf(place)?.Name ?? "", "", "", place.Int("level"), place.Int("kind"), 0, false, 0);
         var changed = now.Keys.Union(told.Keys)
             .Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).Concat(Changed).ToList();
         told = now;
@@ -144,10 +143,11 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     int Health(Thing fort) => Forts.Standing(fort, server.Clock.Now) * Unhurt / Forts.WallsOf(fort);
     int BuildersOf(Thing fort) => server.Rules.Feature<FortFeature>().Builders(fort).Count;
 
-    int HealthOf(Row famousCity)
+    /// <summary>Of a city that no player holds.</summary>
+    int HealthOf(Row state)
     {
         var now = server.Clock.Now;
-        return Cities.IsDamaged(famousCity, now) && Cities.At(server, famousCity.Int("x"), famousCity.Int("y")) is { } city
+        return Cities.IsDamaged(state, now) && Cities.At(server, state.Int("x"), state.Int("y")) is { } city
             ? Unhurt * Cities.Standing(city, now) / Cities.WallsOf(city) : Unhurt;
     }
 }
