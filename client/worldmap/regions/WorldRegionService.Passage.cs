@@ -124,8 +124,7 @@ public sealed partial class WorldRegionService
         Receive(MarchAnswers.SC_MSG_GUILD_PASS_INFO, OnPassage);
         Receive(MarchAnswers.SC_MSG_GUILD_ADD_PASS, OnPassage);
         Receive(MarchAnswers.SC_MSG_GUILD_DEL_PASS, args => Change(args, mProvinceListWithFamous.Remove));
-        Receive(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE,
-            args => Change(args, province => !mProvinceListWithFamous.Contains(province) && mProvinListWithAllianceBase.Add(province)));
+        Receive(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, args => Change(args, mProvinListWithAllianceBase.Add));
         Receive(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, args => Change(args, mProvinListWithAllianceBase.Remove));
     }
 
