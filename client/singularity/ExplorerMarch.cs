@@ -26,11 +26,12 @@ public static class ExplorerMarch
         _ => "tips_singularity_error_100",
     };
 
-    /// <summary>In tiles, by the best of its explorers.</summary>
+    /// <summary>In tiles, by the best of its explorers who are fit for it.</summary>
     public static int RangeOf(ArmyItem row)
     {
         var hasJob = false;
-        HeroManager.Instance.CalculateAssistJobSkillCond(row.army.strUID, row.MarchT, out _, out var level, out _, ref hasJob);
+        HeroManager.Instance.CalculateAssistJobSkillCond(row.army.strUID, row.MarchT, out var heroes, out _, out _, ref hasJob);
+        var level = heroes.Values.Where(static hero => hero.ExecuteCond).Select(static hero => hero.mMaxSkillLv).DefaultIfEmpty().Max();
         return API.Serial.GetXmlSerializer<Dskill_marchSer>()?.GetRangeBySkillidAndSkillLv(Explorers.SkillOf((int)row.MarchT), level) ?? 0;
     }
 }
