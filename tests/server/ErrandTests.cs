@@ -99,6 +99,7 @@ public sealed class ErrandTests : IAsyncDisposable
         server.Pass(600);
         Assert.Equal((0, 0), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("auto_defend_army_rec").Rows.Count)));
         Assert.InRange(Ask(() => Armies.StaminaOf(Anna, Army)), 0, 19);
+        Assert.Contains($"March_NoMore#{field.X},{field.Y},@,March_Tired", client.News());
         Assert.True(Done(21, "") > 1);
         Assert.Equal(Done(21, ""), Done(140, $"0:-1:{Level}"));
 

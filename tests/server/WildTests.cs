@@ -43,6 +43,20 @@ public sealed class WildTests
         Assert.Null(Refusal("Bert"));
         Assert.Empty(Holdings());
 
+        // An army that is to march again and again waits until they feel safe.
+        server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            anna.Thing.Table("wild_tried_rec").RowBy("packed tile", x << 16 | y)!["rest until"] = server.Clock.Now + Day / 6;
+            anna.Thing["AutoDefendEndDate"] = server.Clock.Now + Day;
+            return anna.Thing.Table("auto_defend_army_rec").Add(("army uid", army), ("road text", $"{x},{y}"), ("state", 2));
+        });
+        server.Clock.Advance(Day / 8);
+        Assert.False(Marches());
+        server.Clock.Advance(Day / 8);
+        Assert.True(Marches());
+
+        bool Marches() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count > 0);
         List<object> State(TestClient asking)
         {
             asking.Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);

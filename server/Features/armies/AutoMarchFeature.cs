@@ -75,7 +75,12 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
             else if (!attacked && army.Int("MoveStatus") == March.Defending && Garrisons.Of(player, army) is { } stay && Garrisons.PlaceOf(stay) == place)
                 marches.SendHome(player, army);
         }
-        else if (Armies.IsIdle(army) && marches.SendOut(player, army, new(PurposeOf(order), place)) is not null) order.Table.Remove(order);
+        // Robbers who are on their guard feel safe again in a few hours.
+        else if (Armies.IsIdle(army) && marches.SendOut(player, army, new(PurposeOf(order), place)) is { } refusal && refusal != WildFeature.OnGuard)
+        {
+            order.Table.Remove(order);
+            News.Tell(server, player, "March_NoMore", place.X, place.Y, News.Text(refusal));
+        }
     }
 
     /// <summary>It may belong to a friend, or to the alliance.</summary>

@@ -19,7 +19,7 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// <summary>What stands round a city, and how far from it.</summary>
     static readonly (int Kind, int Level, int Nearest, int Farthest)[] usual = [(160, 1, 9, 16), (174, 2, 17, 28)];
 
-    public const string Places = "wild_rec";
+    public const string Places = "wild_rec", OnGuard = "March_WildRest";
 
     readonly Dictionary<string, long> served = [];
 
@@ -80,7 +80,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         if (purpose == March.Defend) return holder is not null && Targets.AreAllies(holder, player) ? null : "March_Foreign";
         if (purpose != March.Fight) return "March_NoField";
         if (holder is not null) return Targets.AreAllies(holder, player) ? "March_OwnField" : "March_Held";
-        if (RestOf(player, place) > server.Clock.Now) return "March_WildRest";
+        if (RestOf(player, place) > server.Clock.Now) return OnGuard;
         return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
     }
 
