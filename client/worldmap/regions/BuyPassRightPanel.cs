@@ -51,6 +51,8 @@ public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
         Countdown.End(mcontent);
         (mcontent.text, mRemark.text, this.yes) = (content, remark, yes);
         Shows++;
+        // Whoever taps twice has answered one question.
+        Pointers.Forget(mYes.Owner);
         foreach (var button in (CButton[])[mYes, mNo]) button.Owner.SetActive(yes is not null);
         mClose.Owner.SetActive(yes is null);
     }
