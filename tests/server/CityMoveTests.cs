@@ -71,7 +71,7 @@ public sealed class CityMoveTests
         Assert.Equal(2, server.Loop.Ask(() => Cities.LevelOnMap(Town("city_rec"))));
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, Uid("city_rec"));
         Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
-        Assert.Equal("ImmediatelyMoveCity004", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, client.City));
+        Assert.Equal("CityBranchToMainDesc", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, client.City));
         // The others of her alliance read where she lives now.
         server.Loop.Ask(() => Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now));
         client.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);

@@ -22,9 +22,13 @@ public sealed class CityConvertService : BaseService
     /// <param name="lost">The question of a player whose main city looks for a place.</param>
     void AskForMainCity(string name, string lost, string cityUID)
     {
-        var wait = API.Role.MoveCoolTime - GameTime.GetServerTimestamp;
+        if (API.Role.IsMainCityExist && API.Role.MoveCoolTime - GameTime.GetServerTimestamp is > 0 and var wait)
+        {
+            Confirm(name + "Title", API.Text.GetUIString(name + "Desc", Wording.Work(wait)), null);
+            return;
+        }
         var text = !API.Role.IsMainCityExist ? API.Text.GetUIString(lost)
-            : (wait > 0 ? API.Text.GetUIString(name + "Desc", Wording.Work(wait)) : API.Text.GetUIString(name + "DescNoTime"))
+            : API.Text.GetUIString(name + "DescNoTime")
                 + (CastleOf(cityUID) < API.Role.MainCityLevel ? "\n" + API.Text.GetUIString("CityToMain_LowerCastle") : "");
         Confirm(name + "Title", text, () =>
         {

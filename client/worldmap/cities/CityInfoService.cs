@@ -24,6 +24,8 @@ public sealed class CityInfoService : BaseService
     public bool EnableMoveToMainCityWhenChange { get; set; }
 
     public City? MainCity { get; set; }
+    /// <summary>Where it stood last.</summary>
+    (int X, int Y) home;
     public string MainCityId => MainCity?.strUID ?? "";
 
     public List<City> CityList => mCityRecord.Data;
@@ -112,7 +114,10 @@ public sealed class CityInfoService : BaseService
     {
         API.Role.SetMainCityPos(city.nPosX, city.nPosY);
         MainCity = city;
-        if (EnableMoveToMainCityWhenChange && API.Scene.CurSceneType == SceneType.MainScene)
+        // Its other values change too.
+        var moved = home != (city.nPosX, city.nPosY);
+        home = (city.nPosX, city.nPosY);
+        if (moved && EnableMoveToMainCityWhenChange && API.Scene.CurSceneType == SceneType.MainScene)
             WorldMapManager.Instance?.OnWorldMapGotoPos(city.nPosX, city.nPosY, cameraMove: true, showRedeployPanel: false);
     }
 

@@ -38,7 +38,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city || uid == player.Thing.Text("MainCityUID")) return;
         if (LostCities.Has(player)) SettleIn(session, city);
-        else if (Rests(session, "MoveCoolTime")) { }
+        else if (Rests(session, "MoveCoolTime", "CityBranchToMainDesc")) { }
         else if (city.Table.Name == Cities.Outposts && !HasRoom(session, "SubCityCount", "PartCityMaxCounts")) { }
         else
         {
@@ -87,10 +87,10 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>After a move the player reads how long it is until the next one.</summary>
-    static bool Rests(Session session, string until)
+    static bool Rests(Session session, string until, string text = "ImmediatelyMoveCity004")
     {
         if (session.Role.Long(until) - session.Clock.Now is not (> 0 and var left)) return false;
-        session.Refuse("ImmediatelyMoveCity004", ToldTime.Of(left));
+        session.Refuse(text, ToldTime.Of(left));
         return true;
     }
 
