@@ -34,6 +34,9 @@ public static class Estates
     /// <summary>Whether a building stands there whose middle is another tile.</summary>
     public static bool Cover(GameWorld world, int x, int y) => world.Tiles.Rows(Built, x, y, Reach).Any(building => PlaceOf(building) != (x, y));
 
+    /// <summary>Who has built over a tile.</summary>
+    public static Player? HolderOf(GameWorld world, int x, int y) => world.Tiles.Row(Built, x, y, Reach) is { } building ? world.PlayerOf(building) : null;
+
     /// <summary>Whether one stands so near that another would take a part of its ground.</summary>
     public static bool AreNear(GameWorld world, int x, int y) => world.Tiles.Row(Built, x, y, 2 * Reach) is not null;
 

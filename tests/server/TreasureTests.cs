@@ -47,7 +47,7 @@ public sealed class TreasureTests
             return 0;
         });
         server.Clock.Advance(600);
-        Assert.Equal(shares > 1 ? "UI_WorldTreasure_12" : "March_NoLand",
+        Assert.Equal(shares > 1 ? "UI_BigTreasure_Had" : "March_NoLand",
             client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y));
     }
 

@@ -69,7 +69,9 @@ public sealed class CollectPosCell : ScrollCellBase
         mTypeName.text = place.strName;
         mLocation.text = Hidden(place) ? API.Text.GetUIString("UICollect1", unknown, unknown) : API.Text.GetUIString("UICollect1", x, y);
         mRegion.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
-        mBelong.text = place.strBelong.Length == 0 ? API.Text.GetUIString("UICollect11") : place.strBelong;
+        // Nor does the battle for the cape tell who lives there.
+        mBelong.text = place.strBelong.Length == 0 ? API.Text.GetUIString("UICollect11")
+            : Hidden(place) && place.strBelong != API.Role.Name ? unknown : place.strBelong;
         mDistance.text = IntVector2.Distance(WorldSceneService.Home(), new(x, y)).ToString();
     }
 

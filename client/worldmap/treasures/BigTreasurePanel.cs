@@ -12,7 +12,6 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
 
     DBigTreasureInfo? row;
     bool hasWalls;
-    (int X, int Y) place;
 
     public override int GuardArmy => row is null ? 0 : DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, row.Level);
 
@@ -25,7 +24,6 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
             {
                 hasWalls = type.ShowDur > 0;
                 mTitle.text = API.Text.GetUIString(type.TypeName);
-                place = (varStore.GetInt(0), varStore.GetInt(1));
                 Show(new(varStore.GetInt(0), varStore.GetInt(1), type.Name, row.Level, DBigTreasureInfo.Desc(type.Type), row.DropID,
                     MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_BIG_TREASURE)));
                 mPeople.Owner.SetActive(row.AwardCount > 0);
@@ -40,9 +38,6 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
         base.UpdateTileDetail(detail);
         ShowPeople(detail.treasurePeopleAmount);
     }
-
-    protected override string Barrier => row?.CDType == Choice && (API.Role.fltPosX, API.Role.fltPosZ) is var chosen && chosen != default && chosen != place
-        ? API.Text.GetStringPlus("city_migration_error_70") : base.Barrier;
 
     protected override bool ForMany => true;
     protected override bool HasWalls => hasWalls;

@@ -99,13 +99,11 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mRestArmyTxt.text = Wording.Whole(Soldiers * detail.nGuardLeaveCount);
         if (comeBack) Countdown.Start(mRefreshTimeText, detail.nDefendersTime);
         var may = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
-        Allow(may, may ? Tip : Barrier);
+        Allow(may, may ? Tip : API.Text.GetStringPlus(detail.strBarrier));
     }
 
     /// <summary>What else the player should know of a treasure that he can have.</summary>
     protected virtual string Tip => "";
-    /// <summary>Why he can't have it.</summary>
-    protected virtual string Barrier => API.Text.GetUIString("UI_WorldTreasure_12");
     /// <summary>Whether it says how much of it stands.</summary>
     protected virtual bool HasWalls => true;
     /// <summary>Whether several armies may come for it together.</summary>

@@ -65,6 +65,9 @@ sealed class TileFeature(LocalServer server) : IFeature
         {
             var (x, y) = (args.Int(), args.Int());
             var (holder, alliance) = HolderOf(x, y);
+            // Nobody can take what lies below a building.
+            if (holder.Length + alliance.Length == 0 && Estates.HolderOf(server.World, x, y) is { } lord)
+                (holder, alliance) = (lord.Name, lord.Thing.Text("GuildName"));
             answer.AddRange([x, y, new WideText(holder), new WideText(alliance)]);
         }
         answer[0] = count;
@@ -96,7 +99,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         var guards = wild is not null ? server.Rules.Feature<WildFeature>().GuardOf(wild) is { } robbers ? (robbers, 1) : null
             : treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
-        var barrier = BarrierOf(session.Me, x, y);
+        var barrier = treasure is null ? BarrierOf(session.Me, x, y) : TreasureFeature.Refusal(session.Me, treasure) ?? "";
         // As many as there are once all are back.
         var whole = city is null ? guards : Cities.GuardsOf(city, long.MaxValue);
         var (truce, nextTruce) = city is { State: { } state } && (city.Owner is not null || city.Alliance is not null)
@@ -132,7 +135,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         Ruins.TakesIn(server, (x, y)) ? Ruins.HasFought(player, server.Clock.Now) ? "Ruins_Again" : "Ruins_Town"
             : Targets.Refusal(server, player, March.Fight, x, y) is var why and ("March_TooFar" or "March_NeedsFort" or "March_ForAlliances"
                 or "March_AllianceFull" or "March_AllianceHasYard" or "March_NoEnemy" or "March_NoRoomForCity" or "March_ForNewcomers" or Targets.JustWon
-                or "map_occupy_msg_1" or "Ruins_NoLand" or "Island_NotYet") ? why : "";
+                or "map_occupy_msg_1" or "Ruins_NoLand" or "Island_NotYet" or "UIEstate_Peace") ? why : "";
 
     /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>
     void ShowArmies(Player viewer)

@@ -230,7 +230,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     public static int TakenBy(Row treasure) => treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Length;
 
     /// <summary>Why a player can't take it, as a text key; null when he can.</summary>
-    public static string? Refusal(Player player, Row treasure) => IsTakenBy(player, treasure) ? "UI_WorldTreasure_12"
+    public static string? Refusal(Player player, Row treasure) => IsTakenBy(player, treasure) ? "UI_BigTreasure_Had"
         : !IsGreat(treasure) ? TreasureGifts.Refusal(player, RowOf(treasure))
         : !HasEnough(player, treasure.Int("kind")) ? null : IsChoice(treasure) ? "city_migration_error_70" : "UI_BigTreasureNoAvailable1";
 

@@ -100,7 +100,7 @@ public abstract class RedeployTipsStyle(TileView tile)
             yield return new(GuardLeaveCount, Guards(Detail.nGuardLeaveCount));
             yield return new(DefendersRefresh, Until: Detail.nDefendersTime);
         }
-        if (Detail.strBarrier.Length > 0) yield return new(ResDesc, API.Text.GetSysString(Detail.strBarrier));
+        if (Detail.strBarrier.Length > 0) yield return new(ResDesc, API.Text.GetStringPlus(Detail.strBarrier));
     }
 
     /// <summary>What either side of a war uses here, and how long.</summary>
