@@ -287,8 +287,10 @@ public sealed partial class RedeployPanel
         {
             buttons[i].Owner.SetActive(i < offered.Count);
             if (i >= offered.Count || API.Serial.GetSerializer<RedeployButtonSerializer>()?.GetButtonInfoById((int)offered[i]) is not { } row) continue;
-            buttons[i].Owner.Name = $"Button_{row.ID}";
-            buttons[i].Meaning = offered[i];
+            var name = $"Button_{row.ID}";
+            // The answer to a first tap may turn an order into its opposite, below the second one.
+            if (buttons[i].Owner.Name != name) Pointers.Forget(buttons[i].Owner);
+            buttons[i].Owner.Name = name;
             buttons[i].Lacks = offered[i] == ThrowTone && catapult is not { Verdict: ThrowToneErrCode.CATE_SUCCEED };
             buttons[i].Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
             buttons[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);
