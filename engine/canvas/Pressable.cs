@@ -107,6 +107,9 @@ public class Button : Pressable, IClick, ISubmit
 {
     public Signal Clicked { get; } = new();
 
+    /// <summary>Nobody can have seen yet what a tap on it does now.</summary>
+    public virtual bool IsNew => false;
+
     public virtual void OnPointerClick(PointerData e) { if (e.Button == PointerButton.Primary && Running && Interactable && !Waits) Click(); }
     public virtual void OnSubmit() { if (Running && Interactable && !Waits) Click(); }
 

@@ -88,10 +88,10 @@ public static class Hand
     /// <summary>On the screen.</summary>
     public static Vector2 Middle(SceneObject o) => HitTest.MiddleOf(o);
 
-    /// <summary>Whoever means to tap it has seen that it is there.</summary>
+    /// <summary>Whoever means to tap it has seen that it is there, and what it does.</summary>
     static Vector2 SeeMiddle(SceneObject o)
     {
-        while (Pointers.IsTooEarly(Middle(o))) GameLoop.Step(FrameSeconds);
+        while (Pointers.IsTooEarly(Middle(o)) || o.GetAbove<Button>() is { IsNew: true }) GameLoop.Step(FrameSeconds);
         return Middle(o);
     }
 

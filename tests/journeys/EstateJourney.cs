@@ -89,10 +89,8 @@ public sealed class EstateJourney : ServerJourney
         Tap(x, y);
         Order(Delete, Yes);
         Player.Until(Tile + Keep);
-        Player.Wait(0.5);
         Player.Tap(Tile + Keep);
         Player.Until(Tile + Delete);
-        Player.Wait(0.5);
         Order(Delete, Yes);
         Player.Until(Tile + Keep);
         Player.Later(3600);

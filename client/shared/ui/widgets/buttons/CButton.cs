@@ -48,9 +48,11 @@ public class CButton : Button
         }
     }
 
+    public override bool IsNew => Time.Now - since < SecondsOfSecondTap;
+
     public override void OnPointerClick(PointerData e)
     {
-        if (Time.Now - since >= SecondsOfSecondTap) base.OnPointerClick(e);
+        if (!IsNew) base.OnPointerClick(e);
     }
 
     protected override void Show(PressLook look, bool atOnce)
