@@ -107,6 +107,15 @@ public sealed class BranchCityJourney : ServerJourney
         Player.Cut(End);
         LedOut();
 
+        // Nobody puts its armies together any more.
+        city = Server.Loop.Ask(() => Cities.Raise(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid"));
+        Player.Wait(2);
+        API.UIService.Open<FormationService>(VarStores.Of(city, ""));
+        Player.Until("FormationPanel");
+        Player.Wait(1);
+        End();
+        Player.Until(static () => SceneView.Find("FormationPanel") == null, "The editor of a lost city stays");
+
         // An outpost is left of it. Others take that while he looks how it could grow.
         var outpost = Server.Loop.Ask(() => Anna.Thing.Table(Cities.Outposts).Rows[0]);
         API.UIService.Open<UpgradeCityPanelService>(VarStores.Of(outpost.Text("city uid")));
