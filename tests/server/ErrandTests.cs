@@ -126,7 +126,16 @@ public sealed class ErrandTests : IAsyncDisposable
         // It beat him, and went home.
         Assert.Equal((0, "Cleo"), Ask(() => (Army.Int("MoveStatus"), Fields.HolderOf(server.World, watched.X, watched.Y)!.Name)));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
-        Assert.Equal(0, Ask(() => Anna.Thing.Table("auto_defend_army_rec").Rows.Count));
+        Assert.Equal(0, Orders());
+        // Nobody watches over what belongs to others by now.
+        Assert.Null(Send(March.AutoDefend, watched));
+        server.Pass(2);
+        Assert.Equal(1, Orders());
+        Ask(() => { Fields.Take(server, server.World.PlayerNamed("Bert")!, watched.X, watched.Y); return 0; });
+        server.Pass(2);
+        Assert.Equal(0, Orders());
+
+        int Orders() => Ask(() => Anna.Thing.Table("auto_defend_army_rec").Rows.Count);
     }
 
     [Fact]

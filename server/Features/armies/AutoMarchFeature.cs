@@ -9,6 +9,9 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     const string Orders = "auto_defend_army_rec";
     /// <summary>What such an army does, as clients read it.</summary>
     const int Watches = 0, Sweeps = 1, Fights = 2;
+    /// <summary>Why nobody watches over a place any more: neither the lord nor his friends hold it.</summary>
+    const string Lost = "March_Foreign";
+    const string NoPass = "ui_form_auto_defend_4";
 
     public void Register(Router router)
     {
@@ -46,7 +49,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     /// <returns>Why it can't, as a text key; null when it will.</returns>
     public string? Begin(Player player, Thing army, int purpose, (int X, int Y) place)
     {
-        if (!HasPrivilege(player, server.Clock.Now)) return "ui_form_auto_defend_4";
+        if (!HasPrivilege(player, server.Clock.Now)) return NoPass;
         if (Armies.Obstacle(army) is { } obstacle) return obstacle;
         var state = purpose switch { March.AutoDefend => Watches, March.AutoSweep => Sweeps, _ => Fights };
         var refusal = state == Watches
@@ -60,14 +63,16 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 
     void Act(Player player, Row order)
     {
-        if (Armies.Of(player, order.Text("army uid")) is not { } army || !Armies.IsLed(army) || !HasPrivilege(player, server.Clock.Now))
+        if (Armies.Of(player, order.Text("army uid")) is not { } army || !Armies.IsLed(army))
         {
             order.Table.Remove(order);
             return;
         }
         var marches = server.Rules.Feature<MarchFeature>();
         var place = PlaceOf(order);
-        if (order.Int("state") == Watches)
+        if (!HasPrivilege(player, server.Clock.Now)) End(NoPass);
+        else if (order.Int("state") == Watches && Targets.Refusal(server, player, March.Defend, place.X, place.Y) is Lost) End(Lost);
+        else if (order.Int("state") == Watches)
         {
             var attacked = IsAttacked(player, order.Text("road text"));
             // Without strength it stays, and may go another time.
@@ -77,9 +82,12 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         }
         // Robbers who are on their guard feel safe again in a few hours.
         else if (Armies.IsIdle(army) && marches.SendOut(player, army, new(PurposeOf(order), place)) is { } refusal && refusal != WildFeature.OnGuard)
+            End(refusal);
+
+        void End(string why)
         {
             order.Table.Remove(order);
-            News.Tell(server, player, "March_NoMore", place.X, place.Y, News.Text(refusal));
+            News.Tell(server, player, "March_NoMore", place.X, place.Y, News.Text(why));
         }
     }
 
