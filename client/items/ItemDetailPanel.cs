@@ -7,8 +7,8 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
     [Child("Mask")] CButton mBtnCancel = null!;
     [Child("UI/Close")] CButton mBtnClose = null!;
     [Child("UI/Title")] CText mTitle = null!;
-    [Child("UI/Text/txtDesc")] CText mDescText = null!;
-    [Child("UI/Text/Owned")] CText mOwned = null!;
+    [Child("UI/Text/Words/txtDesc")] CText mDescText = null!;
+    [Child("UI/Text/Words/Owned")] CText mOwned = null!;
     [Child("UI/Item")] PropItemBase mPropItem = null!;
     [Child("UI/btnShowDrop")] CButton mDropBtn = null!;
     [Child("UI/BtnUse")] CButton mBtnUse = null!;

@@ -37,9 +37,11 @@ public sealed partial class ItemUsePanel
             mPropItem.SetOnlyShowIcon(true);
             mPropItem.SetNumText(Wording.Whole(mMaterialCard.nAmount));
             mTitleText.text = mPropItem.ShownName;
-            mDescText.text = HeroManager.Instance.GetDesc(mMaterialCard) + (mHeroUsing is null ? ItemUsePanelService.UsedWhere(mMaterialCard) : "");
+            mDescText.text = (Description + (mHeroUsing is null ? ItemUsePanelService.UsedWhere(mMaterialCard) : "")).Trim();
             DropSource.Offer(mDropBtn, mMaterialCard.strID);
         }
+
+        protected virtual string Description => HeroManager.Instance.GetDesc(mMaterialCard);
 
         public void ShowHeld()
         {
@@ -186,6 +188,9 @@ public sealed partial class ItemUsePanel
         [Child("BtnLeft/Text")] CText mForgeText = null!;
 
         protected virtual bool Wearable => true;
+        DEquipmentEffectInfo? Effect => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID);
+        /// <summary>What it adds stands in the lines below.</summary>
+        protected override string Description => Effect is null ? base.Description : "";
         bool CanForge => EquipCompoundPanelService.CanForge(mMaterialCard.strID);
 
         public override void OnStart()
@@ -200,9 +205,8 @@ public sealed partial class ItemUsePanel
             // The best piece only waits for a hero.
             mForge.Owner.SetActive(CanForge || mHeroUsing is null);
             if (!CanForge) mForgeText.text = API.Text.GetUIString("UIGoto");
-            var effect = API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID);
-            mDetail.SetActive(effect is not null);
-            if (effect is null)
+            mDetail.SetActive(Effect is not null);
+            if (Effect is not { } effect)
             {
                 if (gameObject?.Transform is CanvasRect window) window.SizeDelta = window.SizeDelta with { Y = WithoutLines };
                 return;
