@@ -51,9 +51,12 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(1);
         Picture("tile-leaving");
         Tap(fields[0].dataX, fields[0].dataY);
-        Player.Tap(Panel + "btns/Button_24");
+        // The second half of a double click doesn't give it up once more.
+        Hand.TapTwice(SceneView.Find(Panel + "btns/Button_24")!);
         Player.Until(() => Offers(23), "The field is lost");
         Player.Until(() => SceneObject.Find("Countdown") == null, "The map still tells that the field is given up");
+        Player.Wait(1);
+        Assert.True(Offers(23));
 
         Map.OnWorldMapGotoPos(fields[1].dataX, fields[1].dataY);
         Player.Until("RedeployPanel");
