@@ -64,9 +64,10 @@ public class MessageTests : UiTest
     {
         API.CommonUI.ShowMsgBox("Burn the bridge?", MessageBoxType.OK_CANCEL, Hears("yes"));
         Steps(5);
-        Hand.Tap(Part("Bg/Yes"));
+        // Without looking, as the second half of a double click comes.
+        var at = Hand.Middle(Part("Bg/Yes"));
+        Hand.Drag(at, at, 0);
         Assert.Equal(("", true), (heard, Open));
-        Steps(30);
         Hand.Tap(Part("Bg/Yes"));
         Assert.Equal(("yes ", false), (heard, Open));
     }
