@@ -127,10 +127,18 @@ public sealed class ArmyJourney : ServerJourney
         Picture("army-raised");
         // Its leader knows another formation.
         static string Formation() => SceneView.Find("FormationPanel/UI/ShowPanel/FormationInfo/FormationInfo/title")!.Get<CText>()!.text;
-        var before = Formation();
+        var (before, known) = (Formation(), Server.Loop.Ask(() => ServerArmies.Led(Server.World.Players.Single()).Last().Int("Formation")));
         Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/Next");
         Player.Until(() => Formation() != before, "The army stands as before");
         Picture("army-formation");
+        // He changes it on his own page, too.
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            ServerArmies.Lead(player, ServerArmies.Led(player).Last(), known);
+            return true;
+        });
+        Player.Until(() => Formation() == before, "The editor shows the old formation");
 
         // There is nobody to take up before a camp has trained them.
         Server.Loop.Ask(() =>

@@ -83,6 +83,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         mArmyList = armies;
         ShowArmies();
         if (opens) mArmyRows.GoTo(Place);
+        // Its leader may have learned another one on his own page.
+        if (Stands && myGeneral is not null && Army is { nFormationID: > 0 and var formation } && formation != mCurFormation?.ID) ChangeFormation(formation);
         ShowSpeed();
     }
 
