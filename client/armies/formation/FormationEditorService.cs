@@ -27,7 +27,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         Listen(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);
         AtEnd(() => API.NextFrame?.Remove(refresh));
         Listen(EventDefine.ArmyInfoDataView_Change, _ => GetArmyInfoAll());
-        Keep(new CustomFormationRec(), (_, _, saved, _) => { if (saved is not null) Shown?.OnSaved(saved.Name); });
+        Keep(new CustomFormationRec(), (mode, _, saved, _) => { if (mode == RecordMode.ADD && saved is not null) Shown?.OnSaved(saved.Name); });
     }
 
     protected override TPanel? ShowPanel(VarStore? varStore) =>
