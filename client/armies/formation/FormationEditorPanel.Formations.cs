@@ -86,7 +86,8 @@ public abstract partial class FormationEditorPanel
         mFormationShow_Create.SetGeneral(myGeneral, 0);
         Describe(mCreatTexts, formation);
         // He sets out alone, as fast as his soldiers are.
-        mCreatSpeed.text = Written(API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0)?.SubSpeed ?? 0);
+        var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0);
+        mCreatSpeed.text = Written((soldiers?.SubSpeed ?? 0) * (1 + API.Role.ArmyPace));
     }
 
     /// <summary>Soldiers march in every formation alike.</summary>

@@ -57,6 +57,7 @@ public sealed partial class RolePropertyManager
     public const string OCCUPYPROTECTTIME = "OccupyProtectTime";
     public const string NEWWORLDCHAT = "HegemonyFlag";
     public const string SEASPEEDADD = "SeaSpeedAdd";
+    public const string ARMYPACE = "ArmyPace";
     public const string IsInRuins = "IsInRuins";
     public const string ENTERRUINSTIME = "EnterRuinsTime";
     public const string RUINSCLOSE = "RuinsClose";

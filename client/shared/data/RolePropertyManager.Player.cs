@@ -71,6 +71,8 @@ public sealed partial class RolePropertyManager
     public long OccupyProtectTime => Int64(OCCUPYPROTECTTIME, 1, without: -1);
     public bool NewWorldChat => Int(NEWWORLDCHAT) == 1;
     public int SeaSpeedAdd => Int(SEASPEEDADD);
+    /// <summary>So much faster than their soldiers his armies are, as 0.03.</summary>
+    public float ArmyPace => Float(ARMYPACE);
     public int IsInRuinsVal => Int(IsInRuins);
     public long EnterRuinsTime => Int64(ENTERRUINSTIME);
     /// <summary>The end of the last battle for the ruins that he joined: nobody joins one twice.</summary>

@@ -151,6 +151,13 @@ public sealed partial class RolePropertyManager
         return value;
     }
 
+    float Float(string name)
+    {
+        var value = 0f;
+        mRoleObj?.QueryPropFloat(name, ref value);
+        return value;
+    }
+
     string Text(string name)
     {
         var value = "";

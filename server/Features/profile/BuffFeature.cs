@@ -73,6 +73,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
             (hero["AtkMul"], hero["DefMul"]) = (more, safer);
             HeroValues.Reckon(player, hero);
         }
+        player.Thing["ArmyPace"] = Buffs.Pace(player);
         foreach (var army in Armies.Led(player).ToList()) Armies.Recount(player, army);
     }
 
