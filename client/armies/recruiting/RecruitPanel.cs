@@ -26,7 +26,8 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
     RecruitStock stock = new(new long[5], new long[3]);
     string strArmyId = "";
     bool counting;
-    int offered;
+    /// <summary>To each hero.</summary>
+    int[] offered = [];
     /// <summary>Soldiers in a fort also cost contribution.</summary>
     bool bFlag;
 
@@ -74,7 +75,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         counting = false;
         mFrame.Size = mFrame.Size with { Y = FullHeight - RowHeight * (Rows - heroes.Count) };
         // What the player has chosen stays while nobody has joined. Until then he is offered all there is.
-        if (asked && Chosen != offered) Recount();
+        if (asked && !Chosen.SequenceEqual(offered)) Recount();
         else OnUseAll();
     }
 
@@ -89,7 +90,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         offered = Chosen;
     }
 
-    int Chosen => mRecruitItemList.Sum(static row => row.Count);
+    int[] Chosen => Array.ConvertAll(mRecruitItemList, static row => row.Count);
 
     /// <summary>What a hero can still take when the others keep theirs.</summary>
     int GetMaxCanRedifCount(RecruitItem row)
