@@ -144,8 +144,8 @@ public sealed partial class ChallengeDataService : BaseService
     {
         if (HeroManager.Instance.GetGeneralsByNpcArmyId(npcArmy) is not { } army) return null;
         if (API.Serial.GetXmlSerializer<DFormationChallengeConfSer>() is not { } levels) return army;
-        army.soldierCount = levels.Enlarged(army.soldierCount, difficulty);
         foreach (var hero in army.generals ?? []) hero.nCurSoldiers = hero.nMaxSoldiers = levels.Enlarged(hero.nMaxSoldiers, difficulty);
+        army.soldierCount = army.generals?.Sum(static hero => hero.nMaxSoldiers) ?? 0;
         return army;
     }
 

@@ -120,7 +120,7 @@ public sealed class FormationCampItemCell
     {
         if (API.Serial.GetCombineSerializer<npc_army_confSerializer>(camp.guardData.NPCArmyID)?.GetNpcArmy(camp.guardData.NPCArmyID) is not { } army) return;
         mSoldierAmountTxt.text = API.Text.GetUIString("UIChooseArmy7",
-            API.Serial.GetXmlSerializer<DFormationChallengeConfSer>()?.Enlarged(army.Soliders, camp.challengeData.Difficult) ?? army.Soliders);
+            API.Serial.GetXmlSerializer<DFormationChallengeConfSer>()?.Enlarged(army, camp.challengeData.Difficult) ?? army.Soliders);
         mFormationTxt.text = API.Text.GetUIString(FormationEditorPanel.GetFormationByFormationId(army.FormationID)?.Name ?? "");
         if (army.Arrays is [{ } chief, ..]) mHeroPhoto.SetTexture(API.UITools.GetHeroPath(chief.Config));
     }

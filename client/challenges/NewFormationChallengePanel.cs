@@ -110,8 +110,9 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
                 guards[i].NPCIsDefeated == 1 && !seen.Beaten.Contains(i) ? turn++ : -1));
         }
         mLand.SetObjectsToFill(pages);
-        // The next camp to beat is in sight.
-        var selected = Math.Max(0, pages.FindIndex(static page => page.guardCellDataList.Exists(static camp => camp.guardData.NPCIsDefeated == 0)));
+        // The next camp to beat is in sight, or the one that fell last.
+        var next = pages.FindIndex(static page => page.guardCellDataList.Exists(static camp => camp.guardData.NPCIsDefeated == 0));
+        var selected = next >= 0 ? next : pages.Count - 1;
         if (selected == mPrevSelectedBGIndex) mLand.RefreshCells();
         else mLand.GoTo(selected);
         mPrevSelectedBGIndex = selected;
