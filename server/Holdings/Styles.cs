@@ -31,6 +31,13 @@ static class Styles
         ("march style level", player.Thing.Int("MarchLevel")),
     ];
 
+    /// <summary>His armies on their way show it at once when he changes that.</summary>
+    public static void ShowOnMarches(Player player)
+    {
+        foreach (var march in player.Thing.Table("march_rec").Rows)
+            foreach (var (column, value) in OfArmies(player)) march[column] = value;
+    }
+
     /// <summary>What the looks in use do for their owner.</summary>
     public static IEnumerable<string> BuffsOf(Player player)
     {

@@ -194,6 +194,12 @@ public sealed class MarchTests
         });
         server.Clock.Advance(1);
         Assert.Equal(2, Relation("Bert"));
+        // So does another look that she chooses on the way.
+        const int riders = 301, ofMarches = 5;
+        server.Loop.Ask(() => Anna(server).Thing.Table("style_rec_new").Add(("style id", riders), ("level", 1)));
+        Assert.Null(anna.Refusal(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, ofMarches, riders));
+        server.Clock.Advance(1);
+        Assert.Equal(riders, server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Thing.Table("other_march_rec").Rows.Single().Int("march style")));
         carl.Ask(MarchOrders.AskWay, army, annasId);
         Assert.Equal(army, carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH)[1]);
 

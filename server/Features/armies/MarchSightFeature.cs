@@ -12,7 +12,8 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
     const int GoHome = 1;
     const int Ally = 1, Enemy = 2, Stranger = 3;
 
-    static readonly string[] same =
+    /// <summary>What others see of it as its lord does.</summary>
+    static readonly string[] shared =
         ["army uid", "start tile text", "target tile text", "purpose", "owner uid", "soldier types text", "boat style", "boat level", "march style",
             "march style level", "portrait", "frame", "speed"];
 
@@ -50,16 +51,12 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
                 foreach (var (column, value) in Now(still.Player, still.March)) row[column] = value;
             else shown.Remove(row);
         }
-        foreach (var (player, march, _) in seen.Values)
-            shown.Add(
-            [
-                .. same.Select(column => (column, march[column])),
-                .. Now(player, march),
-            ]);
+        foreach (var (player, march, _) in seen.Values) shown.Add(Now(player, march));
 
-        // Its lord may join an alliance while it marches.
+        // Its lord may join an alliance while it marches, or give it another look.
         (string Column, object Value)[] Now(Player player, Row march) =>
         [
+            .. shared.Select(column => (column, march[column])),
             ("relation", RelationOf(player, march, viewer)),
             ("owner name", player.Name),
             ("alliance name", player.Thing.Text("GuildName")),

@@ -18,6 +18,7 @@ sealed class PortraitFeature : IFeature
             {
                 session.Role["PhotoID"] = id;
                 Acquaintances.Introduce(session.Me);
+                Styles.ShowOnMarches(session.Me);
             }
             session.Reply(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, allowed ? 1 : 0);
         });
@@ -32,6 +33,7 @@ sealed class PortraitFeature : IFeature
         {
             if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame || !Has(session.Role, frame)) return;
             session.Role["HeadFrameID"] = frame.Int("ID");
+            Styles.ShowOnMarches(session.Me);
             session.Server.Rules.BuffsChanged(session.Me);
         });
     }

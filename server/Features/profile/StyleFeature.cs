@@ -27,6 +27,7 @@ sealed class StyleFeature : IFeature
             if (Styles.Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ForEverybody && Styles.Held(session.Role, look) is null) return;
             session.Role[Styles.Kinds[kind - 1].Property] = look.Int("ID");
             TellLevel(session.Role);
+            Styles.ShowOnMarches(session.Me);
             session.Server.Rules.BuffsChanged(session.Me);
         });
         foreach (var (order, kind) in shops)
@@ -45,6 +46,7 @@ sealed class StyleFeature : IFeature
             if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), raises: true)) return;
             held["level"] = level + 1;
             TellLevel(session.Role);
+            Styles.ShowOnMarches(session.Me);
             session.Server.Rules.BuffsChanged(session.Me);
         });
         router.On(StyleOrders.CS_SUB_MSG_STYLE_RESET, (session, args) =>
