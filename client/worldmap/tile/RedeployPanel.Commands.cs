@@ -22,7 +22,7 @@ public sealed partial class RedeployPanel
             static panel => panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts),
         [YunShu] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
             static panel => panel.Home is not null ? Cities?.CityList.Count > 1 : panel.mBuildInfo?.CitySort != WorldBuildInfo.eCitySort.FuShuCity),
-        [ForceAttack] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM),
+        [ForceAttack] = new(static panel => panel.OnClickStorm(),
             static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
             && Stratagems?.getStratagemStateData(StratagemDataService.Storm)?.Exists(static used => used.allianceName == Alliance) == true),
         [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.MayThrow),
@@ -43,7 +43,7 @@ public sealed partial class RedeployPanel
             && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null),
         [AutoZhuJun] = Alone(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel => !InPeace && panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
         [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static panel => panel.MaySweep && IsSwitchedOn("OpenAutoSaoDang")),
-        [AutoExpedition] = ByItself(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION,
+        [AutoExpedition] = ByItself(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION),
             static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE) && !IsSpared(panel.mBuildInfo)),
 
         // Cities
@@ -159,9 +159,10 @@ public sealed partial class RedeployPanel
     static Command March(MarchType purpose, Func<RedeployPanel, bool> offered) => Tell(CLICK_CHUZHEN, panel => panel.To(purpose), offered);
     static Command March(MarchType purpose, TileState sign) => March(purpose, panel => panel.Permits(sign));
 
-    static Command ByItself(MarchType purpose, Func<RedeployPanel, bool> offered) =>
-        new(panel => GreatOrders.GoAlone(() => panel.OnClickChuZheng(purpose)), offered);
-    static Command Alone(MarchType purpose, Func<RedeployPanel, bool> offered) => ByItself(purpose, panel => GreatOrders.Alone && offered(panel));
+    static Command ByItself(Action<RedeployPanel> march, Func<RedeployPanel, bool> offered) => new(panel => GreatOrders.GoAlone(() => march(panel)), offered);
+    /// <summary>To keep watch or to sweep: nobody is attacked, and no truce ends.</summary>
+    static Command Alone(MarchType purpose, Func<RedeployPanel, bool> offered) =>
+        ByItself(panel => panel.SendTo(purpose), panel => GreatOrders.Alone && offered(panel));
 
     static Command Window<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null) where T : BaseService =>
         new(panel => API.UIService.Open<T>(about(panel)), panel => offered?.Invoke(panel) != false);

@@ -21,7 +21,16 @@ public sealed partial class RedeployPanel
         ? VarStores.Of((int)MarchType.PURPOSE_TYPE_SEA_DEFEND, false, true, middle.x, middle.y) : To(MarchType.PURPOSE_TYPE_SEA_DEFEND);
 
     /// <summary>Who is spared after a defeat loses that when he attacks what somebody holds, be it a city or a field.</summary>
-    void OnClickChuZheng(MarchType purpose) => InSpiteOfPeace(() => DispatchEvent(new BubbleEvent(CLICK_CHUZHEN, To(purpose))));
+    void OnClickChuZheng(MarchType purpose) => InSpiteOfPeace(() => SendTo(purpose));
+
+    void SendTo(MarchType purpose) => DispatchEvent(new BubbleEvent(CLICK_CHUZHEN, To(purpose)));
+
+    /// <summary>The stratagem opens the way to a city, but does not end its truce.</summary>
+    void OnClickStorm()
+    {
+        if (mTileDetailInfo?.lAvoidWarTime > GameTime.GetServerTimestamp) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47"));
+        else OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM);
+    }
 
     void InSpiteOfPeace(Action march)
     {
