@@ -118,8 +118,7 @@ public sealed class MarchObject
 
     ArmyPoint TakePlace(bool remote, bool ship)
     {
-        var built = WorldMapManager.Instance.WorldBuild.GetBuildInfo(tileId) is not null;
-        var point = places.GetNearestPoint(tileId, m_paths[^2], m_paths[^1], remote, ship, built, at =>
+        var point = places.GetNearestPoint(tileId, m_paths[^2], m_paths[^1], remote, ship, HasWalls(data.points.Length - 1), at =>
         {
             map.GetDataCoordByUIPos((int)at.X, (int)at.Y, out var x, out var y);
             return MarchFormation.IsWater(x, y);
