@@ -58,6 +58,10 @@ public sealed class RegionTests
             var seed = uint.Parse(((string)fight[1]).AsSpan(1));
             Assert.Equal(story[4], Server.Holdings.Battles.Fight((string)story[2], (string)story[3], seed).Text);
             AssertMarks(server, client, (string)fight[1]);
+            // Others read whom he beat in their own language.
+            using var talker = new TestTalker(server, client);
+            talker.Say(ChatTypeData.CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{fight[1]}\"}}");
+            Assert.Contains("\"Defend\":\"_CityGuard1\"", talker.Hears());
             Assert.Equal(copper + Server.Holdings.Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count,
                 server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")));
         }

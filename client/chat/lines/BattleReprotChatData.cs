@@ -47,8 +47,8 @@ public sealed class BattleReprotChatData
         {
             var read = JsonSerializer.Deserialize<BattleReprotChatData>(json, asFields);
             if (read is null) return null;
-            // Armies that the game put up are named after their heroes.
-            if (read.Defend == read.DefendHero) read.Defend = API.Text.GetStringPlus(read.Defend);
+            // So are armies that the game put up.
+            if (PlayerNames.IsKey(read.Defend)) read.Defend = API.ChatDataTool.ProcessBuildName(read.Defend);
             return read;
         }
         catch (JsonException) { return null; }

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// <summary>What a player may say, and what others hear of him. Nothing of it is taken from his client.</summary>
 static partial class ChatWords
 {
-    const int RoleFields = 11, Rest = 2 * RoleFields;
+    const int RoleFields = 11, Rest = 2 * RoleFields, Guarded = Rest + 11;
 
     /// <summary>What is wrong with a line; null: it may go out as <paramref name="text"/>.</summary>
     /// <param name="letter">It has paragraphs; a line of a room has none.</param>
@@ -82,12 +82,14 @@ static partial class ChatWords
         story["shared"] = 1;
         var fields = report.Text("report text").Split('|');
         var (own, other) = report.Int("sub type") == 0 ? (0, RoleFields) : (RoleFields, 0);
+        // An army that the game put up has a text key for a name, as no player may have.
+        var isGuard = own == 0 && fields[Guarded] == "1";
         return ChatText.Mark + ChatText.BattleHead + JsonSerializer.Serialize(new Dictionary<string, object>
         {
             ["SenderUID"] = owner.Uid, ["BattleUID"] = uid, ["BattleType"] = 0, ["BattleSubType"] = report.Int("sub type"), ["Result"] = report.Int("result"),
             ["Attack"] = fields[own + 1], ["AttackGuild"] = fields[own + 2], ["AttackHero"] = fields[own + 3],
             ["AF"] = int.Parse(fields[own]), ["ASS"] = int.Parse(fields[own + 9]),
-            ["Defend"] = fields[other + 1], ["DefendGuild"] = fields[other + 2], ["DefendHero"] = fields[other + 3],
+            ["Defend"] = isGuard ? PlayerNames.Key(fields[other + 1]) : fields[other + 1], ["DefendGuild"] = fields[other + 2], ["DefendHero"] = fields[other + 3],
             ["DF"] = int.Parse(fields[other]), ["DSS"] = int.Parse(fields[other + 9]),
             ["ChatContentFrom"] = ofArena is null ? 0 : 1, ["D"] = int.Parse(fields[Rest + 8]),
         });
