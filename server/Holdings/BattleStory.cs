@@ -20,15 +20,18 @@ public sealed class BattleStory
 
     readonly IReadOnlyList<Fighter> fighters;
     readonly Player? player;
-    readonly long exploit;
+    long exploit;
     (int Type, int Level) flag;
 
     internal BattleStory(IReadOnlyList<Fighter> fighters, Player? player = null)
     {
         (this.fighters, this.player) = (fighters, player);
-        exploit = ExploitNow;
+        Begin();
         if (player is not null) Carry(player);
     }
+
+    /// <summary>The fight begins. What its lord has earned until now is told elsewhere.</summary>
+    internal void Begin() => exploit = ExploitNow;
 
     /// <summary>Soldiers whom the ground has taken before the fight.</summary>
     internal int LostBefore { get; set; }

@@ -58,7 +58,7 @@ public sealed partial class BattleReport
             case Record.Drops: GetDropData(fields); break;
             case Record.LevelInterval when fields.Length == 3: (LeftArmy.levelInterval, LeftArmy.expPercent) = (Number(1), Number(2) / 100f); break;
             case Record.HeroProperty when fields.Length > 3:
-                var (name, label) = (API.Text.GetNameString(fields[1].Replace("Hero", "HeroSuit_1")), API.Text.GetUIString(fields[3]));
+                var (name, label) = (API.Text.GetNameString(fields[1]), API.Text.GetUIString(fields[3]));
                 if (name.Length > 0 && label.Length > 0)
                     LeftArmy.heroProp = API.Text.GetUIString("UI_WorldTreasure_10", name, label, (int)MathF.Floor(Tolerant.Float(fields[2])));
                 break;

@@ -77,6 +77,7 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
         var attacker = BattleSide.Of(player, army);
         (attacker.Story.LostBefore, attacker.Story.Trapped) = (lost, trapped);
+        other.Side.Story.Begin();
         var battle = Battles.Fight(Battles.ArmyOf(player, army, more: WarEffects.Attack(player, army, server.Clock.Now)), other.Teams, seed,
             Battles.TerrainAt(server, prize.X, prize.Y));
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
