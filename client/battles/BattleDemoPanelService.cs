@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Tells a drill of several fights as soon as it was fought. The arguments are the number that its reports share, and the kind of drill.</summary>
 public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 {
+    /// <summary>Two armies may come back from drills at once.</summary>
+    public override bool TakesTurns => true;
+
     readonly ReportPersonallyRec reports = new();
     int mReportFlowID;
     ChallengeType mChallengeType;
@@ -27,10 +30,12 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
         });
         panel.On(BattleDemoPanel.Continue, _ =>
         {
+            // The next drill may be told at once.
+            var told = mChallengeType;
             API.UIService.Close(this);
             if (Rewarded) return;
-            if (mChallengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK)
-                API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)mChallengeType);
+            if (told is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK)
+                API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)told);
         });
     }
 

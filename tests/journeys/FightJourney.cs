@@ -117,7 +117,11 @@ public sealed class FightJourney : ServerJourney
         Player.Until("BattleDemoPanel/Battle/BattleReport");
         Player.Wait(0.5);
         Picture("fight-drill");
+        // Another one of the same minute waits for its turn.
+        API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)flow, 5));
         Player.Tap("BattleDemoPanel/BtnSure");
+        Player.Until("BattleDemoRankPanel/Battle/BattleReport");
+        Player.Tap("BattleDemoRankPanel/BtnSure");
         Player.Until(() => SceneView.Find("BattleDemoPanel") == null, "The drill is told for ever");
     }
 

@@ -21,6 +21,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     /// <summary>The marches whose fights are listed one by one.</summary>
     readonly HashSet<string> unfolded = [];
     string mSelectReportUid = "";
+    /// <summary>The drill that was told last, by the number that its reports share.</summary>
+    int? told;
 
     public ReportPersonallyRec reportPersonallyRecord => Kept;
 
@@ -216,11 +218,13 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         var report = item.ReportUnitData;
         report.mWinCount = Rows.Count(other => other.flowId == item.flowId && other.resultType == FightResultType.Win);
         // Some drills are several fights, which are told together.
-        if (report.challengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK
+        if (report.mFlowId != told && report.challengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK
             && API.Scene.CurSceneType == SceneType.MainCityScene
-            && !API.UIService.StateRunning<BattleReportPanelService>() && !API.UIService.StateRunning<BattleOverViewPanelService>()
-                && !API.UIService.StateRunning<BattleDemoPanelService>())
+            && !API.UIService.StateRunning<BattleReportPanelService>() && !API.UIService.StateRunning<BattleOverViewPanelService>())
+        {
+            told = report.mFlowId;
             API.UIService.Open<BattleDemoPanelService>(VarStores.Of(report.mFlowId, (int)report.challengeType));
+        }
         if (API.Scene.CurSceneType == SceneType.MainScene) API.UIService.Running<MainPanelService>()?.ShowLastReport(report);
     }
 }
