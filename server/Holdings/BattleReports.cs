@@ -61,7 +61,8 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public const int NotWanted = 2;
     /// <summary>Its lord keeps it, but nothing holds the victor off any more.</summary>
     public const int WallsFell = 3;
-    const int ForField = 1, ForCity = 2, ForRegion = 3, ForNothing = 4, ForPoints = 5, Land = 255;
+    internal const int ForNothing = 4;
+    const int ForField = 1, ForCity = 2, ForRegion = 3, ForPoints = 5, Land = 255;
 
     /// <summary>Damage to its walls.</summary>
     public int Walls { get; init; }
@@ -84,7 +85,7 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public int Taken { get; init; }
     /// <summary>What the victor carries off, by kind of resource.</summary>
     public IReadOnlyList<long> Spoils { get; init; } = [];
-    /// <summary>What becomes of a city whose lord keeps it after its walls fell, as a text key.</summary>
+    /// <summary>What becomes of a city whose lord keeps it after its walls fell, or of a building, as a text key.</summary>
     public string Fate { get; init; } = "";
     /// <summary>What lay there.</summary>
     public IReadOnlyList<Drop> Found { get; init; } = [];
@@ -120,6 +121,13 @@ public static partial class BattleReports
     const int Fought = 1;
     const int Won = 1, Lost = 2;
     const int FlowNumbers = short.MaxValue;
+
+    /// <summary>Nothing was at stake.</summary>
+    public static bool IsDrill(Row report)
+    {
+        const int kind = 27;
+        return report.Text("report text").Split('|')[kind] == $"{BattlePrize.ForNothing}";
+    }
 
     /// <summary>To the attacker, or to who held the place.</summary>
     /// <param name="before">The fight that the same march had just before; empty for its first.</param>
@@ -184,7 +192,7 @@ public static partial class BattleReports
             (story["uid"], story["by guards"]) = (uid, !attacked && defender.KeepsLand ? 1 : 0);
             (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
             story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Count == 0 ? ""
-                : BattleStory.Line(attacked ? "UIBattleReport_Spoils" : "UIBattleReport_SpoilsLost", prize.Spoils))
+                : BattleStory.Line("UIBattleReport_Spoils", prize.Spoils))
                 + (prize.Fate.Length > 0 ? BattleStory.Line(prize.Fate, []) : "")
                 + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "")
                 + (!unopposed && AreAtWar(player.World, attacker, defender) ? BattleStory.ForTheWar : "")

@@ -107,6 +107,14 @@ public sealed class EstateTests
         Assert.Empty(server.Loop.Ask(() => Estates.Of(Anna(server))));
         Assert.Equal("Bert", server.Loop.Ask(() => Fields.HolderOf(server.World, land.X, land.Y)?.Name));
         Assert.Equal(0, Defence());
+        server.Loop.Ask(() =>
+        {
+            var (lord, report) = (Anna(server), BattleReports.Of(Anna(server))[^1]);
+            const int walls = 22;
+            Assert.Equal("300", report.Text("report text").Split('|')[walls]);
+            Assert.Contains("UIBattleReport_EstateFell", BattleReports.StoryOf(lord, report.Text("battle uid"))!.Text("actions"));
+            return true;
+        });
 
         void Attack(int soldiers)
         {

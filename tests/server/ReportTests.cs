@@ -22,6 +22,26 @@ public sealed class ReportTests
         Assert.All(GameTables.Get("ResourcesBlock").Rows, static field => Assert.True(PlayerNames.IsKey(BattlePrize.Field((1, 1), field).Name)));
 
     [Fact]
+    public async Task Each_report_tells_the_merit_of_its_own_fight()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        server.Loop.Ask(() =>
+        {
+            var (player, lord, npc) = (Named(server, "Anna"), Named(server, "Bert"), GameTables.Get("npc_army_conf").Rows[0]);
+            foreach (var hero in player.Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (9000f, 9000f, 100);
+            // All stand ready before the first of them fights.
+            List<Opponent> armies = [.. ((int[])[5, 7]).Select(merit => new Opponent(BattleSide.Of(lord, Armies.Led(lord).Single()), Battles.ArmyOf(npc), lord,
+                _ => lord.Thing["ExploitTotal"] = lord.Thing.Long("ExploitTotal") + merit))];
+            var prize = new BattlePrize(1, 5, 6, 255, 1, "");
+            Assert.Equal(Outcome.Won, new Encounter(server, player, Armies.Led(player).Single(), prize).Fight(armies, () => prize));
+            Assert.Contains("#28,1,7#", BattleReports.StoryOf(lord, BattleReports.Of(lord)[^1].Text("battle uid"))!.Text("actions"));
+            return true;
+        });
+    }
+
+    [Fact]
     public async Task The_fights_of_a_march_are_one_report_that_friends_can_keep()
     {
         const int guards = 3, itemLength = 12;
@@ -64,6 +84,15 @@ public sealed class ReportTests
         Assert.Equal("UIBattleReport_Unknown", carl.Refusal(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, uid, Alliance));
         server.Loop.Ask(() => Named(server, "Carl").Thing["GuildName"] = Named(server, "Anna").Thing["GuildName"] = "Oaks");
         Assert.Equal([3, uid], Ask(carl, Keep, uid, Alliance));
+        // He has nothing of her drills.
+        server.Loop.Ask(() =>
+        {
+            var (player, npc) = (Named(server, "Anna"), GameTables.Get("npc_army_conf").Rows[0]);
+            var army = Armies.Led(player).Single();
+            BattleReports.Tell(player, true, "B999999", 1, server.Clock.Now + 1, BattlePrize.Drill(army, 1, 4), BattleSide.Of(player, army), BattleSide.Of(npc),
+                Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc), 1));
+            return true;
+        });
         // Among those of his allies it has his star, not hers.
         const int collected = 4 + 7;
         Assert.Equal((uid, 1), (Ask(carl, List, Alliance, 0, 0, 1)[5], Ask(carl, List, Alliance, 0, 0, 1)[collected]));

@@ -70,7 +70,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(rival, other, defends: true), seed,
             Battles.TerrainAt(server, place.X, place.Y));
         BattleReports.Tell(player, true, uid, seed, now, prize, attacker, defender, battle);
-        BattleReports.Tell(rival, false, uid, seed, now, prize, attacker, defender, battle);
+        // Allies see both reports.
+        BattleReports.Tell(rival, false, server.World.NextUid('B'), seed, now, prize, attacker, defender, battle);
         server.Events.Tell(player, GameEvent.DuelFought);
         return true;
     }
@@ -91,7 +92,9 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 var broken = Estates.Hit(building, Armies.SiegeOf(player, army), server.Clock.Now);
                 Deeds.Break(player, broken);
                 // Whoever breaks it down takes the land.
-                if (Estates.Standing(building, server.Clock.Now) > 0) return prize with { Walls = broken };
+                prize = prize with { Walls = broken };
+                if (Estates.Standing(building, server.Clock.Now) > 0) return prize;
+                prize = prize with { Fate = "UIBattleReport_EstateFell" };
             }
             Fields.Take(server, player, place.X, place.Y);
             if (AllianceLand.IsSuch(field)) server.Events.Tell(player, GameEvent.AllianceLandTaken, field["ResType"], Armies.SiegeOf(player, army));

@@ -40,6 +40,8 @@ sealed class ReportFeature(LocalServer server) : IFeature
             .Where(one => kind == AllKinds || one.Report.Int("sub type") == kind - 1)
             // Several fights may share a second: the latest was written last.
             .Reverse().OrderByDescending(static one => one.Report.Long("battle time"))
+            // Each member has several drills a day: nobody would find the war among them.
+            .Where(one => source != Alliance || !BattleReports.IsDrill(one.Report))
             .Skip(Math.Max(0, start)).Take(Math.Clamp(amount, 0, Most)).ToList();
         session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS, [source, kind, found.Count, .. found.SelectMany(one =>
             source == Alliance ? [.. BattleReports.ItemOf(one.Report, session.Me), new WideText(one.Owner.Name)]
