@@ -114,8 +114,15 @@ public static class Armies
         return true;
     }
 
-    public static List<int> FormationsOf(Thing? hero) =>
-        [.. (hero?.Text("FormationID") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+    public static List<int> FormationsOf(Thing? hero) => Formations(hero?.Text("FormationID") ?? "");
+    /// <param name="list">As heroes and their cards write it.</param>
+    public static List<int> Formations(string list) => [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+
+    /// <summary>The row of a formation that old heroes can change another of its kind for; null for one that a card teaches.</summary>
+    public static PlainRow? Change(int formation) =>
+        GameTables.Get("FormationUp").Rows.FirstOrDefault(row => formation > 0 && row.Int("UpFormation") == formation);
+    /// <summary>Its kind, by the formation that cards teach of it.</summary>
+    public static int KindOf(int formation) => Change(formation)?.Int("BaseFormation") ?? formation;
 
     /// <summary>After a hero of it has changed.</summary>
     public static void Recount(Player player, Thing army)
@@ -174,8 +181,12 @@ public static class Armies
 
     /// <summary>What it breaks of a city's walls.</summary>
     public static int SiegeOf(Player player, Thing army) =>
-        HeroesOf(player, army).Sum(static hero =>
-            (int)Math.Ceiling(Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SiegeRatio") * hero.Int("SoldierCount")));
+        HeroesOf(player, army).Sum(static hero => (int)MathF.Ceiling((float)hero["SiegeRatio"] * hero.Int("SoldierCount")));
+
+    /// <summary>Half of the time that building still took, or less where a good builder leads it.</summary>
+    /// <param name="left">In seconds, without its help.</param>
+    public static long HelpToBuild(Player player, Thing army, long left) =>
+        (long)(left / 2 / HeroesOf(player, army).Select(HeroValues.Building).DefaultIfEmpty(1).Max());
 
     public static bool IsHurt(Thing army, long now) => (army.Int("Status") & Hurt) != 0 && now < army.Long("ArmyHurtTime");
 

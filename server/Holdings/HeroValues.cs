@@ -29,12 +29,15 @@ public static class HeroValues
         foreach (var chance in chances) hero[chance] = packs.Sum(pack => pack.GetValueOrDefault(chance)) / 100;
         var level = GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"));
         var soldiers = Soldiers.LevelOf(hero.Int("SoldierLvType"));
-        hero["SiegeRatio"] = soldiers.Float("SiegeRatio");
+        hero["SiegeRatio"] = soldiers.Float("SiegeRatio") * Building(hero);
         hero["SubCritDefInit"] = soldiers.Float("SubCritDefInit");
         hero["SubCritDef"] = soldiers.Float("SubCritDefInit") + (float)hero["SubCritDefAdd"];
         (hero["SoldierCountMax"], hero["MaxExp"]) = (MostSoldiers(player, hero), level?.Long("Exp") ?? 0);
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Recount(player, army);
     }
+
+    /// <summary>How many times as much his soldiers build, and break of a wall, as they would without him.</summary>
+    public static float Building(Thing hero) => 1 + (float)hero[Develop] / 1000;
 
     /// <summary>How many he can lead.</summary>
     public static int MostSoldiers(Player player, Thing hero) =>

@@ -22,7 +22,7 @@ public static class Heroes
             (hero["Config"], hero["Level"], hero["UniqueID"]) = (id, FirstLevel, hero.Uid);
             (hero["SoldierLvType"], hero["SoldierType"]) = (card.Int("SoldierLvType"), Soldiers.ClassOf(card.Int("SoldierLvType")));
             (hero["Stamina"], hero["MaxStamina"]) = (FullStamina, (int)FullStamina);
-            (hero["FormationID"], hero["BreachLevel"]) = (card["FormationID"], FirstCap);
+            hero["BreachLevel"] = FirstCap;
             Describe(hero, card);
             HeroValues.Reckon(player, hero);
         });
@@ -36,6 +36,15 @@ public static class Heroes
         foreach (var same in (string[])["CharacterSuitID", "GrowthAddID", "Color"]) hero[same] = card.Int(same);
         (hero["Skill"], hero["Cost"]) = (card["Skill"], card.Float("CostInit"));
         foreach (var value in (string[])["Atk", "Def", "Develop", "Policy"]) hero[value + "Init"] = card.Float(value + "Init");
+        LearnFormations(hero, card);
+    }
+
+    /// <summary>Those of his card. He keeps what he knows already, also where he has changed one for another of its kind.</summary>
+    static void LearnFormations(Thing hero, PlainRow card)
+    {
+        var known = Armies.FormationsOf(hero);
+        var kinds = known.ConvertAll(Armies.KindOf);
+        hero["FormationID"] = string.Join(',', known.Concat(Armies.Formations(card["FormationID"]).Where(formation => !kinds.Contains(formation))));
     }
 
     /// <summary>He stays the same hero, with his level, soldiers, bonds and equipment; stars, skill and talents begin anew.</summary>
@@ -86,6 +95,7 @@ public static class Heroes
         if (height.Promotes && Promotion(hero) is { } promotion) Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.Int("SoldierLvType"));
         HeroValues.Reckon(player, hero);
         Rose(player, hero, before);
+        player.World.Events.Tell(player, GameEvent.HeroTaught, hero.Text("Config"));
     }
 
     /// <summary>A skill is written as "id:level".</summary>
@@ -116,14 +126,18 @@ public static class Heroes
         for (var level = before + 1; level <= hero.Int("Level"); level++) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
     }
 
-    /// <summary>Heroes from before skills had numbers learn theirs again by it, and what they wear may help their soldiers by now.</summary>
+    /// <summary>
+    /// Heroes from before skills had numbers learn theirs again by it, and those who awakened before that taught formations learn these. What
+    /// they know and wear may be worth more by now.
+    /// </summary>
     public static void Entered(Player player)
     {
         const string before = "Skill";
         foreach (var hero in player.Own(Schema.HeroOwner))
         {
             if (hero.Text("Skill").StartsWith(before, StringComparison.Ordinal)) hero["Skill"] = hero.Text("Skill")[before.Length..];
-            if (hero.Table("equipment_rec").Rows.Count + hero.Table("TalentBookRec").Rows.Count > 0) HeroValues.Reckon(player, hero);
+            if (GameTables.Get("Hero").Find("ID", hero.Text("Config")) is { } card) LearnFormations(hero, card);
+            HeroValues.Reckon(player, hero);
         }
     }
 

@@ -106,15 +106,19 @@ public sealed class HeroGrowthTests
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
 
         Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
-        Now(hero => (hero["Stage"], hero["Skill"], hero["AllTalentPoint"]) = (ready, "107:10", 11));
+        Now(hero => (hero["Stage"], hero["Skill"], hero["AllTalentPoint"], hero["FormationID"]) = (ready, "107:10", 11, "31"));
         Assert.Equal("personal_building_msg_21", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
         Give("EvoHero5103", 1);
         Give("Copper", 100_000);
+        var siege = Now(hero => (float)hero["SiegeRatio"]);
         var (uid, attack, copper) = (Now(hero => hero.Uid), Now(hero => (float)hero["Atk"]), server.Loop.Ask(() => Costs.Held(Me(), "Copper")));
         Assert.Null(Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
         Assert.Equal((uid, "Hero5103", 0, 3, "107:1"),
             Now(hero => (hero.Uid, hero.Text("Config"), hero.Int("Stage"), hero.Int("TalentPoint"), hero.Text("Skill"))));
         Assert.True(Now(hero => (float)hero["Atk"]) > attack);
+        // A better builder brings down more of a wall, and he knows one formation more.
+        Assert.True(Now(hero => (float)hero["SiegeRatio"]) > siege);
+        Assert.Equal([31, 1], Now(Armies.FormationsOf));
         Assert.True(copper - server.Loop.Ask(() => Costs.Held(Me(), "Copper")) >= 20_000);
         Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "Hero5103"));
         // His portrait shows him as he looks now.

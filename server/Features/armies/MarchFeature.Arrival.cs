@@ -96,8 +96,8 @@ partial class MarchFeature
         if (purpose == March.Defend && Cities.At(server, place.X, place.Y)?.Owner is { } host && host != player)
             News.Tell(server, host, "March_Helper", player.Name, place.X, place.Y);
         if (purpose != March.Build) return;
-        if (Forts.At(server.World, place.X, place.Y) is { } site) server.Rules.Feature<FortFeature>().Help(site);
-        else server.Rules.Feature<EstateFeature>().Help(place.X, place.Y);
+        if (Forts.At(server.World, place.X, place.Y) is { } site) server.Rules.Feature<FortFeature>().Help(site, player, army);
+        else server.Rules.Feature<EstateFeature>().Help(place.X, place.Y, player, army);
     }
 
     void MoveIn(Player player, Thing army, Row march, MapCity city)

@@ -58,7 +58,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         if (!Invites(state)) return "UIChallenge002";
         var round = Round(state);
         if (round is null) return "UIChallenge002";
-        if (round.List("FormationNo").Contains(FormationFeature.BaseOf(army.Int("Formation")).ToString())) return "Challenge_Formation";
+        if (round.List("FormationNo").Contains(Armies.KindOf(army.Int("Formation")).ToString())) return "Challenge_Formation";
         return Armies.HeroesOf(player, army).Any(hero => round.List("SoldierNo").Contains(Soldiers.SubClassOf(hero.Int("SoldierLvType")).ToString()))
             ? "Challenge_ForbiddenSoldiers" : null;
     }

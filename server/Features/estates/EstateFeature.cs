@@ -126,15 +126,15 @@ sealed class EstateFeature(LocalServer server) : IFeature
         return Estates.At(lord, x, y) is { } building && building.Int("state") != Stands ? null : "Fort_NoWork";
     }
 
-    /// <summary>An army has come to help, and takes half of what is left. More than find room only look on.</summary>
-    public void Help(int x, int y)
+    /// <summary>An army has come to help, and takes its part of what is left. More than find room only look on.</summary>
+    public void Help(int x, int y, Player player, Thing army)
     {
         if (Fields.HolderOf(server.World, x, y) is not { } lord || Estates.At(lord, x, y) is not { } building) return;
         if (Garrisons.At(server.World, (x, y)).Count <= Estates.KindOf(building.Int("type"))!.Int("MaxBuildArmy"))
         {
             var (end, now) = (building.Int("state") == Rising ? "finish time" : "upgrade end", server.Clock.Now);
             var left = building.Long(end) - now;
-            building[end] = now + Math.Min(left, Math.Max(left / 2, NextOf(building).Long("UpgradeTime") / LeastPart));
+            building[end] = now + Math.Min(left, Math.Max(Armies.HelpToBuild(player, army, left), NextOf(building).Long("UpgradeTime") / LeastPart));
         }
         Show(building);
     }

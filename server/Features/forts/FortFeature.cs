@@ -146,10 +146,10 @@ sealed class FortFeature(LocalServer server) : IFeature
     }
 
     /// <summary>An army has come to help.</summary>
-    public void Help(Thing fort)
+    public void Help(Thing fort, Player player, Thing army)
     {
         var (now, began, end) = (server.Clock.Now, fort.Long("work began"), fort.Long("work ends"));
-        fort["work ends"] = Math.Min(end, Math.Max(now + (end - now) / 2, began + (end - began) / LeastPart));
+        fort["work ends"] = Math.Min(end, Math.Max(now + Armies.HelpToBuild(player, army, end - now), began + (end - began) / LeastPart));
         Changed(fort);
     }
 

@@ -12,12 +12,9 @@ sealed class FormationFeature : IFeature
         GrowthFeature.On(router, HeroOrders.CS_SUB_MSG_FORMATION_RESET, static (session, hero, args) => OnReset(session, hero, args.Int()));
     }
 
-    static PlainRow? Row(int formation) => GameTables.Get("FormationUp").Rows.FirstOrDefault(row => formation > 0 && row.Int("UpFormation") == formation);
-    public static int BaseOf(int formation) => Row(formation)?.Int("BaseFormation") ?? formation;
-
     static void OnChange(Session session, Thing hero, int wanted)
     {
-        if (Row(wanted) is not { } row || Known(hero, wanted) is not { } now) return;
+        if (Armies.Change(wanted) is not { } row || Known(hero, wanted) is not { } now) return;
         var needed = Math.Max(HeroLevels.ChangesFormation, row.Int("HeroLevel"));
         if (hero.Int("Level") < needed) session.Refuse("HeroSoldierReachLevel", needed);
         else Replace(session, hero, HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS, now, wanted, [.. row.Pairs("ConsumeItem"), ("Copper", row.Long("ConsumeSilver"))]);
@@ -25,13 +22,13 @@ sealed class FormationFeature : IFeature
 
     static void OnReset(Session session, Thing hero, int wanted)
     {
-        if (Row(wanted) is null && Known(hero, wanted) is { } now)
+        if (Armies.Change(wanted) is null && Known(hero, wanted) is { } now)
             Replace(session, hero, HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, now, wanted, [("Copper", GameTables.Get("FormationUp").Find("ID", 0)?.Long("ResetSilver") ?? 0)]);
     }
 
     /// <summary>Another one of the same kind that the hero knows.</summary>
     static int? Known(Thing hero, int wanted) => Armies.FormationsOf(hero) is var known && !known.Contains(wanted)
-        ? known.Where(formation => BaseOf(formation) == BaseOf(wanted)).Select(static formation => (int?)formation).FirstOrDefault() : null;
+        ? known.Where(formation => Armies.KindOf(formation) == Armies.KindOf(wanted)).Select(static formation => (int?)formation).FirstOrDefault() : null;
 
     static void Replace(Session session, Thing hero, Answer what, int before, int after, IEnumerable<(string, long)> price)
     {
