@@ -136,8 +136,10 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     {
         var known = API.DataService.Running<TaskDataService>()?.QueryTask(task);
         var total = known?.TotalProgress ?? API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(task)?.TotalCount.ToString() ?? "";
+        // A promise that is kept leaves the notice board.
+        var done = known?.CurrentProgress ?? (state == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT ? total : "0");
         var wish = API.Text.GetUIString($"InterChatTask_{way:00}") + "\n" + API.Text.GetUIString($"PubTask_{task}")
-            + (state == INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE ? "" : API.Text.GetUIString("PubTaskProgress", known?.CurrentProgress ?? "0", total));
+            + (state == INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE ? "" : API.Text.GetUIString("PubTaskProgress", done, total));
         yield return Guest(wish) with { Asks = state == INTERACT_STATE.PUB_INTERACT_STATUS_START ? topic.InteractiveType : 0 };
         // The texts are named by what the guest does, not by what the player said.
         if (state == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT) yield return Guest(API.Text.GetUIString($"PubTaskRefuse{way:00}"));

@@ -64,7 +64,9 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         void Draw() => Spending.Send(Shown?.CardPacks, Offer, () =>
             Helper.Net.Send(PubOrders.C2S_SUB_MSG_REFRESH, pack.nSource, pack.nCardPackId));
         if (Offer().Item2 == 0) Draw();
-        else Spending.Ask(API.Text.GetUIString("UIRecruit044"), Offer, Draw);
+        else Spending.Ask(API.Text.GetUIString(guests.Data.Any(IsGift) ? "PubGiftWaits" : "UIRecruit044"), Offer, Draw);
+
+        static bool IsGift(PubRecuitCard guest) => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL && !PubRules.MayChange(guest.strInterAct);
     }
 
     /// <summary>How the next change of guests is paid.</summary>

@@ -37,6 +37,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         });
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Begin(player));
         server.Events.Listen(GameEvent.Built, (player, _, _) => Begin(player));
+        // Its pauses follow the tavern of the main city.
+        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Begin(player));
         // His alliance may have won a city, or lost its last one.
         server.Events.Listen(GameEvent.Stayed, (player, _, _) => { if (Renew(player)) ShowFree(player); });
     }
