@@ -9,14 +9,14 @@ public static class TalentRules
 
     /// <summary>
     /// What it costs to take all points back, by the kind of money. Young heroes change their mind for nothing. Later each talent
-    /// costs by its level, and all together no more than a limit.
+    /// costs by its level, and all together no more than a limit; those that he was born with cost nothing.
     /// </summary>
     public static Dictionary<int, long> ResetPrice(int heroLevel, IEnumerable<(int Money, long Cost)> talents)
     {
         const int freeUpTo = 40, most = 100, silver = 2;
-        if (heroLevel <= freeUpTo) return new() { [silver] = 0 };
-        return talents.GroupBy(static talent => talent.Money, static talent => talent.Cost)
+        var price = talents.Where(_ => heroLevel > freeUpTo).GroupBy(static talent => talent.Money, static talent => talent.Cost)
             .ToDictionary(static same => same.Key, static same => same.Aggregate(static (sum, cost) => Math.Min(most, sum + cost)));
+        return price.Count > 0 ? price : new() { [silver] = 0 };
     }
 
     // ---------- talents from books

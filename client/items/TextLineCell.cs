@@ -1,12 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A line of a description: a heading, or a text below it.</summary>
-public abstract class TextLine(TextLine.Type type, string content)
+public abstract class TextLine(TextLine.Type type, string content) : IRowAbout
 {
     public enum Type { Title = 0, Desc = 1 }
 
     public Type type { get; } = type;
     public string content { get; } = content;
+    object IRowAbout.About => (type, content);
 }
 
 /// <summary>What a medal does.</summary>
