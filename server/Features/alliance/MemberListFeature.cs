@@ -36,6 +36,7 @@ sealed class MemberListFeature(LocalServer server) : IFeature
         all.Add((alliance.Int("apply level"), alliance.Int("closed")));
         foreach (var office in alliance.Table("offices").Rows) all.Add((office.Int("office"), office.Int("rights"), office.Text("name")));
         foreach (var place in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance))) all.Add((place.Int("x"), place.Int("y"), place.Int("level")));
+        foreach (var fort in Forts.Of(server.World, alliance)) all.Add((fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level")));
         return all.ToHashCode();
     }
 }
