@@ -89,17 +89,19 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
         var evolution = API.Serial.GetXmlSerializer<DSoldierEvoSer>();
         var land = API.Serial.GetSerializer<ResourcesBlockSerializer>();
         if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType) is not { } soldiers) return;
-        var card = evolution?.GetByTargetSoldierLvType(levelType)?.ConsumeItem.FirstOrDefault()?.ItemName ?? soldiers.ConsumeItem;
+        var commission = evolution?.GetByTargetSoldierLvType(levelType)?.ConsumeItem.FirstOrDefault()?.ItemName;
+        var card = commission ?? soldiers.ConsumeItem;
         mSoldierLvType = levelType;
         var place = land?.GetRscByCard(card);
         if (place is null && evolution?.mArrays?.FirstOrDefault(row => row.ConsumeItem is [var first, _, ..] && first.ItemName == card) is { } promoted
             && land?.GetRscByCard(promoted.ConsumeItem[1].ItemName) is { } second)
             (place, mSoldierLvType) = (second, promoted.SoldierLvType);
         var way = place is not null ? Map : soldiers.Color == GreatSoldiers ? NationShop : ExploitShop;
-        Show(card, "UI_AcquiringWay_03", "UI_AcquringWay_LockTips_2_", way,
+        Show(card, commission is null ? "UI_AcquiringWay_03" : "UI_AcquiringWay_06", "UI_AcquringWay_LockTips_2_", way,
             place is not null ? Text("UI_AcquringWay_GetWay_2_1", Text(place.Remark))
             : Text(way == NationShop ? "ArmEvolutionCard1_GetWayDesc" : card + "_GetWayDesc"));
         mNameTxt.text = HeroSoldierChangeBase.NameOf(card);
+        if (commission is not null) mDescTxt.text = HeroManager.Instance.GetDesc(card);
     }
 
     void OnClickGo()
