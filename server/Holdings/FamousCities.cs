@@ -157,9 +157,12 @@ public static class FamousCities
     /// <summary>What more each member gets with his taxes.</summary>
     public static int TaxesOf(LocalServer server, Player player) => GainOf(server, player, "TaxCount");
 
-    static int GainOf(LocalServer server, Player player, string gain) => Alliances.Of(player) is not { } alliance ? 0
-        : (int)PlacesOf(alliance).SelectMany(city => BuffsOf(server, city)).Concat(AllianceLand.BuffsOf(alliance)).SelectMany(Buffs.BonusesOf)
-            .Where(bonus => bonus.Name == gain).Sum(static bonus => bonus.Value);
+    static int GainOf(LocalServer server, Player player, string gain) =>
+        (int)BuffsOf(server, player).SelectMany(Buffs.BonusesOf).Where(bonus => bonus.Name == gain).Sum(static bonus => bonus.Value);
+
+    /// <summary>What all that his alliance holds does for a member.</summary>
+    internal static IEnumerable<string> BuffsOf(LocalServer server, Player player) => Alliances.Of(player) is not { } alliance ? []
+        : PlacesOf(alliance).SelectMany(city => BuffsOf(server, city)).Concat(AllianceLand.BuffsOf(alliance)).Where(static buff => buff.Length > 0);
 
     static IEnumerable<string> BuffsOf(LocalServer server, Row city) => IsCrossing(city.Int("kind")) ? []
         : StepsOf(city.Int("kind")).Rows.Where(step => step.Int("UpgradeLvl") <= city.Int("level")).Select(static step => step["AddBuff"])

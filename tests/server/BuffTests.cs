@@ -1,13 +1,16 @@
 using Server.Features;
+using Server.World;
 
 public class BuffTests
 {
     const int Query = 1, Update = 2, OnPlayer = 0, OnCity = 1, Buffs = 1, Effects = 2;
 
+    static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1");
+
     [Fact]
     public async Task A_buff_works_until_its_time_is_over_and_the_player_hears_so()
     {
-        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var me = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         server.Loop.Ask(() => { server.Rules.GiveBuff(me, me.Uid, "3", 60); return true; });
@@ -18,6 +21,15 @@ public class BuffTests
         // It works in her city as well.
         client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, client.City, OnCity, Buffs);
         Assert.Equal([Query, client.City, OnCity, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
+
+        // And in an outpost, where nobody lives yet.
+        var outpost = server.Loop.Ask(() =>
+        {
+            Cities.Take(server, me, Cities.At(server, town.X, town.Y)!);
+            return me.Thing.Table(Cities.Outposts).Rows.Single().Text("city uid");
+        });
+        client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, outpost, OnCity, Buffs);
+        Assert.Equal([Query, outpost, OnCity, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
 
         server.Clock.Advance(59);
         client.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, me.Uid, OnPlayer, Buffs);

@@ -72,6 +72,10 @@ public sealed class NationTests : IDisposable
             server.Pass(600);
         }
         Assert.Equal(("Owls", 6, before + 1000), (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert")));
+        const int onPlayer = 0, buffs = 1;
+        const string wood = "22";
+        bert.Ask(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, Ask(() => Named("Bert").Uid), onPlayer, buffs);
+        Assert.Contains(wood, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
         Assert.Equal("March_OwnField", Attack(bert, "Bert"));
         // Everybody reads who was there first.
         carl.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, famous.X, famous.Y);

@@ -86,7 +86,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
 
     IEnumerable<string> OfLand(Player player, string city)
     {
-        if (player.Thing.Table("city_rec").RowBy("city uid", city) is not { } place) return [];
+        if (Cities.Of(player).FirstOrDefault(held => held.Text("city uid") == city) is not { } place) return [];
         if (server.Places.LandAt(place.Int("x"), place.Int("y")) is not var (climate, ground)) return [];
         return new[]
         {
@@ -103,10 +103,12 @@ sealed class BuffFeature(LocalServer server) : IFeature
 
     void Tell(Session session, Answer sub, string target, int kind, int form)
     {
-        var owner = session.World.Players.FirstOrDefault(player => player.Uid == target || player.City(target) != null);
+        var owner = session.World.Players.FirstOrDefault(player => player.Uid == target || Cities.Of(player).Any(city => city.Text("city uid") == target));
         var buffs = owner is null ? [] : Working(owner, target);
         // What helps a lord helps in each of his cities.
         if (owner is not null && target != owner.Uid) buffs = [.. buffs, .. Working(owner, owner.Uid)];
+        // These bring taxes and resources alone: nobody's heroes or camps ask for them.
+        if (owner is not null) buffs = [.. buffs, .. FamousCities.BuffsOf(server, owner)];
         var effects = buffs.SelectMany(buff => Buffs.EffectsOf(buff).Select(effect => (Effect: int.Parse(effect), Buff: buff))).ToList();
         object[] items = form switch
         {
