@@ -46,6 +46,9 @@ public sealed class EstateTests
             using var client = TestClient.Settled(server);
             land = Furnish(server);
             var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
+            // Whoever builds on land that he is giving up keeps it.
+            Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, land.X, land.Y));
+            Assert.True(server.Loop.Ask(() => Fields.RowOf(Anna(server), land.X, land.Y)!.Long("abandon time")) > Start);
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
             Assert.Equal((0, 0, Land(6), copper - 700), Farming(server));
             Assert.NotNull(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));

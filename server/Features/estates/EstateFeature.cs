@@ -50,6 +50,8 @@ sealed class EstateFeature(LocalServer server) : IFeature
         else if (Begin(session, step))
         {
             Estates.Add(session.Me, x, y, type, name, session.Clock.Now + step.Long("UpgradeTime"));
+            // It may have been about to be given up.
+            Fields.RowOf(session.Me, x, y)!["abandon time"] = Never;
             Show(x, y);
         }
     }
