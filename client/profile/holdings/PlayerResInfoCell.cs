@@ -48,7 +48,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
             LogHelper.LogWarning(NoData);
             return;
         }
-        mlbName.text = NameOf(land.mResName);
+        mlbName.text = API.ChatDataTool.ProcessBuildName(land.mResName);
         mlbLevel.text = API.Text.GetUIString("Global_Level", land.mLevel);
         mlbTypeName.text = land.GetTypeName();
         mImageYield.Owner.SetActive(land.mLYield > 0);
@@ -67,13 +67,6 @@ public sealed class PlayerResInfoCell : ScrollCellBase
     {
         Countdown.End(this);
         base.ClearData();
-    }
-
-    static string NameOf(string name)
-    {
-        foreach (var marker in (string[])[CityInfoService.strBRANCH_CITY, CityInfoService.strEXTRA_CITY])
-            if (name.Contains(marker)) return API.Text.GetNameString(marker) + name.Replace(marker, "");
-        return API.Text.GetUIString(name);
     }
 
     static bool Hidden(LandresInfo land) => RuinsBattleDataService.Hides(land.mCoordX, land.mCoordY);

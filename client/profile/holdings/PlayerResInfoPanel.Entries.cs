@@ -48,7 +48,7 @@ public sealed partial class PlayerResInfoPanel
             var name = blocks?.GetBlockName(tile.mResType, tile.mLevel) ?? "";
             var kind = KindOf(tile.mResType, name);
             if (kind == LandInfoType.BaseLand && HasPersonalBuildByPos(tile.mX, tile.mY)) continue;
-            Add(kind, name.Length > 0 ? name : "UI_Holdings_Plain", tile.mLevel, tile.mX, tile.mY, tile.mAbandonTime, tile.mDelayedTime, tile.GetSumYield());
+            Add(kind, name.Length > 0 ? PlayerNames.Key(name) : "UI_Holdings_Plain", tile.mLevel, tile.mX, tile.mY, tile.mAbandonTime, tile.mDelayedTime, tile.GetSumYield());
         }
         AddBuildings();
         ShowResCountInfo();
