@@ -89,7 +89,7 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
             mAccount.text = API.Text.GetUIString("DeactivateAccountPanel004", account);
         }
         mTabs.SelectedIndex((int)Tab.Game);
-        API.UIService.Close<LordPanelService>();
+        LordPanelService.MakeRoom();
     }
 
     public override void OnDestroy()

@@ -13,7 +13,7 @@ public sealed partial class ChangeSkinPanel
     {
         var look = VarStores.Of(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId);
         Spending.Send(mBtnUse.Owner, () => InUse(type), () => DispatchEvent(new BubbleEvent(USE_EVENT, look)));
-        if (API.UIService.StateRunning<LordPanelService>()) API.UIService.Close<LordPanelService>();
+        LordPanelService.MakeRoom();
         if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainScene) DispatchEvent(new BubbleEvent(CLICK_INNER_CITY));
     }
 

@@ -61,6 +61,12 @@ public sealed class LordPanelService : WindowService<LordPanel>
             panel.AddEventListener(button, _ => API.UIService.Open<T>(argument is { } value ? VarStores.Of(value) : null));
     }
 
+    /// <summary>Another window has come in its place. It stays below while the player would lose what he has written.</summary>
+    public static void MakeRoom()
+    {
+        if (API.UIService.Running<LordPanelService>() is { Shown: not { HasUnsaved: true } } window) API.UIService.Close(window);
+    }
+
     public override bool Stop()
     {
         if (!base.Stop()) return false;
