@@ -173,7 +173,11 @@ public sealed class MidTopMainPart : BaseMainPart
     void OnClickMyScore() => GoTo(myUID);
     void OnClickmyCityWarOtherScore() => GoTo(otherUID);
 
-    static void GoTo(int tile) => API.GoToTools.GoToTile(tile >> CoordBits & CoordMask, tile & CoordMask);
+    static void GoTo(int tile)
+    {
+        if (tile == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_LeaderHomeless"));
+        else API.GoToTools.GoToTile(tile >> CoordBits & CoordMask, tile & CoordMask);
+    }
 
     // ---------- the place that the alliance fights for
 

@@ -159,13 +159,13 @@ sealed class ContestFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Who has been told how his war stands.</summary>
-    readonly Dictionary<Player, (string, int, int, int)> told = [];
+    readonly Dictionary<Player, (string, int, int, int, int)> told = [];
 
-    (string War, int Mine, int Theirs, int Walls) ScoreFor(Player player)
+    (string War, int Mine, int Theirs, int Walls, int Home) ScoreFor(Player player)
     {
-        if (WarOf(player) is not { } war) return ("", 0, 0, 0);
+        if (WarOf(player) is not { } war) return default;
         var (own, other) = Sides(player, war);
-        return (war.Uid, Wars.ScoreOf(war, own), Wars.ScoreOf(war, other), Wars.BrokenBy(war, player));
+        return (war.Uid, Wars.ScoreOf(war, own), Wars.ScoreOf(war, other), Wars.BrokenBy(war, player), PlaceOf(war, war.Text("attacker")));
     }
 
     static (string Own, string Other) Sides(Player player, Thing war) => war.Text("attacker") == Alliances.Of(player)!.Uid
