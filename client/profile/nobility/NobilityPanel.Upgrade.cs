@@ -60,22 +60,32 @@ public sealed partial class NobilityPanel
             mUp.Interactable = !held;
             // What stays as it was has no line.
             foreach (var line in (CText[])[mSubCity, mExtraCity, mGrid]) line.Owner.SetActive(false);
-            foreach (var bonus in Bonuses(nobilityInfo.NobilityBuff))
+            foreach (var (limit, sum) in GainsOf(nobilityInfo, currentId))
             {
-                var line = bonus.PropName switch
+                var line = limit switch
                 {
                     RolePropertyManager.PARTCITYMAXCOUNTS => (mSubCity, mSubCityNum),
                     RolePropertyManager.EXTRACITYMAXCOUNTS => (mExtraCity, mExtraCityNum),
                     RolePropertyManager.GRIDMAXAMOUNT => (mGrid, mGridNum),
                     _ => default,
                 };
-                if (line == default || bonus.PropVaule == 0) continue;
+                if (line == default || sum == 0) continue;
                 line.Item1.Owner.SetActive(true);
-                line.Item1.text = API.Text.GetUIString(bonus.PropName);
+                line.Item1.text = API.Text.GetUIString(limit);
                 // It comes on top of what he may have already.
-                line.Item2.text = bonus.PropVaule.ToString("+0;-0;0", CultureInfo.InvariantCulture);
+                line.Item2.text = sum.ToString("+0;-0;0", CultureInfo.InvariantCulture);
             }
             ShowConditions(nobilityInfo);
+        }
+
+        /// <summary>Whoever rises by several ranks at once gets what each of them brings.</summary>
+        static IEnumerable<(string Name, float Sum)> GainsOf(NobilityConfInfo rank, int currentId)
+        {
+            var first = Math.Min(currentId + 1, rank.NobilityID);
+            return Enumerable.Range(first, rank.NobilityID - first + 1)
+                .Select(static id => API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(id)).OfType<NobilityConfInfo>()
+                .SelectMany(static step => Bonuses(step.NobilityBuff)).GroupBy(static bonus => bonus.PropName)
+                .Select(static bonuses => (bonuses.Key, bonuses.Sum(static bonus => bonus.PropVaule)));
         }
 
         void ShowConditions(NobilityConfInfo rank)
