@@ -7,6 +7,8 @@ public static class HuntDays
 {
     public const string West = "AmericaBattleTime", South = "OceaniaBattleTime";
 
-    /// <param name="setting">Days from 1, Sunday, to 7.</param>
-    public static bool IsOne(string? setting, DayOfWeek day) => setting?.Split(';').Contains($"{(int)day + 1}") == true;
+    /// <param name="setting">Days from 1, Sunday, to 7. Each lasts until the realm's next one begins, or scouts could leave twice.</param>
+    /// <param name="now">On the server's wall.</param>
+    public static bool IsOne(string? setting, DateTime now) =>
+        setting?.Split(';').Contains($"{(int)now.AddSeconds(-ServerDays.Begins).DayOfWeek + 1}") == true;
 }

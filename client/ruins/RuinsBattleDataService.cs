@@ -178,6 +178,6 @@ public sealed partial class RuinsBattleDataService : BaseService
         if (API.Role.TTP_Count > 0 && IsOn(HuntDays.South)) return BATTLE_MODEL_STATUS.OCEANIA_BEGIN;
         return API.Role.TWW_Count > 0 && IsOn(HuntDays.West) ? BATTLE_MODEL_STATUS.AMERICA_BEGIN : BATTLE_MODEL_STATUS.RUINS_NONE;
 
-        static bool IsOn(string days) => HuntDays.IsOne(API.Text.GetGameConfigString(days), GameTime.GetLocalDataTime.DayOfWeek);
+        static bool IsOn(string days) => HuntDays.IsOne(API.Text.GetGameConfigString(days), GameTime.GetLocalDataTime);
     }
 }

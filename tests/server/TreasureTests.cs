@@ -142,6 +142,13 @@ public sealed class TreasureTests
         var letter = server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Anna")!).Rows[^1].Text("content"));
         Assert.All(found, place => Assert.Contains($"Hunt_Found#{place.X},{place.Y}", letter));
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
+
+        // The next day, which is one for the west, begins for all of the realm's days at once: after two in the night.
+        server.Clock.Advance(day / 2 + 3600);
+        Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
+        server.Clock.Advance(2 * 3600);
+        server.Loop.Ask(() => { LostCities.Lose(server, server.World.PlayerNamed("Anna")!, LostCities.Taken); return 0; });
+        Assert.Equal("March_NoHome", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
     }
 
     [Fact]

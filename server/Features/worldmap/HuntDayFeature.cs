@@ -23,9 +23,10 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
 
     void Hunt(Session session, string days, string count, (int X, int Y) way)
     {
-        var (player, today) = (session.Me, server.Clock.OnTheWall.DayOfWeek);
-        if (!HuntDays.IsOne(GameTables.Get("GameConfig").Find("ID", days)?["Value"], today) || player.Thing.Int(count) < 1) session.Refuse("Hunt_NotToday");
-        else if (Cities.HomeOf(player) is var (x, y))
+        var (player, now) = (session.Me, server.Clock.OnTheWall);
+        if (!HuntDays.IsOne(GameTables.Get("GameConfig").Find("ID", days)?["Value"], now) || player.Thing.Int(count) < 1) session.Refuse("Hunt_NotToday");
+        else if (Cities.HomeOf(player) is not var (x, y)) session.Refuse("March_NoHome");
+        else
         {
             var places = finds.Select(find => server.Rules.Feature<TreasureFeature>()
                 .LayOnce(player, find.Kind, find.Level, (x + way.X, y + way.Y), Range)).OfType<(int X, int Y)>().ToList();
