@@ -21,6 +21,8 @@ public sealed partial class RightMidMainPart
     void StartMode()
     {
         below2Rows = mRuinsBattleTips.AnchoredPosition;
+        // The next scene's part finds the tip where this one leaves it.
+        AtEnd(() => mRuinsBattleTips.AnchoredPosition = below2Rows);
         mTip?.SetActive(false);
         Click(mBtnTip, MainPanel.CLICK_RUINS_BATTLE);
         Listen(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
