@@ -35,11 +35,18 @@ static class ItemPlaces
         else API.GoToTools.GoToWindow<AllianceDonateBoxPanelService>();
     }
 
-    /// <summary>Into the city, and to the building at work, if there is one.</summary>
-    static void GoToWork() => API.GoToTools.GoToBuilding(then: static () =>
+    /// <summary>To a building at work. Where the player looks at a city, that one comes first.</summary>
+    static void GoToWork()
     {
-        if (BuildingWindows.Data?.GetAllExsitBuildings()?.Find(static building => building.Timer > 0) is { } building)
-            API.UIService.Open<BuildSpeedUpPanelService>(VarStores.Of(building.mBuildType, building.mChunkID));
+        var cities = API.DataService.Get<CityInfoService>()?.CityList.Select(static city => city.strUID) ?? [];
+        var work = cities.Prepend(API.Role.MainCityUID).Prepend(BuildingWindows.CityUID)
+            .Select(static city => (City: city, Building: WorkIn(city))).FirstOrDefault(static found => found.Building is not null);
+        if (work.Building is { } building)
+            API.GoToTools.GoToBuilding(building.mChunkID, city: work.City,
+                then: () => API.UIService.Open<BuildSpeedUpPanelService>(VarStores.Of(building.mBuildType, building.mChunkID)));
         else API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ItemNoWork"));
-    });
+    }
+
+    static SBuildingInfo? WorkIn(string city) =>
+        (API.Recived.FindVirtualObject(city) as VirtualCityObject)?.GetBuildingRecord?.Data.Find(static building => building.Timer > 0);
 }

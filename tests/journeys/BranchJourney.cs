@@ -32,6 +32,7 @@ public sealed class BranchJourney : ServerJourney
         Player.Wait(1);
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
         Player.Until(static () => City.GetBuildUnit(Tavern) is not null, "Nobody builds the tavern");
+        SpeedUpFromHome(branch);
         Player.Later(60);
 
         Server.Loop.Ask(() => Anna.Thing["MainCityLevel"] = 3);
@@ -50,6 +51,22 @@ public sealed class BranchJourney : ServerJourney
         Picture("branch-main");
         Assert.All(atHome, static plot => Assert.Equal(plot.Value, Place(plot.Key)));
         Assert.NotNull(City.GetBuildUnit(Tavern));
+    }
+
+    /// <summary>Cards that shorten work lead to where it goes on.</summary>
+    void SpeedUpFromHome(string branch)
+    {
+        const string card = "SpeedUp1h";
+        Enter(API.Role.MainCityUID, main: true);
+        Server.Loop.Ask(() => { Bag.Add(Anna, card, 1); return 0; });
+        Player.Until(static () => API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card) is not null, "The card does not arrive");
+        API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card)));
+        Player.Until("ItemUsePanel/Elsewhere/BtnLeft");
+        Player.Wait(1);
+        Player.Tap("ItemUsePanel/Elsewhere/BtnLeft");
+        Player.Until("BuildSpeedUpPanel");
+        Assert.Equal(branch, MainCitySceneService.Shown?.CityUID);
+        API.UIService.Close<BuildSpeedUpPanelService>();
     }
 
     void Enter(string city, bool main)
