@@ -156,11 +156,12 @@ public sealed partial class ChallengeDataService : BaseService
     /// <summary>Lets the player choose the army of the city that rides out.</summary>
     public static void ChooseArmy(int ChallengeType, HeroManager.NpcArmyGeneralInfo? enemy = null, DRankChallengeInfo? rules = null)
     {
-        if (API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID) is not { } city) return;
+        // A main city that has lost its place on the map has none in this list.
+        var city = API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID);
         if (ChallengeType == CHALLENGE_FORMATION_NEW) enemy ??= API.DataService.Running<ChallengeDataService>()?.NextCamp;
         const bool inCity = true, realArmy = false;
         API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicChallenge(VarStores.Of(
-            (int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, city.nPosX, city.nPosY, enemy?.soldierCount ?? 0, enemy?.level ?? 0,
+            (int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, city?.nPosX ?? 0, city?.nPosY ?? 0, enemy?.soldierCount ?? 0, enemy?.level ?? 0,
             new ArmyForbidden(rules?.SoldierNo, rules?.FormationNo), ChallengeType)) { Guards = enemy?.generals ?? [] }));
     }
 

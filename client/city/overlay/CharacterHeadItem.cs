@@ -75,11 +75,10 @@ public sealed class CharacterHeadItem : BaseHeadItem
             heroName.text = API.Text.GetNameString(varstore.GetString(1));
             if (varstore.GetString(2) is { Length: > 0 } picture) HeadIcon.SetTexture(picture);
         }
-        Introduce();
         SetIcon(BuildingWindows.Data?.GetInnerCityStateDisplayInfo(who.GetNpcID())?.ShowIcon);
         waiting = WaitingAt(who);
         mWaits.SetActive(false);
-        if (waiting != RedPointType.NONE) ShowWaiting();
+        Introduce();
     }
 
     public override void Destroy()
@@ -101,6 +100,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
         if (walker is not { Alive: true }) return;
         known = Introductions.Knows(walker);
         if (mUnLockRoot.ActiveSelf) ShowName(NameOf(walker));
+        if (waiting != RedPointType.NONE) ShowWaiting();
     }
 
     void ShowName(string name)

@@ -3,13 +3,14 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What floats over the city, kept as the server's tables say.</summary>
 public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 {
-
     protected override HeadInfoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<HeadInfoPanel>(varStore);
 
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
         Listen(EventDefine.BuildQueueRecord_Change, _ => UpdateBuildHeadInfo());
+        // A new era lets buildings rise further.
+        Listen(EventDefine.OnWorldTrendChange, _ => UpdateBuildHeadInfo());
         Listen(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
         Receive(SCBuildConstuct.Trained, OnReciveAddRedifMsg);
         Listen(EventDefine.Tutorial_Change, _ => ShowAffairs());

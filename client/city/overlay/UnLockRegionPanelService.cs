@@ -68,14 +68,11 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             LogHelper.LogError("City UID Is Null");
             return;
         }
-        if (API.DataService.Get<CityInfoService>()?.GetCityByUID(uid) is not { } city)
-        {
-            LogHelper.LogError("City Is Null : City UID", uid);
-            return;
-        }
+        // A main city that has lost its place on the map still fights for its own land.
+        var (x, y) = API.DataService.Get<CityInfoService>()?.GetCityByUID(uid) is { } city ? (city.nPosX, city.nPosY) : default;
         const bool inCity = true, realArmy = true;
         var everybodyMayGo = new ArmyForbidden(null, null);
-        var order = VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, city.nPosX, city.nPosY, power, level, mRegionID, uid, everybodyMayGo);
+        var order = VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, x, y, power, level, mRegionID, uid, everybodyMayGo);
         var guards = HeroManager.Instance.GetGeneralsByNpcArmyId(BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ArmyID ?? 0)?.generals ?? [];
         API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicInnerCity(order) { Guards = guards }));
         API.UIService.Stop<MainPanelService>();
