@@ -79,10 +79,11 @@ public sealed class ShopTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         server.Clock.Advance(1);
-        // Both seals lie there every day, and nothing else first.
+        // Both seals lie there every day, and nothing else first. Nobody can awaken yet.
         int[] seals = [11, 29];
-        for (var day = 0; day < 3; day++)
+        for (var day = 0; day < 12; day++)
         {
+            Assert.DoesNotContain(Places(server, "ExploitShopRec"), static place => place.Index is >= 18 and <= 26);
             Assert.Equal(seals, Places(server, "ExploitShopRec").Take(2).Select(static place => place.Index));
             server.Clock.Advance(Day);
         }

@@ -62,14 +62,18 @@ static class Fragments
         return Rewards.One(Substitutes.ForHero, 1);
     }
 
-    /// <summary>Cards that let a hero awaken come with the world in which he may, and as long as he has not. Nobody needs two of them.</summary>
-    static bool IsOfUse(Player player, string id)
+    static bool IsOfUse(Player player, string id) => GameTables.Get("Hero").Find("ID", id) is { } card
+        && (card.Int("ItemType") == EvolveCard ? NeedsAwakening(player, id) : Heroes.IsOfUse(player, id));
+
+    /// <summary>
+    /// Cards that let a hero awaken come with the world in which he may, and as long as he has not. Nobody needs two of them. True for all other things.
+    /// </summary>
+    public static bool NeedsAwakening(Player player, string item)
     {
-        if (GameTables.Get("Hero").Find("ID", id) is not { } card) return false;
-        if (card.Int("ItemType") != EvolveCard) return Heroes.IsOfUse(player, id);
-        var (first, second) = (GameTables.Get("HeroEvolution").Find("ConsumeCardID", id), GameTables.Get("HeroEvolution2").Find("ConsumeCardID", id));
+        var first = GameTables.Get("HeroEvolution").Find("ConsumeCardID", item);
+        if ((first ?? GameTables.Get("HeroEvolution2").Find("ConsumeCardID", item)) is not { } evolution) return true;
         var time = first is null ? 2 : 1;
-        return (first ?? second) is { } evolution && WorldTypes.Awakens(WorldTypes.Of(Eras.Now(player.World)), time) && Bag.Count(player, id) == 0
+        return WorldTypes.Awakens(WorldTypes.Of(Eras.Now(player.World)), time) && Bag.Count(player, item) == 0
             && !(Heroes.Serving(player, evolution["NewHeroID"]) is { } hero && EvolutionFeature.TimesOf(hero) >= time);
     }
 }

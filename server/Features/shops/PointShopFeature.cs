@@ -68,6 +68,8 @@ sealed class PointShopFeature : IFeature
 
     /// <summary>The arena keeps some goods for higher grades.</summary>
     static void Fill(Player player, Shop shop) => Shops.Fill(player.Thing.Table(shop.Places),
-        GameTables.Get(shop.Goods).Rows.Where(row => shop.Goods != "ShopArena"
-            || row.Int("GradeLevel") <= Arena.GradeOf(player) && PortraitFeature.NeedsFrame(player, row["GetRes"].Split(':')[1])), Places);
+        GameTables.Get(shop.Goods).Rows.Where(row => (shop.Goods != "ShopArena" || row.Int("GradeLevel") <= Arena.GradeOf(player))
+            && Needs(player, row["GetRes"].Split(':')[1])), Places);
+
+    static bool Needs(Player player, string item) => PortraitFeature.NeedsFrame(player, item) && Fragments.NeedsAwakening(player, item);
 }
