@@ -77,6 +77,19 @@ public sealed class WarTests
                     .Count(static row => row.Int("type") == (int)AllianceNews.Stratagem)));
             Assert.Equal(2, Used());
 
+            // Whoever follows the war hears at once that the attackers' leader has lost his home.
+            bert.Ask(S2CSW_QUERY.S2CSW_QUERY_DECL);
+            Assert.NotEqual(0, HomeOfAttackers());
+            server.Loop.Ask(() => { LostCities.Lose(server, Named(server, "Anna"), LostCities.Taken); return 0; });
+            server.Clock.Advance(1);
+            Assert.Equal(0, HomeOfAttackers());
+
+            int HomeOfAttackers()
+            {
+                while (true)
+                    if (bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR) is [(int)S2CSW_QUERY.S2CSW_QUERY_DECL, _, _, int home, ..]) return home;
+            }
+
             int Used() => server.Loop.Ask(() => Wars.StratagemsIn(Wars.Running(server.World).Single(), server.Clock.Now).Count());
         }
 
