@@ -238,8 +238,8 @@ public class ListTests : UiTest
 
     [Theory]
     [InlineData(0, 50, 5, false)]
-    [InlineData(1, 49, 5, false)]
-    [InlineData(1, 49, 5, true)]
+    [InlineData(1, 49, 4, false)]
+    [InlineData(-3, 53, 8, true)]
     [InlineData(100, 50, 0, true)]
     public void Who_reads_on_in_a_list_stays_there_while_it_shows_the_same(int from, int rows, int first, bool reckoned)
     {

@@ -142,12 +142,19 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     }
 
     /// <summary>
-    /// Shows new data from its start. While the list goes on to show the same things, the player stays where he has scrolled to.
+    /// Shows new data from its start. While the list goes on to show the same things, the player reads on where he is, also when others
+    /// came before them.
     /// </summary>
     public void RefillCells()
     {
-        if (ShowsTheSame()) RefreshCells();
-        else GoTo(0);
+        if (PlacesMoved() is not { } places)
+        {
+            GoTo(0);
+            return;
+        }
+        // At the top he sees what is new.
+        if (itemTypeStart > 0) itemTypeStart += places;
+        RefreshCells();
     }
 
     /// <summary>
@@ -169,14 +176,30 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         if (Content is not null) Content.AnchoredPosition -= Along(Content.AnchoredPosition);
     }
 
-    /// <summary>Most of what the player sees stands where it stood, or a place farther: something else came or went.</summary>
-    bool ShowsTheSame()
+    /// <summary>How far most of what the player sees has moved on, as others came or went before it; null when it is gone.</summary>
+    int? PlacesMoved()
     {
-        if (LiveCells == 0 || reverseDirection || !Owner.Active || !Enabled || objectsToFill is not { } entries) return false;
-        var same = 0;
-        for (var i = 0; i < LiveCells; i++)
-            if (CellOn(Content![i]) is { } cell && (Stands(cell, 0) || Stands(cell, -1) || Stands(cell, 1))) same++;
-        return same * 2 > LiveCells;
+        const int farthest = 12;
+        if (LiveCells == 0 || reverseDirection || !Owner.Active || !Enabled || objectsToFill is not { } entries) return null;
+        if (CellOn(Content![0]) is { } first)
+            for (var far = 0; far <= farthest; far += contentConstraintCount)
+                foreach (var away in (ReadOnlySpan<int>)[far, -far])
+                    if (Stands(first, away) && MostStand(away, away)) return away;
+        // One that he sees came or went.
+        return MostStand(-1, 1) ? 0 : null;
+
+        bool MostStand(int least, int most)
+        {
+            var same = 0;
+            for (var i = 0; i < LiveCells; i++)
+                for (var away = least; away <= most; away++)
+                {
+                    if (CellOn(Content![i]) is not { } cell || !Stands(cell, away)) continue;
+                    same++;
+                    break;
+                }
+            return same * 2 > LiveCells;
+        }
 
         bool Stands(ScrollCellBase cell, int away) =>
             (uint)(cell.index + away) < (uint)entries.Count && Equals(About(cell.Entry), About(entries[cell.index + away]));
