@@ -10,7 +10,7 @@ public enum AliBaRelationType
 }
 
 /// <summary>A march of one alliance against another, or the fight at its end.</summary>
-public sealed class AliBattleData
+public sealed class AliBattleData : IRowAbout
 {
     /// <summary>The state of a march that has arrived.</summary>
     const int Fights = 5;
@@ -57,9 +57,8 @@ public sealed class AliBattleData
     }
 
     /// <summary>The same march of the same player, perhaps further on.</summary>
-    public bool IsSame(AliBattleData other) =>
-        (attackSide, attackName, attackStartPos, defenseStartPos, startTime) == (other.attackSide, other.attackName, other.attackStartPos,
-        other.defenseStartPos, other.startTime);
+    public bool IsSame(AliBattleData other) => About.Equals(other.About);
+    public object About => (attackSide, attackName, attackStartPos, defenseStartPos, startTime);
 
     /// <param name="convertPos">Each side tells where the other one is.</param>
     public void OnReadWarInfo(ref int p, VarStore args, GUID_WAR_CAMP attackSide, bool convertPos)

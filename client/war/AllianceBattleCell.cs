@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceBattleCell")]
 public sealed class AllianceBattleCell : ScrollCellBase
 {
-    const int Bridge = 17, Port = 18, Furthest = 8192;
+    const int Field = 0, Bridge = 17, Port = 18, FirstWonder = 19, LastWonder = 48, Furthest = 8192;
     const string Unknown = "UI_QuestionMask";
 
     [Child("Attack")] SceneObject mAttack = null!;
@@ -122,13 +122,14 @@ public sealed class AllianceBattleCell : ScrollCellBase
 
     // ---------- what a place is called
 
-    /// <param name="icon">Of its picture; empty where it has none.</param>
+    /// <param name="icon">Of its picture; empty where it has none. The only fields that whole alliances hold are veins of gold.</param>
     public string GetName(int cityType, string param, out string icon)
     {
         icon = cityType switch
         {
             117 or 121 => "res_T1", 122 => "res_T2", 123 => "res_T5", 124 => "res_T4", 125 => "res_T3", >= 126 and <= 130 => "res_T" + (cityType - 120),
-            >= 143 and <= 147 => "res_T" + (cityType - 132), Bridge => "res_181", Port => "res_185", >= 1 and <= 8 or 16 or 255 => "res_C2", _ => "",
+            >= 143 and <= 147 => "res_T" + (cityType - 132), Bridge => "res_181", Port => "res_185", >= 1 and <= 8 or 16 or 255 => "res_C2",
+            >= FirstWonder and <= LastWonder => "res_Q" + cityType, Field => "res_Gold", _ => "",
         };
         switch (cityType)
         {

@@ -52,7 +52,9 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
         {
             var place = new IntVector2(args.GetInt(Kind + 2), args.GetInt(Kind + 3));
             Known(side).RemoveAll(battle => battle.Key == place);
-            Show(side);
+            // The others that march there come anew right behind it, and show with it.
+            RefreshedAt(side) = -refreshGap;
+            API.NextFrame.Next(side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? ShowDefence : ShowAttack);
         }
     }
 
@@ -67,25 +69,30 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
             known.Add(battle);
         }
         if (p == first) return;
-        var since = GameTime.Time - (side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? lastRefreshTargetTime : lastRefreshAttackTime);
-        if (since >= refreshGap || Running(known).Count <= ShortList) Show(side);
+        var since = GameTime.Time - RefreshedAt(side);
+        if (since >= refreshGap || Running(known).Count <= ShortList) Refresh(side);
         // A long list would jump about while somebody reads it.
         else
         {
             var timer = side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? TragetTimerHandler : AttackTimerHandler;
             Helper.Timer.DestroyTimer(timer);
-            Helper.Timer.CreateNormalTimer(timer, refreshGap - since, _ => Show(side));
+            Helper.Timer.CreateNormalTimer(timer, refreshGap - since, _ => Refresh(side));
         }
     }
 
     List<AliBattleData> Known(GUID_WAR_CAMP side) => side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? mDefenseBattleDatas : mAttackBattleDatas;
 
-    void Show(GUID_WAR_CAMP side)
+    ref float RefreshedAt(GUID_WAR_CAMP side) => ref side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? ref lastRefreshTargetTime : ref lastRefreshAttackTime;
+
+    void Refresh(GUID_WAR_CAMP side)
     {
-        if (side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET) lastRefreshTargetTime = GameTime.Time;
-        else lastRefreshAttackTime = GameTime.Time;
-        Shown?.ShowBattleCells(Running(Known(side)), side);
+        RefreshedAt(side) = GameTime.Time;
+        Show(side);
     }
+
+    void ShowAttack(VarStore? _) => Show(GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK);
+    void ShowDefence(VarStore? _) => Show(GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET);
+    void Show(GUID_WAR_CAMP side) => Shown?.ShowBattleCells(Running(Known(side)), side);
 
     static List<AliBattleData> Running(List<AliBattleData> all) =>
         [.. all.Where(static battle => battle.arriveTime + PatienceSeconds > GameTime.GetDoubleServerTimestamp).OrderBy(static battle => battle.arriveTime)];

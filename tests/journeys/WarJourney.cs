@@ -1,6 +1,7 @@
 using Common;
 using Ordovan.GameLogic.Xml.Serializer;
 using Server.Features;
+using Server.Wire;
 using Server.World;
 
 /// <summary>A player leads his alliance into a war.</summary>
@@ -162,6 +163,13 @@ public sealed class WarJourney : ServerJourney
         Player.Wait(0.5);
         Picture("war-fight");
         Player.Until(static () => SceneView.Find("AllianceBattleCell") == null, "The fight has no end");
+
+        // Five march from one place. When one of them is over the server tells the others anew: they never leave the list.
+        Tell(5);
+        Player.Until(static () => Rows() == 5, "Nobody marches");
+        Tell(4);
+        Player.Until(static () => Rows() != 5, "Who has fought stays in the list");
+        Assert.Equal(4, Rows());
         while (API.UIService.Back()) Player.Frame();
         Player.Wait(0.5);
         Picture("war-alarm");
@@ -188,6 +196,21 @@ public sealed class WarJourney : ServerJourney
         Player.Until(static () => SceneView.Tree().Contains(API.Text.GetUIString("UIWar_HolderGone", "Foxes", "Ashmere"), StringComparison.Ordinal),
             "The declaration closes without a word");
         Assert.False(API.UIService.StateRunning<DeclaWarPanelService>());
+
+        static int Rows() => SceneView.Find("AllianceBattlePanel/Content/Scroll")!.Get<LoopVerticalScrollRect>()!.totalCount;
+
+        void Tell(int marches) => Server.Loop.Ask(() =>
+        {
+            const int known = 1, gone = 2, defence = 1, marching = 1, x = 1800, y = 310, city = 1, head = 3;
+            var (client, now) = (Server.Sessions[Named("Anna")], Server.Clock.Now);
+            client.Reply(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO, gone, defence, x, y);
+            client.Reply(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO, [known, defence, 0, marches,
+                .. Enumerable.Range(0, marches).SelectMany(i => (object[])[.. Side("Anna"), 0, .. Side($"Foe {i}"), now, now + 500])]);
+            return true;
+
+            static object[] Side(string lord) =>
+                [marching, new WideText(lord), new WideText(""), new WideText(""), new WideText(""), x, y, city, new WideText(""), head];
+        });
 
         static string? Time() => SceneView.Find("AllianceBattleCell/Battle/TimeSlide/value")?.Get<CText>()?.text;
     }

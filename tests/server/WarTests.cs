@@ -208,7 +208,7 @@ public sealed class WarTests
     [Fact]
     public async Task Both_alliances_follow_a_march_until_its_fight_is_over()
     {
-        const int battles = 18, known = 1, gone = 2, attack = 0, defence = 1, fights = 5;
+        const int known = 1, gone = 2, attack = 0, defence = 1, fights = 5;
         await using var server = Begin();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -239,11 +239,40 @@ public sealed class WarTests
 
         (int X, int Y) PlaceOf(string name) => Named(server, name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
         static (object, object) At(List<object> values, int at) => (values[at], values[at + 1]);
-        static List<object> Next(TestClient client)
+    }
+
+    const int battles = 18;
+
+    /// <summary>What a client next hears of battles.</summary>
+    static List<object> Next(TestClient client)
+    {
+        while (true)
+            if (client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [battles, ..] answer) return answer;
+    }
+
+    /// <summary>Clients know a march by its lord, its way and its start.</summary>
+    [Fact]
+    public async Task Armies_that_set_out_together_are_told_apart()
+    {
+        const int count = 4, firstStart = 26, values = 23;
+        await using var server = Begin();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        using var dora = TestClient.Settled(server, "Dora");
+        Found(server);
+        var (goal, armies) = server.Loop.Ask(() =>
         {
-            while (true)
-                if (client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP) is [battles, ..] answer) return answer;
-        }
+            var lord = Named(server, "Bert");
+            Armies.Form(lord, lord.Own(Schema.CityOwner).Single(), [Heroes.Recruit(lord, "Hero4001")!]);
+            var home = Named(server, "Carl").Thing.Table("city_rec").Rows[0];
+            return ((X: home.Int("x"), Y: home.Int("y")), Armies.Led(lord).Select(static army => army.Uid).ToList());
+        });
+        anna.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
+        foreach (var army in armies) Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, goal.X, goal.Y));
+        server.Clock.Advance(1);
+        var told = Next(anna);
+        Assert.Equal((2, 1L), (told[count], (long)told[firstStart + values] - (long)told[firstStart]));
     }
 
     [Fact]

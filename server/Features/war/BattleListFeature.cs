@@ -22,7 +22,8 @@ sealed class BattleListFeature(LocalServer server) : IFeature
 
     /// <param name="Uid">Of the army.</param>
     /// <param name="End">When it arrives; in a fight, when that ends.</param>
-    sealed record Battle(string Uid, Place From, Place To, long Start, long End, int State)
+    /// <param name="Before">Others of the same lord that set out with it on the same way.</param>
+    sealed record Battle(string Uid, Place From, Place To, long Start, long End, int State, int Before)
     {
         public int SideOf(Thing alliance) => From.Alliance == alliance ? Attack : Defence;
         /// <summary>By which clients know it, among those of its side.</summary>
@@ -87,7 +88,9 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             // Nobody has to know of each field that somebody takes from the wild.
             if (to is { Kind: 0, Player: null, Alliance: null } || to.Alliance is not null && to.Alliance == alliance
                 || alliance is null && to.Alliance is null) return;
-            battles[uid] = new(uid, PlaceAt(first.X, first.Y) with { Player = player, Alliance = alliance }, to, first.Time, arrival, state);
+            var from = PlaceAt(first.X, first.Y) with { Player = player, Alliance = alliance };
+            var others = battles.Values.Count(other => (other.From, other.To, other.Start) == (from, to, first.Time));
+            battles[uid] = new(uid, from, to, first.Time, arrival, state, others);
         }
     }
 
@@ -134,7 +137,9 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     {
         var (own, other) = side == Attack ? (battle.From, battle.To) : (battle.To, battle.From);
         var relation = own.Alliance is { } mine && other.Alliance is { } theirs ? Alliances.Between(mine, theirs) : 0;
-        return [.. Side(battle.State, own, other), relation, .. Side(battle.State, other, own), battle.Start, battle.End];
+        return [.. Side(battle.State, own, other), relation, .. Side(battle.State, other, own),
+            // Clients know a march by its lord, its way and its start: those that set out together are told a second apart.
+            battle.Start + battle.Before, battle.End];
     }
 
     static object[] Side(int state, Place place, Place other)
