@@ -22,7 +22,8 @@ public sealed partial class AllianceBuildUPanel() :
     protected override bool IsNew => muiType == UIType.NewBuild;
     protected override string KindName => mBuildInfo!.Name;
     protected override string UsualName => PlaceNames.Building(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(mPosX, mPosY)), KindName);
-    bool UpGrading => means.End > GameTime.GetServerTimestamp;
+    /// <summary>Until the server says that it is done: only then the next price is known.</summary>
+    bool UpGrading => means.End > 0;
 
     static DGuidBuildLevelConfSer? Levels => API.Serial.GetXmlSerializer<DGuidBuildLevelConfSer>();
     DGuidBuildLevelConfInfo? mCurrentLvInfo => Levels?.GetByLevel(mBuildInfo!.Type, means.BuildLevel);
@@ -123,7 +124,7 @@ public sealed partial class AllianceBuildUPanel() :
         mUpgradeText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
         mBuildBtn.Lacks = mUpgradeBtn.Lacks = !ready;
         mTips.Owner.SetActive(UpGrading || !ready);
-        if (UpGrading) ShowTimeLeft(means.End, () => Refresh(means));
+        if (UpGrading) ShowTimeLeft(means.End);
         else
         {
             Countdown.End(mTips);

@@ -47,14 +47,18 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
             if (what == FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO && !isNew) Take(means with { End = args.GetInt64(First), BuildLevel = args.GetInt(First + 1) });
             else if (what == FortAnswers.SC_SUB_MSG_BUILD_FORT && (args.GetInt(First + 1), args.GetInt(First + 2)) == (x, y)) Leave();
         });
-        if (!isNew) About(x, y, AskFort);
+        if (!isNew)
+        {
+            About(x, y, AskFort);
+            // Members bring goods, and the work ends.
+            RequestOften(AskFort);
+        }
         foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
             Listen(change, _ => Refresh());
         FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
         Request(() =>
         {
             Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
-            if (!isNew) AskFort();
             // The last answer completes what the window tells.
             Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
         });

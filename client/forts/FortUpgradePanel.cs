@@ -23,7 +23,8 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
     List<ResLoopScrollItemData> mList = [];
     long end;
 
-    bool UpGrading => end > GameTime.GetServerTimestamp;
+    /// <summary>Until the server says that it is done: only then the next price is known.</summary>
+    bool UpGrading => end > 0;
 
     public SceneObject Button => mCButton.Owner;
 
@@ -86,7 +87,7 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
         mCButtonText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
         mNeedTimer.text = "";
         mCButton.Lacks = !UpGrading && mList.Exists(static row => row.State == UPGRADEITEM_STATE.GET_MORE);
-        if (UpGrading) Countdown.Start(mNeedTimer, end, ShowWork);
+        if (UpGrading) Countdown.Start(mNeedTimer, end);
         else Countdown.End(mNeedTimer);
     }
 }

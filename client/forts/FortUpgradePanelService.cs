@@ -36,7 +36,8 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
             Refresh();
         });
         About(nDataX, nDataY, Query);
-        Request(Query);
+        // Members bring goods, and the work ends.
+        RequestOften(Query);
     }
 
     void Query()

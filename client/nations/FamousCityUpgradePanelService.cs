@@ -13,7 +13,8 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
     {
         buildInfo = varStore?.GetCount() > 0 ? varStore.GetObject(0) as WorldBuildInfo : null;
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnQueryRes);
-        Request(QueryResList);
+        // Members bring goods.
+        RequestOften(QueryResList);
     }
 
     protected override void OnPanel(FamousCityUpgradePanel panel) => panel.AddEventListener(FamousCityUpgradePanel.CLICK_UPGRADE, _ =>

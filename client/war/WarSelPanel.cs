@@ -14,7 +14,7 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
     [Child("UIFrame/OderAmount")] CText mOrders = null!;
     [Child("CondScroll")] LoopVerticalScrollRect mRect = null!;
 
-    int mnBuildLevel;
+    IntVector2 place;
     /// <summary>Of the alliance; as many as anybody wants, until the server has said it.</summary>
     int orders;
 
@@ -34,7 +34,7 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 1) mnBuildLevel = WorldMapManager.Instance.WorldBuild.GetBuildInfo(varStore.GetInt(0), varStore.GetInt(1))?.Level ?? 0;
+        if (varStore?.GetCount() > 1) place = new(varStore.GetInt(0), varStore.GetInt(1));
         mOrders.text = mCDTime.text = "";
         orders = int.MaxValue;
         UpdateUI(0, 0);
@@ -48,11 +48,12 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
         var end = length > 0 && begin > 0 ? begin + length : 0;
         var waiting = end > GameTime.GetServerTimestamp;
         var (rows, highest) = (new List<WarSelItemData>(), -1);
+        var level = WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Level ?? 0;
         foreach (var effect in Effects)
         {
             if (effect.LimitLevel > highest)
                 rows.Add(new(API.Text.GetUIString("UI_WarSelPanelSubTitle01", highest = effect.LimitLevel), null, false, false, false));
-            rows.Add(new("", effect, mnBuildLevel >= effect.LimitLevel, waiting, orders < effect.Consume));
+            rows.Add(new("", effect, level >= effect.LimitLevel, waiting, orders < effect.Consume));
         }
         mRect.SetObjectsToFill(rows);
         mRect.RefillCells();

@@ -167,6 +167,11 @@ public sealed class FortJourney : ServerJourney
         Player.Tap("FortUpgradePanel/CanLevel/CButton");
         Player.Until(static () => SceneView.Find("SystemTipsPanel/Lines") is { } lines && SceneView.Tree(lines).Contains("Armies carry them there"),
             "The player does not hear whose stores are empty");
+        // The work ends while he looks: he reads the next price before he can order the next level.
+        Server.Loop.Ask(() => Forts.At(Server.World, place.x, place.y)!["work ends"] = Server.Clock.Now + 5);
+        Player.Until(static () => Reads("CanLevel/CButton", "Stop"), "The work doesn't show");
+        Player.Until(static () => !Reads("CanLevel/CButton", "Stop"), "The work has no end");
+        Assert.True(Reads("NameLevel", "level 2") && Reads("CanLevel/LoopScrollRect", "too little"));
         while (API.UIService.Back()) Player.Frame();
 
         var field = (from x in Enumerable.Range(-9, 19)
@@ -196,5 +201,6 @@ public sealed class FortJourney : ServerJourney
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Carry);
     }
 
+    static bool Reads(string part, string text) => SceneView.Tree(SceneView.Find("FortUpgradePanel/" + part)!).Contains(text, StringComparison.Ordinal);
     static int Cells(string list) => SceneView.Find(list)?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<AllianceFortArmyLoopScrollItem>().Count() ?? 0;
 }
