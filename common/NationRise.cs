@@ -5,7 +5,7 @@ public enum RiseNeed { Beaten, Cities, First, Level, Era, GreatCities }
 /// <summary>What an alliance needs for its next state. Its window names each need, and the server refuses for nothing else.</summary>
 /// <param name="GreatCities">So many of its famous cities have reached <paramref name="GreatLevel"/>.</param>
 /// <param name="First">Nobody of its region may hold more of them.</param>
-/// <param name="Beaten">Alliances that it took the last famous city from, by the state that they had.</param>
+/// <param name="Beaten">Nations that it threw down from a state, by taking their famous cities.</param>
 public sealed record NationRise(int Cities, int Level, int Era, int GreatCities, int GreatLevel, bool First, IReadOnlyList<(int State, int Count)> Beaten)
 {
     /// <param name="Beaten">By state.</param>

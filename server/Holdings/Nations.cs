@@ -66,14 +66,17 @@ public static class Nations
     public static void CityLost(LocalServer server, Thing loser, Thing victor)
     {
         var (state, left) = (loser.Int("state"), FamousCities.Of(loser).Count);
-        if (left == 0)
+        var now = state;
+        // Whoever makes a kingdom a duchy has beaten a kingdom: with its last city it would be none any more.
+        for (; now > Alliance && left < (Row(now)?.Int("DowngradeFamousCityCount") ?? 0); now--) Beat(now);
+        if (now != state) Become(server, loser, now);
+        else if (left == 0) Beat(state);
+
+        void Beat(int fallen)
         {
-            var beaten = victor.Table("beaten").RowBy("state", state) ?? victor.Table("beaten").Add(("state", state));
+            var beaten = victor.Table("beaten").RowBy("state", fallen) ?? victor.Table("beaten").Add(("state", fallen));
             beaten["count"] = beaten.Int("count") + 1;
         }
-        var now = state;
-        while (now > Alliance && left < (Row(now)?.Int("DowngradeFamousCityCount") ?? 0)) now--;
-        if (now != state) Become(server, loser, now);
     }
 
     // ---------- what it brings

@@ -8,10 +8,12 @@ using Server.World;
 public sealed class NationTests : IDisposable
 {
     const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Wood = 2;
-    const int Red = 0;
+    const int Red = 0, Kingdom = 3;
 
     /// <summary>Next to Anna's city, in an area whose famous city brings wood.</summary>
     static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
+
+    static readonly Landmark second = famous with { X = 2200 };
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
     LocalServer server;
@@ -19,11 +21,12 @@ public sealed class NationTests : IDisposable
     public NationTests() => server = Open();
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    LocalServer Open() => new(new() { Places = new FlatPlaces { Landmarks = [famous] }, StandingTime = 1_700_000_000, Folder = folder });
+    LocalServer Open() => new(new() { Places = new FlatPlaces { Landmarks = [famous, second] }, StandingTime = 1_700_000_000, Folder = folder });
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
     Thing Owls => Alliances.Named(server.World, "Owls")!;
     MapCity City => Cities.At(server, famous.X, famous.Y)!;
+    MapCity Second => Cities.At(server, second.X, second.Y)!;
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
     static object Plain(object value) => value is WideText text ? text.Value : value;
     int WoodOf(string name) => Ask(() => Purse.Stock(Named(name), Wood).Int("increment"));
@@ -146,8 +149,13 @@ public sealed class NationTests : IDisposable
         Assert.Equal([68, 1, 6001, Red, "Owls"], stranger.Answer(Answer).Select(Plain));
         Ask(() =>
         {
-            // A nation without cities falls, and another may have its colour.
+            // A kingdom with a single city is a duchy: whoever took the other one has beaten a kingdom.
             var foxes = Alliances.Found(Named("Carl"), "Foxes", "FOX", server.Clock.Now);
+            Cities.Take(server, Named("Anna"), Second);
+            Owls["state"] = Kingdom;
+            Cities.Take(server, Named("Carl"), Second);
+            Assert.Equal((Nations.Duchy, 1, 0), (Owls.Int("state"), Nations.Beaten(foxes, Kingdom), Nations.Beaten(foxes, Nations.Duchy)));
+            // A nation without cities falls, and another may have its colour.
             Cities.Take(server, Named("Carl"), City);
             Assert.Equal((Nations.Alliance, 1), (Owls.Int("state"), Nations.Beaten(foxes, Nations.Duchy)));
             return 0;
