@@ -101,14 +101,13 @@ public static class AllianceActivityModel
     /// <summary>As the menu calls it.</summary>
     public static string NameOf(string id) => "AllianceActivityScrollItem" + id;
 
-    /// <summary>What a task of this era asks for, with the levels that lords and heroes can reach; null where nobody trains them.</summary>
+    /// <summary>What a task of this era asks for, with the levels that heroes can reach; null where nobody trains them.</summary>
     public static string? LineOf(AllianceActivityTask task)
     {
-        const int soon = 2, early = 5, further = 5;
+        const int soon = 20, early = 30, further = 5;
         if (task.TaskDesc is not ("AllianceActivityTask_1077" or "AllianceActivityTask_1078")) return API.Text.GetUIString(task.TaskDesc, " ");
         if (Eras is not { } eras || API.Serial.GetXmlSerializer<DHeroSTrainSer>()?.GetHeroTrain((int)eras.CurAgeId) is not { } drill) return null;
-        var highest = API.Serial.GetSerializer<PrestigeLevelSerializer>()?.Highest ?? 0;
-        return task.TaskDesc == "AllianceActivityTask_1077" ? API.Text.GetUIString(task.TaskDesc, highest - soon, drill.Level + further)
-            : API.Text.GetUIString(task.TaskDesc, highest - early, drill.Level + further, drill.SoldierLevel, drill.ResProp);
+        return task.TaskDesc == "AllianceActivityTask_1077" ? API.Text.GetUIString(task.TaskDesc, eras.MaxPlayerLevelLimit - soon, drill.Level + further)
+            : API.Text.GetUIString(task.TaskDesc, eras.MaxPlayerLevelLimit - early, drill.Level + further, drill.SoldierLevel, drill.ResProp);
     }
 }
