@@ -14,6 +14,7 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
         Keep(mConquerShopRecord, () => Shown?.FreshShopData(Goods()));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, ShopBuySuccess);
         Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
+        Follow(RolePropertyManager.EXPLOITCUR, () => Shown?.Refresh());
         Follow(RolePropertyManager.CS_CURBUYCOUNT, () => Shown?.TimesChange());
         // Its red mark has been seen.
         Request(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, RNT_CONQUER_SHOP));
