@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public static class AllianceLogText
 {
-    const int Hidden = 7, HiddenX = 5, HiddenY = 6, BeatenOff = 55;
+    const int BeatenOff = 55;
 
     /// <summary>What the second alliance is to the first now.</summary>
     const string Vassal = "3", Liege = "4";
@@ -16,8 +16,10 @@ public static class AllianceLogText
     public static string Of(AllianceLog log)
     {
         var (part, key) = (log.content.Split(',').ToList(), $"AllianceLogType{log.type:000}");
-        if (log.type is >= 20 and <= 27 or BeatenOff && part.Count >= Hidden
-            && RuinsBattleDataService.Hides(Tolerant.Int(part[HiddenX]), Tolerant.Int(part[HiddenY])))
+        // An attack on what an alliance holds names that before its place.
+        var place = log.type is 20 or 21 ? 3 : 5;
+        if (log.type is >= 20 and <= 27 or BeatenOff && part.Count > place + 1
+            && RuinsBattleDataService.Hides(Tolerant.Int(part[place]), Tolerant.Int(part[place + 1])))
             part = part.ConvertAll(static _ => API.ChatDataTool.ProcessBuildName("UI_QuestionMask"));
         switch (log.type)
         {

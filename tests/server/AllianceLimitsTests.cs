@@ -192,6 +192,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Foxes", "Bert");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friend));
         Assert.Equal(0, In(() => Alliances.Between(Named("Owls"), Named("Foxes"))));
+        // Also with an alliance that takes no offers: it has made this one itself.
+        In(() => Named("Owls")["closed"] = 1);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friend));
         Assert.Equal((Friend, Friend), In(() => (Alliances.Between(Named("Owls"), Named("Foxes")), Alliances.Between(Named("Foxes"), Named("Owls")))));
     }

@@ -70,7 +70,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
     void Offer(CButton button, RelationType type, string question) => button.Clicked.Add(() =>
     {
         var peaceful = type != RelationType.GUILD_RELATION_ENEMY;
-        if (peaceful && mAllianceInfo.CloseDiplomacy == 1) API.CommonUI.ShowSystemText(mAllianceInfo.Name + API.Text.GetUIString("UIAllianceSetting02"));
+        if (peaceful && mAllianceInfo.CloseDiplomacy == 1) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
         else
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(question) + "\n" + API.Text.GetUIString(peaceful ? "AllianceDiplomacy019" : "AllianceDiplomacy022"),
                 MessageBoxType.OK_CANCEL,

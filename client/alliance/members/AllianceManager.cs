@@ -82,7 +82,7 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
         {
             if (leadsGroup)
                 yield return new(Label("012"), () => Helper.Net.Send(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER,
-                    new Wide(API.Role.GuildPositionStr)), Label("012") + "?");
+                    new Wide(API.Role.GuildPositionStr)), API.Text.GetUIString("UIAlliance_DissolveGroup"));
             yield break;
         }
         if (mine)
@@ -92,7 +92,7 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
             else yield return new(Label("003"), static () => Helper.Net.Send(AllianceOrders.CS_GUILD_QUIT), API.Text.GetUIString("UIAlliance051", Pause()));
             if (leads && member.DemiseTime > 0) yield return new(Label("013"), static () => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_DEMISE));
             if (API.Role.GuildPosition > LeaderID) yield return new(Label("004"), static () =>
-                Helper.Net.Send(AllianceOrders.CS_GUILD_LEAVE_POS), Label("004") + "?");
+                Helper.Net.Send(AllianceOrders.CS_GUILD_LEAVE_POS), API.Text.GetUIString("UIAlliance_StepDown"));
             yield break;
         }
         if (leadsGroup)

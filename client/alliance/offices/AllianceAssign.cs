@@ -41,9 +41,12 @@ public sealed class AllianceAssign() : IPanel("AllianceAssign")
         if (office.PlayerName == mPlayerName) return;
         var (member, holder) = (new Wide(mPlayerName), new Wide(office.PlayerName));
         if (office.PlayerName.Length == 0)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), MessageBoxType.OK_CANCEL,
-                _ => Helper.Net.Send(AllianceOrders.CS_GUILD_ASSIGN_POS, member, office.ID));
-        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName), MessageBoxType.OK_CANCEL,
-            _ => Helper.Net.Send(AllianceOrders.CS_GUILD_REPLACE_POS, holder, member, office.ID));
+            Spending.Ask(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), HolderNow,
+                () => Helper.Net.Send(AllianceOrders.CS_GUILD_ASSIGN_POS, member, office.ID));
+        else Spending.Ask(API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName), HolderNow,
+            () => Helper.Net.Send(AllianceOrders.CS_GUILD_REPLACE_POS, holder, member, office.ID));
+
+        // Another officer may give it away meanwhile.
+        string? HolderNow() => (mRect.ObjectData as List<AllianceAuthor.PositionCellInfo>)?.Find(now => now.ID == office.ID)?.PlayerName;
     }
 }

@@ -36,7 +36,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     {
         var (other, kind) = (Alliances.Named(session.World, args.Text()), args.Int());
         var may = other is not null && other != own && AreFree(own, other) && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind
-            && (kind == Enemy || other.Int("closed") == No && Alliances.Tie(own, other) is null);
+            && (kind == Enemy || !IsClosedTo(own, other) && Alliances.Tie(own, other) is null);
         // Whoever offers what the other has offered already agrees to it.
         if (may)
             Set(own, other!, kind, offered: kind != Enemy
@@ -44,6 +44,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         if (may && Alliances.Between(own, other!) == kind) Announce(session, own, other!, TextOf(kind));
         Answer(session, AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, may, kind);
     }
+
+    /// <summary>It takes no offers, but who makes one himself waits for the answer.</summary>
+    static bool IsClosedTo(Thing? own, Thing other) => other.Int("closed") == Yes && !(own is not null && Alliances.IsOffered(other, own));
 
     void OnEnd(Session session, Thing own, Thing? other)
     {
@@ -231,7 +234,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             (own is null ? other.Table("requests").RowBy("player", session.Me.Uid) is not null : Alliances.IsOffered(own, other)) ? Yes : No,
             new WideText(leader?.Name ?? ""), new WideText(other.Text("notice")), new WideText(other.Text("short name")),
             other.Int("state"), FamousCities.Of(other).Count, Nations.ColourOf(other),
-            Alliances.Room(other), RegionsOf(other), other.Int("apply level"), other.Int("closed"), OldNations.OfLeader(leader),
+            Alliances.Room(other), RegionsOf(other), other.Int("apply level"), IsClosedTo(own, other) ? Yes : No, OldNations.OfLeader(leader),
             own is null ? 0L : PeaceWith(own, other)]);
     }
 }

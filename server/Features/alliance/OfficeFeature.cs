@@ -166,6 +166,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         if (may)
         {
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.OfficeAbolished, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office));
+            if (server.World.PlayerNamed(HolderOf(alliance, office).Value) is { } holder) Hear(session, alliance, holder, "UIAlliance_Relieved", office);
             foreach (var row in alliance.Table("members").Rows)
             {
                 if (row.Int("office") == office) row["office"] = Alliances.NoOffice;
