@@ -66,8 +66,8 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         mUpgradeBtn.Owner.SetActive(!IsNew);
     }
 
-    protected void ShowTimeLeft(long end, Action? done = null) =>
-        Countdown.Start(mTips, end, done, left => mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left));
+    protected void ShowTimeLeft(long end) =>
+        Countdown.Start(mTips, end, each: left => mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left));
 
     protected static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
     {

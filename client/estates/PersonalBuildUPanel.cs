@@ -23,7 +23,8 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
 
     protected override bool IsNew => muiType == UIType.NewBuild;
     protected override string KindName => mBuildInfo!.Name;
-    bool UpGrading => end > GameTime.GetServerTimestamp;
+    /// <summary>Until the server says that it is done: only then the next price is known.</summary>
+    bool UpGrading => end > 0;
 
     DPersonalBuildInfo.LvInfo? mCurrentLvInfo => mBuildLevel > 0 ? mBuildInfo?.GetLvInfo(mBuildLevel) : null;
     DPersonalBuildInfo.LvInfo? mNextLvInfo => mBuildInfo?.GetLvInfo(mBuildLevel > 0 ? mBuildLevel + 1
@@ -134,7 +135,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
             mUpgradeText.text = API.Text.GetUIString("UIEstate_Stop");
             mUpgradeBtn.Lacks = false;
             mTips.Owner.SetActive(true);
-            ShowTimeLeft(end, Refresh);
+            ShowTimeLeft(end);
             return;
         }
         Countdown.End(mTips);

@@ -133,7 +133,8 @@ public sealed class FamousCityUpgradePanel() : IPanel("FamousCityUpgradePanel"),
         mCButton.Interactable = !UpGrading && ResDic is not null;
         mCButton.Lacks = WhyNot is not null;
         mButtonText.text = API.Text.GetUIString(UpGrading ? "FortUpgradePanel4" : "UIBuildFunc02");
-        if (UpGrading) Countdown.Start(mTimer, build.UpgradeTime, ShowLevelInfo);
+        // At its end the next price is known once the server has told the new level.
+        if (UpGrading) Countdown.Start(mTimer, build.UpgradeTime);
         else
         {
             Countdown.End(mTimer);
