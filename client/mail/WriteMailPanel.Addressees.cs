@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Somebody to write to.</summary>
 public sealed record Addressee(string strName, string strPlayerUID, int nIcon);
 
-/// <summary>Many to write to at once: the alliance, or those who hold the player's own position.</summary>
+/// <summary>Many to write to at once: the alliance, or the player's own group.</summary>
 public sealed record MailChannelCellData(string strTypeName, ChatTypeData chatTypeData)
 {
     /// <summary>As the sheet names them.</summary>
@@ -98,11 +98,10 @@ public sealed partial class WriteMailPanel
         if (API.Role.GuildName.Length == 0) return channels;
         if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_CHANGE_SEND_MAIL))
             channels.Add(new(API.Text.GetUIString("UI_MailToAlliance"), ChatTypeData.CHATROOMTYPE_GUILD));
-        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_CHANGE_SEND_GROUP_MAIL) && Group() is { } group)
-            channels.Add(new(API.Text.GetUIString("UI_MailToGroup", group), ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + API.Role.GuildPosition));
+        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_CHANGE_SEND_GROUP_MAIL))
+            foreach (var (group, name) in API.DataService.Running<AllianceService>()?.PositionName(API.Role.GroupName) ?? [])
+                channels.Add(new(API.Text.GetUIString("UI_MailToGroup", name), ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + group));
         return channels;
-
-        static string? Group() => API.DataService.Running<AllianceService>()?.PositionName(API.Role.GroupName).GetValueOrDefault(API.Role.GuildPosition);
     }
 }
 

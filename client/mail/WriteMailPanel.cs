@@ -68,7 +68,8 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     {
         if (from == FromType.SharePos)
         {
-            mContent.Written += with.GetString(1);
+            var begun = mContent.Written;
+            mContent.Written = begun.Length == 0 || char.IsWhiteSpace(begun[^1]) ? begun + with.GetString(1) : $"{begun} {with.GetString(1)}";
             return;
         }
         var reply = with.GetObject(1) as MailData;

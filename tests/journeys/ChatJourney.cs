@@ -129,7 +129,7 @@ public sealed class ChatJourney : ServerJourney
         Player.Until(() => !Reads("Who are you?"), "Bert is still read");
         atBert.Say(ChatTypeData.CHATROOMTYPE_REGION, "Does nobody hear me?");
         Player.Wait(0.5);
-        Assert.DoesNotContain(ChatTypeData.CHATROOMTYPE_REGION, API.DataService.Get<ChatDataService>()!.News);
+        Assert.DoesNotContain(ChatTypeData.CHATROOMTYPE_REGION, ChatHistoryDataManager.News);
         friends.DelBlackList("Bert");
         Player.Until(() => Reads("Who are you?"), "Bert is not forgiven");
 
@@ -259,6 +259,11 @@ public sealed class ChatJourney : ServerJourney
         using var atBert = new TestTalker(Server, bert);
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "First");
         Assert.True(StaysTrue("ChatPanel", static () => API.UIService.Open<ChatPanelService>(), () => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Second")));
+        // What others say while he is away stays news to him until he reads it.
+        Assert.Empty(ChatHistoryDataManager.News);
+        Player.Cut(() => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Third"));
+        Player.Cut();
+        Assert.Equal([ChatTypeData.CHATROOMTYPE_WORLD], ChatHistoryDataManager.News);
 
         // Words for the alliance stay there.
         Server.Loop.Ask(() => Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now));

@@ -99,8 +99,8 @@ public sealed class MailJourney : ServerJourney
         Assert.Contains("Until the bell.", atBert.Hears());
         Player.Tap("MailPanel/BtnWriteMail");
         Player.Until("WriteMailPanel");
-        // Without the mouse.
-        Player.Type("Bert");
+        // Without the mouse, and as he remembers the name.
+        Player.Type("bert");
         Player.Do("key tab");
         Player.Type("One more thing: bring bread.\n\nAnd salt.");
         Player.Tap("WriteMailPanel/Sheet/BtnFriend");
@@ -121,6 +121,7 @@ public sealed class MailJourney : ServerJourney
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter stays");
         Assert.EndsWith("bring bread.\n\nAnd salt.", atBert.Hears());
+        Assert.Equal("Bert", Assert.Single(API.DataService.Get<ChatDataService>()!.GetAllSecretList()).Name);
 
         // Nothing waits of somebody who was shut out before he was read.
         API.UIService.Close<MailPanelService>();
@@ -163,7 +164,7 @@ public sealed class MailJourney : ServerJourney
         const string why = "WriteMailPanel/Sheet/FriendsOnly";
         API.UIService.Open<WriteMailPanelService>();
         Player.Until("WriteMailPanel");
-        Assert.Equal("Below level 3 you can write to friends only.", SceneView.Find(why)!.Get<CText>()!.text);
+        Assert.Equal("Below prestige level 3 you can write to friends only.", SceneView.Find(why)!.Get<CText>()!.text);
         Player.Do("key escape");
         Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The sheet stays");
         AcceptFirst();

@@ -20,9 +20,6 @@ public sealed class ChatDataService : BaseService
     /// <summary>The channel that the player reads.</summary>
     public ChatTypeData mCurchatType { get; private set; } = ChatTypeData.CHATROOMTYPE_WORLD;
 
-    /// <summary>Channels in which others have said something since the player last read there.</summary>
-    public HashSet<ChatTypeData> News { get; } = [];
-
     /// <summary>Players from whom there are private lines to read, also since the last time that he played.</summary>
     public List<string> UnreadPlayerRecord { get; } = [];
     static string KeyUnread => API.Role.AccountID + "UnreadTalks";
@@ -43,11 +40,7 @@ public sealed class ChatDataService : BaseService
         Listen(EventDefine.OnChatChannelChange, e => { if (e.data?.GetCount() > 0) mCurchatType = (ChatTypeData)e.data.GetInt(0); });
         Listen(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
         Listen(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
-        Follow(RolePropertyManager.BORNREGION, () =>
-        {
-            ChatHistoryDataManager.OnPropChange();
-            News.Remove(ChatTypeData.CHATROOMTYPE_REGION);
-        });
+        Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
         AtEnd(() => API.NextFrame?.Remove(refresh));
         // Those who were shut out are not seen any more; friends and the members of the alliance always are.
         var shutOut = new BlackListRecord();
@@ -66,7 +59,6 @@ public sealed class ChatDataService : BaseService
     {
         if (!base.Stop()) return false;
         silentUntil.Clear();
-        News.Clear();
         fresh.Clear();
         return true;
     }
@@ -86,11 +78,12 @@ public sealed class ChatDataService : BaseService
         var (name, about) = (args.GetString(2), args.GetString(3));
         // The server leaves it to each reader who his herald is.
         if (about.Length == 0) (name, about) = (API.Chat.UIChatSysName, API.Chat.SysExtraData);
-        var history = args.GetInt(6) == 1;
+        var earlier = args.GetInt(6) == 1;
         var line = new ChatData(args.GetInt(1), name, args.GetString(4), StrToLongTime(args.GetString(5)), self: false, about);
         var mine = line.Self = !line.System && line.UID == API.Role.UniqueId;
         // Whom he does not hear rings no bell either.
         if (!ChatHistoryDataManager.Add(line) || ChatHistoryDataManager.IsHidden(line)) return;
+        var history = earlier && !ChatHistoryDataManager.Missed(line);
         if (mine && !history)
         {
             if (line.IsBattleReport) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));
@@ -98,7 +91,7 @@ public sealed class ChatDataService : BaseService
         }
         // One sound a channel, until the player has read there.
         if (!mine && !history && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel
-            && News.Add((ChatTypeData)line.Channel) && !line.System)
+            && ChatHistoryDataManager.News.Add((ChatTypeData)line.Channel) && !earlier && !line.System)
             API.Sound.PlayUIAudio("NewMessage");
         // To his own new line the window goes, whatever comes behind it.
         if (!fresh.TryGetValue(line.Channel, out var before) || !before.Line.Self || before.History) fresh[line.Channel] = (line, history);

@@ -13,12 +13,16 @@ public static class ChatHistoryDataManager
     static readonly Dictionary<ChatTypeData, Channel> channels = [];
     static readonly Dictionary<ChatTypeData, string> rooms = [];
     static string player = "";
+    static Language.LanguageType language;
 
     static ChatHistoryDataManager() => StaticState.OnReset(() =>
     {
         ClearAllChatData();
         player = "";
     });
+
+    /// <summary>Channels in which others have said something since the player last read there.</summary>
+    public static HashSet<ChatTypeData> News { get; } = [];
 
     /// <summary>The lines of one channel, and those of them that the player sees.</summary>
     sealed class Channel
@@ -28,6 +32,11 @@ public static class ChatHistoryDataManager
         readonly HashSet<(long, string)> known = [];
         List<ChatData>? shown;
         int day;
+        long heardUntil = long.MaxValue;
+
+        /// <summary>The player is away for a while. Whatever the others say from now on is news to him when he comes back.</summary>
+        public void Leave() => heardUntil = lines[^1].Timer;
+        public bool Missed(ChatData line) => line.Timer > heardUntil;
 
         /// <summary>False for a line that is there already.</summary>
         public bool Add(ChatData line)
@@ -71,17 +80,20 @@ public static class ChatHistoryDataManager
 
     static int Today => GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).DayOfYear;
 
-    /// <summary>At each entry into the game. Another player heard other things.</summary>
+    /// <summary>At each entry into the game. Another player heard other things, and in another language the server tells them anew.</summary>
     public static void Init()
     {
         if (player != API.Role.UniqueId) ClearAllChatData();
-        player = API.Role.UniqueId;
+        if (language != Language.LanguageVersion) channels.Clear();
+        (player, language) = (API.Role.UniqueId, Language.LanguageVersion);
+        foreach (var channel in channels.Values) channel.Leave();
     }
 
     public static void ClearAllChatData()
     {
         channels.Clear();
         rooms.Clear();
+        News.Clear();
     }
 
     /// <summary>A channel leads to this room from now on, or to none. What was said in another one, as that of a former alliance, goes.</summary>
@@ -90,18 +102,27 @@ public static class ChatHistoryDataManager
     {
         var other = rooms.TryGetValue(channel, out var former) && former != room;
         rooms[channel] = room;
-        return other && channels.Remove(channel);
+        return other && Forget(channel);
+    }
+
+    static bool Forget(ChatTypeData channel)
+    {
+        News.Remove(channel);
+        return channels.Remove(channel);
     }
 
     public static void ClearSystemChat() => channels.Remove(ChatTypeData.CHATROOMTYPE_SYSTEM);
     /// <summary>The player's region is another one now.</summary>
-    public static void OnPropChange() => channels.Remove(ChatTypeData.CHATROOMTYPE_REGION);
+    public static void OnPropChange() => Forget(ChatTypeData.CHATROOMTYPE_REGION);
 
     public static bool Add(ChatData line)
     {
         if (!channels.TryGetValue((ChatTypeData)line.Channel, out var channel)) channels[(ChatTypeData)line.Channel] = channel = new();
         return channel.Add(line);
     }
+
+    /// <summary>It was said while the player was away for a while, and not before he came.</summary>
+    public static bool Missed(ChatData line) => channels.GetValueOrDefault((ChatTypeData)line.Channel)?.Missed(line) == true;
 
     /// <summary>What the player sees of a channel. The list goes on by itself until something changes about what he wants to see.</summary>
     public static List<ChatData> Shown(ChatTypeData channel) => channels.TryGetValue(channel, out var found) ? found.Shown : [];

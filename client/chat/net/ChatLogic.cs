@@ -174,9 +174,7 @@ public sealed partial class ChatLogic
     /// <summary>What was said in a channel's former room, as that of an alliance that he has left, is gone, and no news any more.</summary>
     void Lead(ChatTypeData channel, string room)
     {
-        if (!ChatHistoryDataManager.Enter(channel, room)) return;
-        API.DataService.Running<ChatDataService>()?.News.Remove(channel);
-        Sifted.Raise();
+        if (ChatHistoryDataManager.Enter(channel, room)) Sifted.Raise();
     }
 
     // ---------- what the chat says
@@ -207,7 +205,8 @@ public sealed partial class ChatLogic
             case ChatMessages.Whispered:
                 if (args.GetInt(0) == (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK && line is { Uid: not "" } letter)
                 {
-                    Keep(letter);
+                    // He is called as he writes himself, however the player wrote it.
+                    Keep(letter with { Name = args.GetString(1) });
                     Take(letter);
                 }
                 API.Event.Send(EventDefine.OnReceiveSecretMsg, args);

@@ -109,5 +109,5 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     }
 
     string ForLetter() =>
-        Wording.Land(API.ChatDataTool.ProcessBuildName(Place.Name), Place.Level, Place.Owner) + Wording.Place(Place.X, Place.Y);
+        Wording.Place(Wording.Land(API.ChatDataTool.ProcessBuildName(Place.Name), Place.Level, Place.Owner), Place.X, Place.Y);
 }

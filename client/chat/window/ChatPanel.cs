@@ -26,8 +26,6 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     ChatTypeData channel;
     EmojiSubPanel mEmojiPanel = null!;
 
-    static HashSet<ChatTypeData>? News => API.DataService.Running<ChatDataService>()?.News;
-
     public static string GetHeadIconByHeadID(int headID) => API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadIcon(headID) ?? "";
 
     public override void OnStart()
@@ -78,7 +76,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     {
         var turned = current != channel;
         (channels, channel) = (open, current);
-        News?.Remove(current);
+        ChatHistoryDataManager.News.Remove(current);
         ShowChannels();
         mInput.SetActive(current != ChatTypeData.CHATROOMTYPE_SYSTEM);
         // Whoever turns to another channel wants to speak there.
@@ -114,7 +112,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     void ShowChannels()
     {
         mChannels.SetObjectsToFill(channels.ConvertAll(open =>
-            new ChatTypeCellItem.Tab(open, open.chatTypeData == channel, News?.Contains(open.chatTypeData) == true)));
+            new ChatTypeCellItem.Tab(open, open.chatTypeData == channel, ChatHistoryDataManager.News.Contains(open.chatTypeData))));
         if (mChannels.itemTypeEnd == 0) mChannels.RefillCells();
         else mChannels.RefreshCells();
     }

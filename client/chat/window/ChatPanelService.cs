@@ -147,7 +147,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     }
 
     void ShowCount() =>
-        Shown?.SetWorldCount(LinesOf(mCurChatChannel) is var (said, most) ? API.Text.GetUIString("UI_Chat_Count", said, most) : "");
+        Shown?.SetWorldCount(LinesOf(mCurChatChannel) is var (said, most) ? API.Text.GetUIString("UI_Chat_Count", Math.Min(said, most), most) : "");
 
     /// <summary>Whether nothing more can be said there today: he reads that. To the realm, whoever is no new player can pay for more.</summary>
     public static bool HasSaidEnough(ChatTypeData channel)
