@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.UI;
 public abstract class WheelPanel(string layout) : IPanel(layout)
 {
     public const int DrawRollsPanelOnGetRewardEvent = 10002;
+    /// <summary>Carries the row of the place that was touched.</summary>
+    public const int Touched = 10003;
 
     const int Places = 10;
     const float RollSeconds = 4, QuickSeconds = 0.5f;
@@ -55,7 +57,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         {
             var (item, row) = (mCircle.Transform.Find($"Item{place + 1}")!.Owner.Get<PropItemBase>()!, rows.ElementAtOrDefault(place));
             item.Owner.SetActive(row is not null);
-            item.Init(row is null ? null : () => Review(row));
+            item.Init(row is null ? null : () => Raise(Touched, row));
             item.SetData(row);
         }
     }
@@ -79,21 +81,16 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     public virtual void EndRollClick() => mArrow.Rest();
 
     /// <summary>What a place can hold, and how likely each thing is.</summary>
-    void Review(DDrawRollsMainInfo row)
+    /// <param name="chances">Without those that no draw brings now.</param>
+    public void Review(DDrawRollsMainInfo row, IReadOnlyDictionary<string, float> chances)
     {
         var items = new List<AwardItemData>();
-        foreach (var id in row.Items.Split(',', StringSplitOptions.RemoveEmptyEntries)) AwardItemCellDataModel.GetAwardItemCellData(id, row.Num, items);
-        foreach (var item in items) item.WeightPercent = ShareOf(row, item.ItemID);
+        foreach (var id in row.Items.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            AwardItemCellDataModel.GetAwardItemCellData(id, row.Num, items);
+            (items[^1].WeightPercent, items[^1].Promised) = (chances.GetValueOrDefault(id), !chances.ContainsKey(id));
+        }
         review?.Open(items);
-    }
-
-    static float ShareOf(DDrawRollsMainInfo row, string item)
-    {
-        if (API.Serial.GetXmlSerializer<DLotteryRuleSer>() is not { } rules || API.Serial.GetXmlSerializer<DLotteryItemRuleSer>() is not { } items) return 0;
-        if (rules.GetTotalWeight(row.LotteryType) is not (> 0 and var total)) return 0;
-        var share = rules.GetWeight(row.LotteryType, row.RewardType, row.ID) / total;
-        var within = items.GetSubPercentByItem(row.RewardType, item, out var all, out _);
-        return all == 0 ? share : share * within;
     }
 
     public override void OnHide()

@@ -25,11 +25,17 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
     protected override void OnStart(VarStore? varStore)
     {
         Receive(SC_ITEM.SC_SUB_MSG_USE_ITEM, OnAnswer);
+        Receive(SC_ITEM.Chances, OnChances);
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
     }
 
-    protected override void OnPanel(TPanel panel) => panel.AddEventListener(WheelPanel.DrawRollsPanelOnGetRewardEvent, _ => Choose());
+    protected override void OnPanel(TPanel panel)
+    {
+        panel.AddEventListener(WheelPanel.DrawRollsPanelOnGetRewardEvent, _ => Choose());
+        // Who is promised to the player as a gift is drawn only after that: the server knows.
+        panel.On<DDrawRollsMainInfo>(WheelPanel.Touched, place => Helper.Net.Send(LotteryOrders.AskChances, Ticket, place.ID));
+    }
 
     protected override void OnShown(TPanel panel)
     {
@@ -84,6 +90,14 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
                 API.CommonUI.ShowAwardPanel(items.ToDictionary(static item => item.ItemID, static item => item.ItemCount)), asked: true);
             End(won: true);
         });
+    }
+
+    void OnChances(VarStore args)
+    {
+        const int place = 3, first = 4;
+        var chances = new Dictionary<string, float>();
+        for (var at = first; at + 1 < args.GetCount(); at += 2) chances[args.GetString(at)] = args.GetFloat(at + 1);
+        if (API.Serial.GetXmlSerializer<DDrawRollsMainSer>()?.GetByID(args.GetInt(place)) is { } row) Shown?.Review(row, chances);
     }
 
     void End(bool won)

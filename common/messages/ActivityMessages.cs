@@ -109,4 +109,6 @@ public enum LotteryOrders
 {
     /// <summary>Turns the wheel: ticket.</summary>
     CS_CHALLENGE_MSG_LOTTERY_BUY = 0,
+    /// <summary>What one of its places may bring: ticket, place.</summary>
+    AskChances = 1,
 }

@@ -15,7 +15,25 @@ sealed class LotteryFeature : IFeature
         {
             if (WheelOf(args.Text()) is { } wheel) Draw(session, wheel, mayBuy: true);
         });
+        router.On(LotteryOrders.AskChances, static (session, args) =>
+        {
+            if (WheelOf(args.Text()) is { } wheel) TellChances(session, wheel, args.Int());
+        });
         router.EveryDay(static player => player.Thing.Table(Bought).Clear());
+    }
+
+    /// <summary>A place of a wheel, and what it may bring to a player now.</summary>
+    sealed record Place(PlainRow Row, List<(string Item, float Weight)> Things)
+    {
+        public float Weight { get; } = Things.Count == 0 ? 0 : GameTables.Get("LotteryRule").Find("ID", Row["ID"])?.Float("Weight") ?? 0;
+    }
+
+    /// <summary>Who is promised as a gift waits until it is given, as in the tavern.</summary>
+    static List<Place> PlacesOf(Player player, PlainRow wheel)
+    {
+        var promised = PubFeature.Promised(player);
+        return wheel.List("Items").Select(static id => GameTables.Get("DrawRollsMain").Find("ID", id)!).Select(row => new Place(row,
+            [.. row.List("Items").Where(item => !promised.Contains(item)).Select(item => (item, WeightOf(row["RewardType"], item)))])).ToList();
     }
 
     public static PlainRow? WheelOf(string ticket) => GameTables.Get("DrawRollsKind").Find("ItemID", ticket);
@@ -29,14 +47,18 @@ sealed class LotteryFeature : IFeature
             session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Failed, ticket, "", 0, 0);
             return;
         }
-        // Who is promised as a gift waits until it is given, as in the tavern.
-        var promised = PubFeature.Promised(session.Me);
-        var slots = wheel.List("Items").Select(static id => GameTables.Get("DrawRollsMain").Find("ID", id)!)
-            .Where(slot => !slot.List("Items").All(promised.Contains)).ToList();
-        var slot = Chance.Draw(slots, static slot => GameTables.Get("LotteryRule").Find("ID", slot["ID"])?.Float("Weight") ?? 0)!;
-        var prize = Chance.Draw(slot.List("Items").Where(item => !promised.Contains(item)), item => WeightOf(slot["RewardType"], item))!;
-        var given = Rewards.Give(session.Me, [Rewards.One(prize, slot.Int("Num"))]);
-        session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Done, ticket, given[0].Id, given.Sum(static drop => drop.Count), slot.Int("ID"));
+        var place = Chance.Draw(PlacesOf(session.Me, wheel), static place => place.Weight)!;
+        var prize = Chance.Draw(place.Things, static thing => thing.Weight).Item;
+        var given = Rewards.Give(session.Me, [Rewards.One(prize, place.Row.Int("Num"))]);
+        session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Done, ticket, given[0].Id, given.Sum(static drop => drop.Count), place.Row.Int("ID"));
+    }
+
+    static void TellChances(Session session, PlainRow wheel, int id)
+    {
+        var places = PlacesOf(session.Me, wheel);
+        if (places.Find(place => place.Row.Int("ID") == id) is not { } asked) return;
+        var share = asked.Weight / places.Sum(static place => place.Weight) / asked.Things.Sum(static thing => thing.Weight);
+        session.Reply(SC_ITEM.Chances, [id, .. asked.Things.SelectMany(thing => (object[])[thing.Item, thing.Weight * share])]);
     }
 
     static bool Pay(Session session, PlainRow wheel)

@@ -1,0 +1,27 @@
+public sealed class LotteryTests
+{
+    [Fact]
+    public async Task The_places_of_a_wheel_tell_how_likely_they_are_to_this_player()
+    {
+        const string ticket = "HeroPacket", gift = "Hero4010";
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        Dictionary<string, float> Chances() => GameTables.Get("DrawRollsKind").Find("ItemID", ticket)!.List("Items").SelectMany(place =>
+        {
+            client.Ask(LotteryOrders.AskChances, ticket, int.Parse(place));
+            List<object> answer;
+            do answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
+            while (!answer[0].Equals((int)SC_ITEM.Chances));
+            return Enumerable.Range(1, (answer.Count - 2) / 2).Select(i => (Hero: (string)answer[2 * i], Chance: (float)answer[2 * i + 1]));
+        }).ToDictionary(static thing => thing.Hero, static thing => thing.Chance);
+
+        // A great prize of the hero challenge brings him.
+        var before = Chances();
+        Assert.Equal(1, before.Values.Sum(), 0.001);
+        Assert.DoesNotContain(gift, before.Keys);
+        server.Loop.Ask(() => Heroes.Recruit(server.World.PlayerNamed("Anna")!, gift));
+        var after = Chances();
+        Assert.Equal(1, after.Values.Sum(), 0.001);
+        Assert.True(after[gift] > 0 && after["Hero4002"] < before["Hero4002"]);
+    }
+}
