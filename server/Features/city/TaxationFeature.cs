@@ -53,6 +53,7 @@ sealed class TaxationFeature : IFeature
             var copper = (int)(BaseOf(session) * decree.Float("CPolicyRatio"));
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             bought.Add(("index", index), ("money", copper));
+            session.Server.Events.Tell(session.Me, GameEvent.Taxed, "Copper", copper);
         }
     }
 
