@@ -9,7 +9,8 @@ public sealed partial class RedeployPanel
 
     public bool IsHarbour => Harbour is not null;
 
-    static TradeHouseTaskRecord? Orders => API.DataService.Running<VivuzovedTradeDataService>()?.tradeHouseTaskRecord;
+    static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
+    static TradeHouseTaskRecord? Orders => Trade?.tradeHouseTaskRecord;
 
     /// <summary>The player's armies that lie there.</summary>
     List<ArmyInfo> Fleets => mBuildInfo is { } build
@@ -31,6 +32,7 @@ public sealed partial class RedeployPanel
     {
         if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad) return "tips_trade_house_error_4";
         if (Harbour is not { } house || Orders is not { } orders) return null;
+        if (Trade?.mTradeHouseExchangeRecord.GetDataBySourceTradeID(house.TradeID) is null) return "Trade_NoChart";
         if (orders.GetTradeCount() >= API.Role.TradeHouseTaskMaxDispatchCount)
             return API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_9" : "tips_trade_house_error_8";
         var busy = orders.GetDataBySourceTradeUID(house.TradeID) is not null || Fleets.Exists(Trades)
