@@ -45,11 +45,14 @@ public sealed partial class GeneralInfoService
     public bool SoldierCanUpgradeOrEvo(General? general, int currentSoldierLvType)
     {
         if (general is null || NextSoldiers(currentSoldierLvType) is not { } next) return false;
-        if (general.nLevel < API.Serial.GetSerializer<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level)) return false;
         if (next is { Color: <= Plain, Level: > PlainTop }) return false;
+        // Better soldiers begin at the level that these have.
         if (next.Level == EvolvedLevel && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(currentSoldierLvType) is { } evolution)
-            return API.Role.IsNewWorld2 && evolution.ConsumeItem.Count > 1 && Has(evolution.ConsumeItem) && HeroCosts.CanPay(evolution.ConsumeMoney);
-        return next.ConsumeItems.Count > 0 && Has(next.ConsumeItems) && HasEnoughMoneyToPromoteSoldier(general.nColor, next.ConsumeMoney);
+            return API.Role.IsNewWorld2 && MayLead(next.Level - 1) && evolution.ConsumeItem.Count > 1 && Has(evolution.ConsumeItem)
+                && HeroCosts.CanPay(evolution.ConsumeMoney);
+        return MayLead(next.Level) && next.ConsumeItems.Count > 0 && Has(next.ConsumeItems) && HasEnoughMoneyToPromoteSoldier(general.nColor, next.ConsumeMoney);
+
+        bool MayLead(int level) => general.nLevel >= (API.Serial.GetSerializer<SoldierHeroLvSerializer>()?.GetHeroLv(level) ?? 0);
     }
 
     public bool HasEnoughMoneyToPromoteSoldier(int heroColor, int consumeMoneyID) => HeroCosts.CanPay(HeroCosts.MoneyOf(consumeMoneyID, heroColor));

@@ -52,6 +52,7 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
         Follow(RolePropertyManager.ForceCollectCount, RolePropertyManager.NextForceCollectTime);
         Listen(EventDefine.CapitalRecord_Change, EventDefine.BuildingRecord_Change, EventDefine.ResourceRecord_Change);
         Watch<ImpressResPanelService>();
+        Watch<CostImpressResPanelService>();
     }
 
     protected override bool Waits()
@@ -61,7 +62,8 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
         if (state == ForceCollectState.Hurried) LookIn(ForceCollect.mCdTime - GameTime.GetServerTimestamp);
         RedNum = state switch { ForceCollectState.Over => 0, ForceCollectState.Free => Free, _ => Paid };
         return state == ForceCollectState.Free
-            || state == ForceCollectState.Paid && IsNews<ImpressResPanelService>(ForceCollect.mCdTime)
+            // He reads the price in either window.
+            || state == ForceCollectState.Paid && IsNews<ImpressResPanelService>(ForceCollect.mCdTime) & IsNews<CostImpressResPanelService>(ForceCollect.mCdTime)
             && API.DataService.Running<CapitalService>()?.Silver >= ForceCollect.Next.Price;
     }
 }
