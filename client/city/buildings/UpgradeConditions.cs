@@ -94,7 +94,7 @@ public static class UpgradeConditions
             BuildLevel = building.mBuildLevel,
             strIconName = info.BuildIcon,
             strName = info.BuildName,
-            mCondition = API.Text.GetUIString("UIQueueUsed", API.Text.GetUIString(info.BuildName), Wording.Work(building.Timer)),
+            FreeAt = building.mTimer,
         };
     }
 

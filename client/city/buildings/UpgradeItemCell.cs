@@ -13,6 +13,8 @@ public sealed class UpgradeItemCellData : IRowAbout
     public string strIconName { get; set; } = "";
     public string strName { get; set; } = "";
     public string mCondition { get; set; } = "";
+    /// <summary>When a crew has done its work; its line counts down until then.</summary>
+    public long FreeAt { get; set; }
     public int BuildID { get; set; }
     public int BuildType { get; set; }
     public int BuildLevel { get; set; }
@@ -60,7 +62,10 @@ public sealed class UpgradeItemCell : ScrollCellBase
         mBuildIcon.Owner.SetActive(data.IsBuild);
         if (data.IsBuild) API.UITools.SetRawImage(mBuildIcon, ResourceDefine.BuildPath, data.strIconName, "default");
         else mResIcon.ChangeSprite(data.strIconName);
-        mText.text = data.mCondition;
+        Countdown.End(mText);
+        if (data.FreeAt == 0) mText.text = data.mCondition;
+        else Countdown.Start(mText, data.FreeAt, null,
+            left => mText.text = API.Text.GetUIString("UIQueueUsed", API.Text.GetUIString(data.strName), Wording.Work(left)));
         mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
         var key = data.State switch { UPGRADEITEM_STATE.SPEED_UP => "UISpeedUp", UPGRADEITEM_STATE.PRE_BUILD => "UIGoto", _ => null };
         mButton.Owner.SetActive(key is not null);

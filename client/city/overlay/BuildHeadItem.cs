@@ -234,7 +234,8 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     string EffectTimer => "PlayEffectBuildLevelUp" + mBankID;
 
-    void PlayEffect()
+    /// <summary>It has reached another level.</summary>
+    public void PlayEffect()
     {
         Helper.Timer.DestroyTimer(EffectTimer);
         if (watcher is not null) watcher.ResetEffect();

@@ -74,7 +74,12 @@ public sealed class HeadInfoPanel : IPanel
     {
         if (Find<BuildHeadItem>(BuildUintType.Build, mBlankID) is not { } item) return;
         if (timer < 1) item.DestroyTimer(upgrade, mEndTimer);
-        else item.ShowTime(timer, mEndTimer, state);
+        else
+        {
+            // A camp that has risen goes on training.
+            if (upgrade) item.PlayEffect();
+            item.ShowTime(timer, mEndTimer, state);
+        }
     }
 
     public void UpdateBuildLevel(int mBlankID, int Level) => Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateLevel(Level);
