@@ -43,11 +43,16 @@ public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
 
     protected override bool IsBeginDrag(SceneObject dragObj) => general is not null && bCanDrag;
 
-    protected override void DragBeginInit(SceneObject cloneObj) => FormationLoopScrollItem.Show(cloneObj, general);
+    protected override void DragBeginInit(SceneObject cloneObj)
+    {
+        // Somebody else may stand here by the time he is dropped.
+        pulled = general;
+        FormationLoopScrollItem.Show(cloneObj, general);
+    }
 
     public override void OnDrop(DropHandler dropHandler)
     {
-        if (general is not { } hero) return;
+        if (pulled is not General hero) return;
         if (dropHandler is ScrollBackDrop) DispatchEvent(new BubbleEvent(DROP_SCROLLL, VarStores.Of(hero.nArmyIndex, hero)));
         else Take(dropHandler, hero);
     }

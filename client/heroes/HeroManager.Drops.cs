@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>What an item can turn into, with the chance of each card, and which cards are still of use to the player.</summary>
 public sealed partial class HeroManager
 {
-    const string FirstGroup = "1", SecondGroup = "2", EvolveFragment = "EvolveCardFragment01";
+    const string FirstGroup = "1", SecondGroup = "2";
 
     public bool CanObtainCard(string? strID)
     {
@@ -121,7 +121,7 @@ public sealed partial class HeroManager
         if (cards.Count == 0 || all) AddGroup(fragment.GetAllItemInfosByGroupID(SecondGroup) ?? []);
         var total = cards.Sum(static card => card.obtainWeight);
         foreach (var card in cards) card.pubPercent = card.obtainWeight / total;
-        if (cards.Count == 0 && fragment.FragmentID == EvolveFragment && GetHeroInfoByHeroId(Substitutes.ForHero) is { } instead)
+        if (cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } instead)
             cards.Add(CardOf(instead, 1, bHandBook: true, chance: 1));
         return cards;
 

@@ -99,8 +99,8 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
     /// <summary>Of a hero who serves already the player gets a star.</summary>
     static MaterialCard StarInsteadOfHero(MaterialCard card)
     {
-        if (card.nCardType != Card_Type.HeroCard || API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(card.strID) is null) return card;
-        return HeroManager.Instance.GetHeroUpMatByHeroId(card.strID) is { } star ? new(star, amount: 1, bHandBook: false, nLevel: 1, soldierLvType: 0) : card;
+        return HeroManager.Instance.GetHeroCardOrUpCard(card.strID) is { } star && star.ID != card.strID
+            ? new(star, amount: 1, bHandBook: false, nLevel: 1, soldierLvType: 0) : card;
     }
 
     void OnClickItemHandler(BubbleEventBase e)
