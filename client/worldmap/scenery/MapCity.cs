@@ -137,8 +137,9 @@ public sealed class MapCity
         if (!MapSprites.Of(pair.PrefabPath).TryGetValue(pair.SpriteName, out var sprite)) return;
         if (!ReferenceEquals(tile, found))
         {
+            var shown = level;
             Release();
-            tile = found;
+            (tile, level) = (found, shown);
             tile.onInvisibleHandler += OnTileInvisible;
         }
         mResPair = pair;
