@@ -25,10 +25,12 @@ public sealed class ResearchDataSvr : BaseService
     /// <summary>Begins anew, unless the same was searched already.</summary>
     public void Search(int type, int level, bool aroundView)
     {
+        // At home both are the same place.
+        IsAroundView = aroundView;
         var centre = aroundView ? WorldMapManager.Instance.CurDataCoord : WorldSceneService.Home();
         if (query is not null && (type, level, centre) == (mResType, mLevel, Centre)) return;
         if ((type, level) != (mResType, mLevel)) passed.Clear();
-        (mResType, mLevel, IsAroundView, Centre) = (type, level, aroundView, centre);
+        (mResType, mLevel, Centre) = (type, level, centre);
         (query, CurrentIndex, Seeks) = (new(centre, type, level), -1, false);
         Found.Clear();
         More();

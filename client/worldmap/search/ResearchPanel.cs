@@ -107,13 +107,17 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     /// <returns>Where the player went last; -1 before.</returns>
     int Fill()
     {
-        List<ResItem> land = mContainEnemy.isOn ? search!.Found : search!.Found.FindAll(static tile => !IsForeign(tile));
+        var land = Wanted();
+        // Others hold all that is near.
+        if (land.Count == 0 && search!.More()) land = Wanted();
         mNone.SetActive(land.Count == 0);
-        var last = search.CurrentIndex < 0 ? -1 : land.IndexOf(search.Found[search.CurrentIndex]);
+        var last = search!.CurrentIndex < 0 ? -1 : land.IndexOf(search.Found[search.CurrentIndex]);
         mFound.SelectedIndex = last;
         mFound.SetObjectsToFill(land);
         return last;
     }
+
+    List<ResItem> Wanted() => mContainEnemy.isOn ? search!.Found : search!.Found.FindAll(static tile => !IsForeign(tile));
 
     static bool IsForeign(ResItem tile) =>
         !tile.IsFree && tile.playerName != API.Role.Name && (tile.allianceName.Length == 0 || tile.allianceName != API.Role.GuildName);
@@ -127,12 +131,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     /// <summary>The server told who holds the land.</summary>
     public void FreshScrollData()
     {
-        if (!mContainEnemy.isOn && search is not null)
-        {
-            Fill();
-            // Others hold all that is near.
-            if (mFound.totalCount == 0 && search.More()) Fill();
-        }
+        if (search is not null) Fill();
         mFound.RefreshCells();
     }
 }
