@@ -14,20 +14,25 @@ public static class WildWork
             case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN when GoodField() is { } field:
                 API.GoToTools.GoToTile(field, touch: true);
                 break;
-            // He has none yet: these are to be had.
-            case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN: API.UIService.Open<ResearchPanelService>(); break;
+            case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN:
+                // These are to be had.
+                if (Fields is { Count: > 0 }) API.CommonUI.ShowSystemText(API.Text.GetSysString("March_PoorField"));
+                API.UIService.Open<ResearchPanelService>();
+                break;
             case MarchType.PURPOSE_TYPE_SALVAGE when Sea() is { } sea: API.GoToTools.GoToTile(sea, touch: true); break;
             case MarchType.PURPOSE_TYPE_SEARCH when API.Scene.CurSceneType != SceneType.MainScene:
-                // Only there the land is known.
+                // Only there he knows what others have built.
                 API.UIService.CloseAllNormalUI();
                 API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => Show(errand));
                 break;
-            case MarchType.PURPOSE_TYPE_SEARCH when FreeLand() is { } land: API.GoToTools.GoToTile(land, touch: true); break;
+            case MarchType.PURPOSE_TYPE_SEARCH : API.GoToTools.GoToTile(FreeLand() ?? Home, touch: true); break;
         }
     }
 
+    static List<PlayerGridInfo>? Fields => API.DataService.Running<PlayerGridInfoService>()?.PlayerGridList;
+
     /// <summary>The best that he holds; poor fields feed no army.</summary>
-    static IntVector2? GoodField() => API.DataService.Running<PlayerGridInfoService>()?.PlayerGridList.Where(static field => field.mLevel >= GoodLevel)
+    static IntVector2? GoodField() => Fields?.Where(static field => field.mLevel >= GoodLevel)
         .OrderByDescending(static field => field.mLevel).Select(static field => (IntVector2?)new IntVector2(field.mX, field.mY)).FirstOrDefault();
 
     static IntVector2? Sea() => WorldMapManager.Instance.GetAllAreas().Values.Where(static area => area.layer == LayerSetting.TypeEnum.DepthSea)
@@ -37,6 +42,7 @@ public static class WildWork
     static IntVector2? FreeLand()
     {
         const int nearest = 4;
-        return WorldMapManager.NearestToHome(static at => WorldMapManager.FreeTile(at) is { resId: 0 } tile && !TilePicture.IsWater(tile), nearest);
+        return WorldMapManager.NearestToHome(static at => RealmPage.IsOpen(RealmSource.Realm, at.x, at.y)
+            && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) == 0 && WorldMapManager.IsFree(at), nearest);
     }
 }

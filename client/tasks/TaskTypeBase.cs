@@ -150,7 +150,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     static IntVector2? FieldFor(TaskMainInfo info, bool own) =>
         info.CriteriaInfo.Split(':') is [var kind, var level] ? FieldFor(kind, level, own) : FieldFor(Any, "", own);
 
-    /// <summary>The nearest one around the main city, as far as the map was seen.</summary>
+    /// <summary>The nearest one around the main city.</summary>
     static IntVector2? FieldFor(string kind, string level, bool own)
     {
         var lands = API.Serial.GetSerializer<ResourcesBlockSerializer>();
@@ -160,8 +160,9 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         {
             var holds = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(at.x, at.y) is not null;
             if (own) return holds;
-            return !holds && WorldMapManager.FreeTile(at) is { resId: > 0 } tile && tile.resLevel == Tolerant.Int(level)
-                && (kind == Any ? lands?.GetRessourceInfo(tile.resId, tile.resLevel)?.IsForAlliances == false : tile.resId == Tolerant.Int(kind));
+            if (holds || RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y, Tolerant.Int(level)) is not (> 0 and var land)) return false;
+            return (kind == Any ? lands?.GetRessourceInfo(land >> 8, Tolerant.Int(level))?.IsForAlliances == false : land >> 8 == Tolerant.Int(kind))
+                && WorldMapManager.IsFree(at);
         }
     }
 }

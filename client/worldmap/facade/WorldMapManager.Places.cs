@@ -74,7 +74,7 @@ public sealed partial class WorldMapManager
 
     static SubRegionType? ProvinceOf(Area area) => area.subRegClass ?? Instance.GetRegionClass()?.GetSubRegion(GetRegionProvinceId(area.index));
 
-    // ---------- near the main city, as far as the map was seen
+    // ---------- near the main city
 
     /// <summary>The nearest place that fits, ring after ring.</summary>
     /// <param name="first">The first ring that counts.</param>
@@ -86,13 +86,13 @@ public sealed partial class WorldMapManager
             for (var x = -ring; x <= ring; x++)
                 // Only the first and the last column of a ring have all its tiles.
                 for (var y = -ring; y <= ring; y += Math.Abs(x) == ring ? 1 : 2 * ring)
-                    if (new IntVector2(home.x + x, home.y + y) is var at && fits(at)) return at;
+                    if (new IntVector2(home.x + x, home.y + y) is var at && Instance.GetArea(at.x, at.y) is not null && fits(at)) return at;
         return null;
     }
 
-    /// <summary>A tile that nobody holds, and on which neither building nor treasure stands; null for any other.</summary>
-    public static Tile? FreeTile(IntVector2 at) => Instance.GetTileByDataCoord(at.x, at.y) is { } tile && Instance.WorldBuild.StandingAt(at.x, at.y) is null
-        && (GetTileInfo(at.x, at.y) is not { } known || known.Adscription == TileAds.GRID_BELONG_NULL && !known.bTreasureBox()) ? tile : null;
+    /// <summary>Whether a tile lies clear of fog and, as far as the player knows, nobody holds it, and neither building nor treasure stands there.</summary>
+    public static bool IsFree(IntVector2 at) => Instance.bFogWarTile(at.x, at.y) && Instance.WorldBuild.StandingAt(at.x, at.y) is null
+        && (GetTileInfo(at.x, at.y) is not { } known || known is { Adscription: TileAds.GRID_BELONG_NULL, BuildId: 0 } && !known.bTreasureBox());
 
     // ---------- round a fort
 
