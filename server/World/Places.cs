@@ -32,7 +32,10 @@ public interface IPlaces
     /// <summary>Whether it is land that one can walk on.</summary>
     bool IsOpen(int x, int y) => false;
 
-    /// <summary>What the land there is like; null where nothing is known of it.</summary>
+    /// <summary>What one sees on the tile. Along coasts it may be another than that of its area.</summary>
+    Ground GroundAt(int x, int y) => LandAt(x, y)?.Ground ?? Ground.Grass;
+
+    /// <summary>What the area there is like; null where nothing is known of it.</summary>
     (Climate Climate, Ground Ground)? LandAt(int x, int y);
 }
 

@@ -52,6 +52,8 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return (Realm.ClimateAt(realm.Value.CentreOf(area).Y), realm.Value.GroundOf(area));
     }
 
+    public Ground GroundAt(int x, int y) => IsInside(x, y) ? RealmPage.GroundAt(realm.Value, x, y) : Ground.DeepSea;
+
     public IEnumerable<Landmark> Standing(int left, int top, int right, int bottom)
     {
         standing ??= TileMap<Landmark>.Of(static place => (place.X, place.Y),

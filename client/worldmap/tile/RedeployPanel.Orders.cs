@@ -16,8 +16,8 @@ public sealed partial class RedeployPanel
         return VarStores.Of((int)purpose, false, true, x, y, (View?.Soldiers ?? 0) * armies, mTileDetailInfo?.nDefendersLevel ?? 0);
     }
 
-    /// <summary>A watch lies in the middle of its part of the sea.</summary>
-    VarStore ToSea => WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY) is { center: var middle }
+    /// <summary>A watch lies in the middle of its part of the sea; along a coast, whose land has no such middle, where the player has tapped.</summary>
+    VarStore ToSea => WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY) is { layer: LayerSetting.TypeEnum.DepthSea, center: var middle }
         ? VarStores.Of((int)MarchType.PURPOSE_TYPE_SEA_DEFEND, false, true, middle.x, middle.y) : To(MarchType.PURPOSE_TYPE_SEA_DEFEND);
 
     /// <summary>Who is spared after a defeat loses that when he attacks what somebody holds, be it a city or a field.</summary>

@@ -168,7 +168,7 @@ public static class Targets
     static string? WildRefusal(LocalServer server, MapCity? city, int purpose, int x, int y)
     {
         if (city is not null || Fields.HolderOf(server.World, x, y) is not null) return "March_Foreign";
-        var atSea = server.Places.LandAt(x, y) is { Ground: Ground.DeepSea };
+        var atSea = server.Places.GroundAt(x, y) == Ground.DeepSea;
         return atSea == (purpose == March.Salvage) ? null : "March_NothingHidden";
     }
 

@@ -66,7 +66,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         else if (Forts.KindOf(kind) is not { } row || row.Int("DontShowInTheList") == 1 || Forts.LevelOf(kind, 1) is not { } level)
             session.Refuse("logic_error", Build);
         else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal) session.Refuse(refusal);
-        else if (BuildSite.IsWater(GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");
+        else if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");
         // The sea belongs to nobody, but whoever builds there has seen it.
         else if (row.Int("BuildInSea") == 1 && !Fog.IsClear(server, session.Me, x, y)) session.Refuse("AllianceBuildPanel26");
         else if (!row.Pairs("LevelProp").Take(1).Any(need => BuildSite.Bears(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value)))
@@ -93,10 +93,8 @@ sealed class FortFeature(LocalServer server) : IFeature
     SiteTile? Look(Player player, int x, int y)
     {
         var isOurs = server.Rules.Feature<TerritoryFeature>().HolderOf(player, server.Places.AreaAt(x, y).Area) == LandHolder.OwnSide;
-        return new(Sites.IsTaken(server, x, y), GroundAt(x, y), isOurs);
+        return new(Sites.IsTaken(server, x, y), server.Places.GroundAt(x, y), isOurs);
     }
-
-    Ground GroundAt(int x, int y) => server.Places.Realm is { } realm ? RealmPage.GroundAt(realm, x, y) : server.Places.LandAt(x, y)?.Ground ?? Ground.Grass;
 
     static int Allowed(Thing alliance, int kind) => Alliances.Level(alliance.Int("level"))?.Int($"GuildBuilding_{kind}") ?? 0;
 

@@ -26,7 +26,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         if (Eras.Now(server.World) < Explorers.FirstEra) return "Singularity_Early";
         if (city is not null || Fields.HolderOf(server.World, x, y) is not null) return "March_Foreign";
         // Nor does the world go on behind its edge.
-        if (server.Places.AreaAt(x, y).Area == 0 || server.Places.LandAt(x, y) is { Ground: Ground.DeepSea }) return "March_NothingHidden";
+        if (server.Places.AreaAt(x, y).Area == 0 || server.Places.GroundAt(x, y) == Ground.DeepSea) return "March_NothingHidden";
         return player.Thing.Int("SingularityCount") >= Explorers.ADay ? "Singularity_Enough" : null;
     }
 
