@@ -123,6 +123,9 @@ public sealed class TileJourney : ServerJourney
                 (pier, ["Harbour", "put to sea"], []),
                 (Of(capital)[0], ["No alliance", "Guards", "a fort of your alliance", "for each member", "First at the walls"], [gains]),
                 (Near(pier, (x, y) => Server.Places.LandAt(x, y) is { Ground: Ground.DeepSea }), ["Open sea"], [salvage]),
+                // Along a coast, where the area is land.
+                (Near(pier, (x, y) => Math.Abs(x - pier.X) > 4 && Server.Places.GroundAt(x, y) == Ground.DeepSea
+                    && Server.Places.LandAt(x, y) is not { Ground: Ground.DeepSea }), ["Open sea"], [salvage]),
                 (Near(crossed[0], (x, y) => realm.AreaAt(x, y) == Realm.River && Math.Abs(x - crossed[0].X) + Math.Abs(y - crossed[0].Y) > 6), ["River"], []),
                 (Near((home.x, home.y), (x, y) => Math.Abs(x - home.x) > 4 && realm.IsDry(x, y) && Server.Places.ResourceAt(x, y).Kind == 0),
                     ["Wilderness"], [search, build]),
@@ -272,6 +275,10 @@ public sealed class TileJourney : ServerJourney
         Player.Until(static () => SceneView.Find("ResearchPanel") is null && SceneView.Find("RedeployPanel") is not null, "No other land is free");
         Player.Wait(1);
         Assert.NotEqual(Wording.Place(fields[^1].X, fields[^1].Y), Text("Title/pos"));
+
+        // Keys move the view far away: the card is left behind, whose tile serves for another place.
+        Hand.Hold("d", 8);
+        Assert.Null(SceneView.Find("RedeployPanel"));
     }
 
     [Fact]

@@ -123,6 +123,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     {
         CurDataCoord = new(dataX, dataY);
         Hud?.UpdateMiniMap(dataX, dataY);
+        if (API.UIService.Running<RedeployPanelService>() is { IsLeftBehind: true } card) API.UIService.Close(card);
         UpdateFog();
         Marches?.OnDelayCreateMarch();
         KeepAsking();

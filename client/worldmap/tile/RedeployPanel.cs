@@ -48,6 +48,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     float most = MostLines;
     TileInfo? mTileInfo;
     Tile? mTile;
+    IntVector2 shownAt;
     WorldBuildInfo? mBuildInfo;
     TileDetailInfo? mTileDetailInfo;
 
@@ -80,6 +81,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         Update(varStore);
         base.OnShow(varStore);
     }
+
+    public bool IsLeftBehind => mTile is not null && Map.GetTileByDataCoord(shownAt.x, shownAt.y) != mTile;
 
     /// <summary>What the commands cover of the screen.</summary>
     public Rect CommandsArea => offered.Count == 0 ? default : SceneSign.AreaOf([buttons[0].Owner, buttons[offered.Count - 1].Owner], Canvas?.Eye);
@@ -141,7 +144,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         var another = mTile is not { } shown || (shown.dataX, shown.dataY) != (tile.dataX, tile.dataY);
         var bare = mBuildInfo is null;
         if (another) (ofWarFort, most) = ([], MostLines);
-        (mTileInfo, mTile) = (varStore.GetObject(0) as TileInfo, tile);
+        (mTileInfo, mTile, shownAt) = (varStore.GetObject(0) as TileInfo, tile, new(tile.dataX, tile.dataY));
         mBuildInfo = Map.WorldBuild.GetBuildInfo(mTileInfo?.BuildId ?? 0);
         // What was known of the tile before would give its commands a wrong goal.
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);

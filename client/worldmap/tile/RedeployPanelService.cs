@@ -126,6 +126,9 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         ShowLand();
     }
 
+    /// <summary>The view has gone so far away that the map has let go of the tile, which serves for another place now.</summary>
+    public bool IsLeftBehind => Shown?.IsLeftBehind == true;
+
     public void UpdateTileDetail(TileDetailInfo detail) => Shown?.UpdateTileDetail(detail);
 
     public override bool Stop()
