@@ -176,7 +176,8 @@ public sealed class WorldCityLogic
                     if (tile.BuildId > 0 && tile.BuildId != fallen) continue;
                     (tile.CityType, tile.BuildId) = (CityType.CONF_CITY_TYPE_BLOCK, 0);
                 }
-                Map.GetTileByDataCoord(x, y)?.SetResVisible(true);
+                mTileMap.GetTileCoordByData(x, y, out var tileX, out var tileY);
+                Tile.Uncover(tileX, tileY);
             }
     }
 }

@@ -59,6 +59,7 @@ public sealed partial class Tile
         tile.resId = tile.resLevel = tile.resClimate = 0;
         tile.combinNumbers = 0;
         tile.Picture = null;
+        tile.soundPath = tile.effectPrefabPath = "";
         tile.area = null;
         tile.bank = null;
         tile.Mark = "";
@@ -110,6 +111,13 @@ public sealed partial class Tile
         ShowName("");
     }
 
+    /// <summary>The building on a place is gone. Where no tile is loaded, the next one there shows its resource.</summary>
+    public static void Uncover(int tileCoordX, int tileCoordY)
+    {
+        s_VisibleMap.Remove(KeyOf(tileCoordX, tileCoordY));
+        Get(tileCoordX, tileCoordY)?.SetResVisible(true);
+    }
+
     public void SetResVisible(bool value)
     {
         s_VisibleMap[key] = value;
@@ -134,6 +142,7 @@ public sealed partial class Tile
     {
         FreeResEffect();
         (resId, resLevel, Picture) = (0, 1, null);
+        soundPath = effectPrefabPath = "";
         regin.ThingsChanged();
     }
 
