@@ -134,7 +134,7 @@ public sealed class FogWarService : BaseService
 
     void OnChangeUnlockFogArea(VarStore? varStore)
     {
-        if (mTempLockFogList.Count == 0 || !WorldMapManager.Instance.Inited) return;
+        if (mTempLockFogList.Count == 0) return;
         foreach (var row in mTempLockFogList) Unlock(row);
         Changed(true, mTempLockFogList.Where(IsShown).ToHashSet(), mTempLockFogList.Any(IsNear));
         mTempLockFogList.Clear();
@@ -188,7 +188,7 @@ public sealed class FogWarService : BaseService
 
     void OnExploreAreaRecordChange(RecordMode mode, Record<UnlockExpeditionAreaInfo> record, UnlockExpeditionAreaInfo? item, int row)
     {
-        if (mode != RecordMode.ADD || item is null || mFogRegionList.Count == 0) return;
+        if (mode != RecordMode.ADD || item is null) return;
         mTempExpeditionList.Add(item);
         API.NextFrame.Add(ExploreFrames, OnChangeExploreArea);
     }
