@@ -114,7 +114,10 @@ public sealed partial class WorldSceneService
                 var rewarded = args.GetInt();
                 var shown = Math.Clamp(args.GetInt(), 0, args.GetCount());
                 API.CommonUI.ShowBigTreasureAwardPanel([], new(id, type, rewarded, shown, [.. Enumerable.Range(0, shown).Select(_ => args.GetWideStr())]));
-                if (API.Scene.CurSceneType == SceneType.MainScene) Map.QueryRangInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y, false);
+                if (API.Scene.CurSceneType != SceneType.MainScene) break;
+                Map.QueryRangInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y, false);
+                // The server goes on telling of the place that was asked for last.
+                Map.RefreshRangInfo();
                 break;
         }
     }
