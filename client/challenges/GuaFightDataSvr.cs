@@ -26,6 +26,8 @@ public sealed class GuaFightDataSvr : BaseService
         var count = args.GetInt(at++);
         for (var i = 0; i < count && at + ValuesOfHero <= args.GetCount(); i++, at += ValuesOfHero)
             if (heroes.GetGeneralByUID(args.GetString(at)) is { } hero) grown.Add(new(hero, args.GetInt(at + 1), args.GetInt(at + 2), args.GetInt(at + 3)));
+        // Heroes who can't learn any more, and too early for anything else.
+        if (items.Count + grown.Count == 0) return;
         var times = PayCards.Gains((API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0));
         API.UIService.Open<FullRewardPanelService>(VarStores.Of(new FullRewardClass(items, grown, null)
         {

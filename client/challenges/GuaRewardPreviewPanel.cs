@@ -35,8 +35,8 @@ public sealed class GuaRewardPreviewPanel() : IPanel("GuaRewardPreviewPanel")
             role.BattleField_TotalHeroExp);
         mGuaRe_Tip3.text = API.Text.GetUIString("UI_GuaRewardPreviewRewardType" + (1 + (role.HasMonthCard ? 1 : 0) + (role.HasQuarterCard ? 2 : 0)));
         // Where nobody sells passes, nobody hears of them.
-        var sells = Helper.shopHelper.Sells && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD);
-        mGuaRe_Tip3.Owner.SetActive(sells);
+        var sells = (Sold(PayCards.Month) || Sold(PayCards.Quarter)) && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MONTH_CARD);
+        mGuaRe_Tip3.Owner.SetActive(sells || role.HasMonthCard || role.HasQuarterCard);
         mMonthCardBtn.Owner.SetActive(sells && !(role.HasMonthCard && role.HasQuarterCard)
             && API.UIService.StateRunning<NewGeneralChallengePanelService>());
         mMonthCard.ChangeSprite(role.HasMonthCard ? "UI_Recharge_Card03" : "UI_Recharge_Card02");
@@ -44,5 +44,7 @@ public sealed class GuaRewardPreviewPanel() : IPanel("GuaRewardPreviewPanel")
         mGuaRe_ReviewScroll.RefillCells();
         mGuaRe_Tip2.Owner.SetActive(found.Count == 0);
         mGuaRe_BtnSure.Interactable = found.Count > 0 || role.BattleField_TotalHeroExp > 0;
+
+        static bool Sold(string pass) => Helper.shopHelper.Sells && Helper.shopHelper.GetPaymentConfigData(pass) is not null;
     }
 }

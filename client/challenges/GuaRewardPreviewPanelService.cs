@@ -11,7 +11,12 @@ public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPrevie
         Keep(found, UpdateUI);
         Keep(learned, UpdateUI);
         Follow(RolePropertyManager.BATTLEFIELD_TOTALONLINETIME, UpdateUI);
-        Request(static () => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM));
+        Request(() =>
+        {
+            // An order to take it may have been lost with the connection: all is still there then, and no record tells of a change.
+            UpdateUI();
+            Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
+        });
         Listen(EventDefine.ServiceState_Change, e =>
         {
             if (e.data?.GetString(0)?.Contains("FullRewardPanel", StringComparison.Ordinal) == true && e.data.GetInt(1) == ServiceBaseManager.Running)

@@ -94,9 +94,11 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         foreach (var row in heroes)
         {
             if (Heroes.Of(session.Me, row.Text("hero uid")) is not { } hero) continue;
-            var level = hero.Int("Level");
+            var (level, before) = (hero.Int("Level"), Heroes.Learned(hero));
             Heroes.Gain(session.Me, hero, row.Int("experience gained") * times);
-            grown.AddRange([hero.Uid, row.Int("experience gained") * times, level, hero.Int("Level")]);
+            // No more goes into one who first has to break through.
+            if (Heroes.Learned(hero) - before is not (> 0 and var learned)) continue;
+            grown.AddRange([hero.Uid, (int)learned, level, hero.Int("Level")]);
             served++;
         }
         Rewards.Give(session.Me, items.Select(row => Rewards.One(row.Text("item id"), row.Int("count") * times)));
