@@ -22,7 +22,7 @@ public abstract class ChallengeFlagRedPoint(RedPointType type, int challenge) : 
 {
     public override void Init()
     {
-        Follow(RolePropertyManager.CHALLENGEFLAG, RolePropertyManager.GENERALFINALROUND);
+        Follow(RolePropertyManager.CHALLENGEFLAG, RolePropertyManager.GENERALFINALROUND, RolePropertyManager.GERNALCHALLENGLEVEL);
         // The hero challenge asks for heroes of some level, and opens as the castle grows.
         Listen(EventDefine.GeneralInfoDataView_Change);
     }
