@@ -195,7 +195,7 @@ public static partial class BattleReports
                 : BattleStory.Line("UIBattleReport_Spoils", prize.Spoils))
                 + (prize.Fate.Length > 0 ? BattleStory.Line(prize.Fate, []) : "")
                 + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "")
-                + (!unopposed && AreAtWar(player.World, attacker, defender) ? BattleStory.ForTheWar : "")
+                + (!unopposed && prize != BattlePrize.Arena && AreAtWar(player.World, attacker, defender) ? BattleStory.ForTheWar : "")
                 + (attacked && prize.Prestige > 0 ? BattleStory.Earned(prize.Prestige) : "") + (attacked ? prize.Lesson : "");
         });
         return (string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))),
