@@ -8,7 +8,7 @@ public sealed class ItemChoicePanelService : WindowService<ItemChoicePanel>
 
     protected override void OnStart(VarStore? varStore) =>
         // Changes come in groups.
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => Helper.Timer.CreateNormalTimer(RefreshTimer, RefreshSeconds, _ => mPanel?.UpdateUI()));
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => Helper.Timer.CreateNormalTimer(RefreshTimer, RefreshSeconds, _ => Shown?.UpdateUI()));
 
     protected override void OnPanel(ItemChoicePanel panel) => panel.On(ItemChoicePanel.ON_CHOOSE, chosen =>
     {

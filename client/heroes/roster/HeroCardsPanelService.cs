@@ -43,7 +43,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
         API.NextFrame.Add(1, _ =>
         {
             refreshing = false;
-            mPanel?.Refresh();
+            Shown?.Refresh();
         });
     }
 
