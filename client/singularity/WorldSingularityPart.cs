@@ -14,6 +14,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
     [Child("BtnSearch")] CButton mSearchBtn = null!;
     [Child("imgShadow/TxTScrollView/Viewport/Content")] CText mtips = null!;
     [Child("Tips2")] CText mtips2 = null!;
+    [Child("Desc")] CText mWhatToDo = null!;
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect loopVerticalScrollRect = null!;
 
     /// <summary>What the answer was about.</summary>
@@ -75,6 +76,12 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
                 API.Text.GetUIString("UI_ExploringSingularityViews1", hint),
             _ => "",
         };
+        mWhatToDo.text = API.Text.GetUIString(result switch
+        {
+            SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED => "Singularity_None",
+            SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL => "Singularity_How",
+            _ => "Singularity_Study",
+        });
     }
 }
 

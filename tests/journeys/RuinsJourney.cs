@@ -259,6 +259,13 @@ public sealed class RuinsJourney : ServerJourney
             Player.Wait(0.5);
         }
         var found = Server.Loop.Ask(() => FoundPlace() is { } row ? (X: row.Int("x"), Y: row.Int("y")) : default);
+        // There is nothing left to look for.
+        API.UIService.Open<OperationActivityService>(VarStores.Of(18));
+        Player.Until(() => SceneView.Find("OperationActivityPanel/WorldSingularityPart/Desc")?.Get<CText>()?.text == API.Text.GetUIString("Singularity_Study"),
+            "The page still sends explorers out to search");
+        Player.Wait(1.5);
+        Picture("singularity-known");
+        API.UIService.Back();
         WorldMapManager.Instance.OnWorldMapGotoPos(found.X, found.Y, showRedeployPanel: false);
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(found.X, found.Y) != null, "The map does not show it");
         Player.Wait(3);

@@ -182,6 +182,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     void Finish(Row place)
     {
         var (kind, shares) = (KindOf(place), SharesOf(place).ToList());
+        var letter = place.Int("value") >= kind.Int("TotalValue") ? "Singularity_LetterText" : "Singularity_LetterGone";
         var yields = Rewards.Draw(kind.Int("Drop"));
         Show(place);
         (place["x"], place["y"], place["found"], place["value"], place["back"]) = (0, 0, 0, 0, server.Clock.Now + BackSeconds);
@@ -191,7 +192,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             share.Table.Remove(share);
             if (server.World.PlayerBy(share.Text("player")) is not { } player) continue;
             Mails.Send(player, MailKind.System, "Letter_Realm", "Singularity_Letter",
-                $"Singularity_LetterText#{Math.Max(1, (int)(part * Percent))}", server.Clock.Now,
+                $"{letter}#{Math.Max(1, (int)(part * Percent))}", server.Clock.Now,
                 [.. yields.Select(drop => drop with { Count = Math.Max(1, (int)Math.Round(drop.Count * part)) })]);
         }
     }
