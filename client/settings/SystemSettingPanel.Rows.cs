@@ -17,8 +17,17 @@ public sealed partial class SystemSettingPanel
         new(Game + "Sound/TroggleSound", static () => Setting.SoundState, static on => Setting.SoundState = on),
         new(Game + "Music/TroggleMusic", static () => Setting.MusicState, static on => Setting.MusicState = on),
         new(Game + "ShowReportPreview/Toggle", static () => Setting.ShowReportPreview, static on => Setting.ShowReportPreview = on),
-        new(Game + "AreaLine/TroggleAreaLine", static () => Setting.RegionColor, static on => Setting.RegionColor = on),
-        new(Game + "HighlightAdsTile/Toggle", static () => Setting.ShowHighlightAdsTile, static on => Setting.ShowHighlightAdsTile = on),
+        new(Game + "AreaLine/TroggleAreaLine", static () => Setting.RegionColor, static on =>
+        {
+            Setting.RegionColor = on;
+            if (!on) Setting.ShowHighlightAdsTile = false;
+        }),
+        // These are colours within the borders.
+        new(Game + "HighlightAdsTile/Toggle", static () => Setting.ShowHighlightAdsTile, static on =>
+        {
+            if (on) Setting.RegionColor = true;
+            Setting.ShowHighlightAdsTile = on;
+        }),
         new(Game + "WorldSceneName/Toggle", static () => Setting.WorldSceneName, static on => Setting.WorldSceneName = on),
         new(Game + "DiscordSetting/Toggle", static () => Setting.ShowDiscord, static on => Setting.ShowDiscord = on),
         new(View + "FullScreen/Toggle", static () => Screen.Full, static on => Screen.Full = Setting.FullScreen = on),
@@ -56,7 +65,8 @@ public sealed partial class SystemSettingPanel
         new(View + "BattleEffectSetting/Slider", Setting.BattleEffectSettingLow, Setting.BattleEffectSettingMax, static () => Setting.BattleEffectSetting,
             static value => Setting.BattleEffectSetting = (int)value, "UI_BattleEffectSetting", Stage),
         new(View + "ArmyLighting/Slider", (int)ArmyLightingEnum.Close, (int)ArmyLightingEnum.High, static () => Setting.ArmyLighting,
-            static value => Setting.ArmyLighting = (int)value, "UISetting_ArmyLighting", Stage),
+            static value => Setting.ArmyLighting = (int)value, "UISetting_ArmyLighting",
+            static light => light == (int)ArmyLightingEnum.Close ? API.Text.GetUIString("UISetting_Off") : Stage(light)),
     ];
 
     readonly Offer[] offers =
@@ -71,6 +81,8 @@ public sealed partial class SystemSettingPanel
 
     void BindRows()
     {
+        // The window may also be filled by a key.
+        Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => ShowRows());
         foreach (var row in offers)
             GetChild<CButton>(row.Path + "/Button")?.Clicked.Add(() =>
             {
@@ -82,6 +94,9 @@ public sealed partial class SystemSettingPanel
             {
                 row.Set(changed.isOn);
                 ShowScreen();
+                // Some set others along with them. The window's own state follows a moment later.
+                foreach (var other in switches)
+                    if (other != row) GetChild<CToggle>(other.Path)?.Set(other.Get());
             });
         foreach (var row in amounts)
             if (GetChild<Slider>(row.Path) is { } slider)
@@ -107,7 +122,7 @@ public sealed partial class SystemSettingPanel
         if (GetChild<CText>(Game + "VideoRecord/Button/Text") is { } film)
             film.text = API.Text.GetUIString(API.CommonUI.RecordState ? "UI_SystemSetting_24" : "UI_SystemSetting_22");
         foreach (var row in switches)
-            if (GetChild<CToggle>(row.Path) is { } toggle) toggle.isOn = row.Get();
+            if (GetChild<CToggle>(row.Path) is { } toggle) toggle.Set(row.Get());
         foreach (var row in amounts)
             if (GetChild<Slider>(row.Path) is { } slider)
             {

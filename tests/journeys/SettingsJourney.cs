@@ -16,6 +16,12 @@ public sealed class SettingsJourney : ServerJourney
         Assert.True(API.Setting.MusicState);
         Player.Tap("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/Music/TroggleMusic");
         Assert.False(API.Setting.MusicState);
+        // Who wants to see colours sees the borders too, in which they lie.
+        Player.Tap("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/AreaLine/TroggleAreaLine");
+        Assert.False(API.Setting.RegionColor);
+        Player.Tap("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/HighlightAdsTile/Toggle");
+        Assert.True(API.Setting.RegionColor);
+        Assert.True(SceneView.Find("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/AreaLine/TroggleAreaLine")!.Get<CToggle>()!.isOn);
         Player.Tap("SystemSettingPanel/TabGroup/TabView");
         Player.Wait(0.3);
         Picture("settings-picture");
