@@ -29,7 +29,7 @@ public class ProfileTests
 
         Of(server, role => role["Prestige"] = 90);
         RaiseCastle(server, client, city);
-        Assert.Equal([0, 1, Castle, CastlePlot, 20], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
+        Assert.Equal([0, 1, Castle, CastlePlot, 20, city], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
         Assert.Equal((110, 2, 25), Of(server, role => (role.Int("Prestige"), role.Int("Level"), role.Int("GridMaxAmount"))));
     }
 

@@ -144,7 +144,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         var region = line.Int("region id");
         var guard = Table(region)!.Int("ArmyID");
         city.Table("UnlockLineRec").Remove(line);
-        server.Rules.Feature<StandingFeature>().RegionFreed(player, guard);
+        server.Rules.Feature<StandingFeature>().RegionFreed(player, city, guard);
         Settle(city, region);
         var open = player.Thing.Table("UnlockChunkRec");
         foreach (var plot in CityLand.Plots())

@@ -29,10 +29,10 @@ sealed class StandingFeature(LocalServer server) : IFeature
     // ---------- prestige
 
     public void BuildingRaised(Player player, Row building) =>
-        Earn(player, building.Int("level") * PrestigeOfLevel, FromBuilding, building.Int("building type"), building.Int("chunk id"));
+        Earn(player, building.Int("level") * PrestigeOfLevel, FromBuilding, building.Int("building type"), building.Int("chunk id"), building.Table.Owner);
 
     /// <param name="guard">Who held the region.</param>
-    public void RegionFreed(Player player, int guard) => Earn(player, PrestigeOfRegion, FromRegion, 0, guard);
+    public void RegionFreed(Player player, Thing city, int guard) => Earn(player, PrestigeOfRegion, FromRegion, 0, guard, city);
 
     /// <returns>The prestige that it earned, for the report.</returns>
     public int LandWon(Player player, BattlePrize land) => land.IsCity
@@ -40,10 +40,11 @@ sealed class StandingFeature(LocalServer server) : IFeature
         : Earn(player, land.Level * PrestigeOfField, FromField, land.X, land.Y);
 
     /// <param name="first">With <paramref name="second"/> the place that earned it: there the player sees it rise.</param>
-    int Earn(Player player, int gain, int source, int first, int second)
+    /// <param name="city">In which it lies, unless it lies on the map.</param>
+    int Earn(Player player, int gain, int source, int first, int second, Thing? city = null)
     {
         Raise(player, gain);
-        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE, OfPlayer, source, first, second, gain);
+        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE, OfPlayer, source, first, second, gain, city?.Uid ?? "");
         return gain;
     }
 

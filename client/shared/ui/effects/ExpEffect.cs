@@ -39,6 +39,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         var place = Vector3.Zero;
         switch (source)
         {
+            case ExpSouce.PRESTIGE_UNLOCK_GRID or ExpSouce.PRESTIGE_BUILD_LEVEL_UP when InAnotherCity(args): break;
             case ExpSouce.PRESTIGE_UNLOCK_GRID: GetUnLockPosition(args.GetInt(5), ref place); break;
             case ExpSouce.PRESTIGE_BUILD_LEVEL_UP: GetBuildPosition(args.GetInt(5), ref place); break;
             case ExpSouce.PRESTIGE_BATTLE_GRID or ExpSouce.PRESTIGE_BATTLE_CITY: GetTilePosition(args.GetInt(4), args.GetInt(5), ref place); break;
@@ -78,7 +79,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         go.SetActive(false);
     }
 
-    // ---------- where it starts; false when the place is not in this scene
+    // ---------- where it starts; false when the place is not in sight
 
     public bool GetUnLockPosition(int mNpcID, ref Vector3 vector3) =>
         City is { } city && Place(city.GetPathingPosition(UnlockedArea, mNpcID), API.Camera.MainCityCamera, ref vector3);
@@ -89,12 +90,21 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     public bool GetTilePosition(int TileX, int TileY, ref Vector3 vector3) =>
         API.Scene.CurSceneType == SceneType.MainScene && Place(WorldMapManager.PositionOf(TileX, TileY), Camera.Main, ref vector3);
 
+    /// <summary>All cities number their plots and regions alike.</summary>
+    static bool InAnotherCity(VarStore args)
+    {
+        const int city = 7;
+        return args.GetCount() > city && args.GetString(city) != BuildingWindows.CityUID;
+    }
+
     static MainCitySceneService? City => API.Scene.CurSceneType == SceneType.MainCityScene ? API.SceneService.Get<MainCitySceneService>() : null;
 
     bool Place(Vector3? world, Camera? eye, ref Vector3 place)
     {
         if (world is not { } found || eye is null || _canvas is null) return false;
         var screen = eye.ToScreen(found);
+        // Nobody would see it rise there.
+        if (screen.X < 0 || screen.X > Screen.Width || screen.Y < 0 || screen.Y > Screen.Height) return false;
         if (_canvas.Box.ScreenToLocal(new(screen.X, screen.Y), _canvas.Eye, out var local)) place = new(local, 0);
         return true;
     }
