@@ -96,10 +96,10 @@ public sealed class FormationCampItemCell
     /// <summary>A camp that comes into sight is pitched, and then tells who holds it.</summary>
     void Rise()
     {
-        UTweenAlpha.Begin(root, RiseSeconds, 0, 1).ToBeginning();
+        UTweenAlpha.Begin(root, RiseSeconds, 0, 1);
         mCampImg.Transform.LocalScale = new(Folded, Folded, 1);
         TweenScale.Begin(mCampImg, RiseSeconds, Vector3.One).Ease = TweenEase.Out;
-        UTweenAlpha.Begin(mGuardItem, NameSeconds, 0, 1, RiseSeconds).ToBeginning();
+        UTweenAlpha.Begin(mGuardItem, NameSeconds, 0, 1, RiseSeconds);
     }
 
     void Fall(FormatioNGuardCellData camp)

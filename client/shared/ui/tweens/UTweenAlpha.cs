@@ -40,6 +40,8 @@ public sealed class UTweenAlpha : TweenBase
         var tween = Begin<UTweenAlpha>(go, duration, delay);
         tween.from = fromalpha;
         tween.to = toalpha;
+        // Also while it waits.
+        tween.Sample(0, false);
         if (duration <= 0)
         {
             tween.Sample(1, true);
