@@ -6,6 +6,9 @@ public static class HeroLevels
     /// <summary>From here on a hero may change his formation.</summary>
     public const int ChangesFormation = 61;
 
+    /// <summary>The colour of the treatises that raise a hero's skill: heroes of the best two share one.</summary>
+    public static int TreatiseColor(int hero) => Math.Min(hero, 5);
+
     /// <param name="bar">The experience that fills the bar of a level.</param>
     public static (int Level, long Exp) Gain(int level, long exp, int cap, Func<int, long> bar)
     {

@@ -31,7 +31,7 @@ public sealed partial class HeroManager
     };
 
     public HeroInfo? GetSoldierUnlockMat(int soldierLvType) => Heroes?.GetSoldierUnlockMat(soldierLvType);
-    public HeroInfo? GetSkillUpMatByColor(int heroColor) => Heroes?.GetSkillUpMatByColor(Math.Min(heroColor, BestColor));
+    public HeroInfo? GetSkillUpMatByColor(int heroColor) => Heroes?.GetSkillUpMatByColor(HeroLevels.TreatiseColor(heroColor));
 
     /// <summary>The quality that such a card shows: its hero's.</summary>
     public int GetHeroUpColor(string? heroUpMatId) => GetHeroInfoByHeroUpMatId(heroUpMatId) is { } hero

@@ -85,11 +85,10 @@ sealed class GrowthFeature : IFeature
         Answer(session, hero, HeroAnswers.SC_SUB_MSG_SKILL_UP, int.TryParse(skill, out var id) ? id : 0, level + 1);
     }
 
-    /// <summary>Heroes of the best colours share one.</summary>
     static string SkillCard(int color)
     {
-        const int skillCards = 2, bestColor = 5;
-        return GameTables.Get("Hero").Rows.First(card => card.Int("ItemType") == skillCards && card.Int("Color") == Math.Min(color, bestColor))["ID"];
+        const int skillCards = 2;
+        return GameTables.Get("Hero").Rows.First(card => card.Int("ItemType") == skillCards && card.Int("Color") == HeroLevels.TreatiseColor(color))["ID"];
     }
 
     static void OnBreach(Session session, Thing hero, Args args)

@@ -122,7 +122,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         {
             if (!cards[HeroUp].Any(card => Text(card, "CharacterSuitID") == Text(hero, "CharacterSuitID")))
                 Error("Hero", hero, "no upgrade card (ItemType 1) has this CharacterSuitID");
-            if (!cards[SkillUp].Any(card => Text(card, "Color") == Text(hero, "Color"))) Error("Hero", hero, "no skill card (ItemType 2) has this Color");
+            if (!cards[SkillUp].Any(card => Number(card, "Color") == HeroLevels.TreatiseColor(Number(hero, "Color"))))
+                Error("Hero", hero, "no skill card (ItemType 2) is for this Color");
             if (!cards[SoldierUp].Any(card => Text(card, "SoldierLvType") == Text(hero, "SoldierLvType")))
                 Error("Hero", hero, "no soldier card (ItemType 3) has this SoldierLvType");
         }
