@@ -30,7 +30,8 @@ public static class BuildingEffects
             ?? 0) + Math.Max(Level(player, CommandHall, "CommanderHouseDetail", inBranch: false)?.Int("Manpower") ?? 0,
             Level(player, CommandHall, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0);
     /// <summary>Seconds until the next letter to the city is free.</summary>
-    public static long LetterPause(Player player) => (long)((Level(player, Tavern, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? 0) * Hour);
+    public static long LetterPause(Player player) =>
+        (long)((Level(player, Tavern, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? HoursOfDay) * Hour);
     /// <summary>Seconds until the next letter to the provinces is free.</summary>
     public static long ProvincePause(Player player) =>
         (long)((Level(player, Tavern, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay) * Hour);
