@@ -59,7 +59,11 @@ public sealed class CityBuffPart : ISubUI
     void GetCapureBuff(int areaId)
     {
         if (API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(areaId) is not { } area) return;
-        Add(area.OccupyBuffID);
+        var (x, y) = WorldMapManager.Instance.GetAreaCenter((ushort)areaId);
+        // Famous cities bring more with each level.
+        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_S } famous)
+            foreach (var buff in AllianceCityTexts.FamousCityBuffs(areaId, famous.Level)) Add(buff);
+        else Add(area.OccupyBuffID);
         Add(area.AreaBuffID);
     }
 

@@ -139,8 +139,9 @@ public sealed partial class RedeployPanel
     void OnClickCitySOccupationEffect()
     {
         var (x, y) = (mBuildInfo!.ServerX, mBuildInfo.ServerY);
-        if (API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(mTile!.areaID) is not { } area) return;
-        var effect = API.Buff.GetBufferInfo(area.OccupyBuffID) is { } buff ? API.Text.GetBuffString(buff.BuffDes) : "";
-        Convert?.OnShowOccupation(mBuildInfo.Name, effect, API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y)));
+        var gains = AllianceCityTexts.FamousCityBonus(WorldMapManager.GetAreaId(x, y), mBuildInfo.Level);
+        // Several stand below each other.
+        if (gains.Contains('\n')) gains = '\n' + gains;
+        Convert?.OnShowOccupation(mBuildInfo.Name, gains, API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y)));
     }
 }

@@ -178,11 +178,11 @@ public abstract class RedeployTipsStyle(TileView tile)
     protected static string EffectOf(string buff) => buff.Length > 0 && API.Buff.GetBufferInfo(buff) is { } row ? API.Text.GetBuffString(row.BuffDes) : "";
 
     /// <summary>Whoever takes it gets this.</summary>
-    protected static IEnumerable<TipsInfo> Prize(string text)
+    protected static IEnumerable<TipsInfo> Prize(params string[] gains)
     {
-        if (text.Length == 0) yield break;
+        if (gains is [] or [""]) yield break;
         yield return new(Separator);
-        yield return new(Occupy, text);
+        foreach (var gain in gains) yield return new(Occupy, gain);
     }
 
     /// <summary>Who came first in a fight for it.</summary>

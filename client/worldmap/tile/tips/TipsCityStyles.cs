@@ -22,7 +22,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
         .. Holder("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"), .. Region(), .. Country(), new(Separator),
         .. Defence(), .. HoursOfWar(), new(Separator),
         .. Stratagems(), new(Separator),
-        .. Land(withEffects: true), .. Prize(AddBuffDes()), .. ShowHeadRank("UI_AttackFamousCityRank"),
+        .. Land(withEffects: true), .. Prize(Gains()), .. ShowHeadRank("UI_AttackFamousCityRank"),
     ];
 
     /// <summary>Outside them no button tells that war can be declared.</summary>
@@ -45,9 +45,11 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
         yield return new(countryOf.Contains(API.Role.AncientID) ? ResDesc : Occupy, API.Text.GetSysString("sys_AttackProtectedCity", name, name));
     }
 
-    string AddBuffDes() =>
-        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)) is { } area
-            && EffectOf(area.OccupyBuffID) is { Length: > 0 } effect ? API.Text.GetUIString("BuffDesTitle") + effect : "";
+    string[] Gains()
+    {
+        var gains = AllianceCityTexts.FamousCityBonus(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY), Build.Level);
+        return gains.Length == 0 ? [] : (API.Text.GetUIString("BuffDesTitle") + gains).Split('\n');
+    }
 }
 
 public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)

@@ -8,12 +8,12 @@ public sealed class MoreBeyond : Component
     /// <summary>Less than this is a frame's edge or a gap, and nothing that a player would miss.</summary>
     const float Unseen = 20;
 
-    LoopScrollRect? list;
+    ScrollView? list;
     SceneObject? more;
 
     protected override void WhenStarted()
     {
-        list = Owner.Get<LoopScrollRect>();
+        list = Owner.Get<ScrollView>();
         more = (Transform.Find("More") ?? Transform.Parent?.Find("More"))?.Owner;
     }
 
@@ -21,7 +21,7 @@ public sealed class MoreBeyond : Component
     {
         if (list?.Content is not { Alive: true } content || more is null) return;
         var beyond = list.Vertical ? -content.OffsetMin.Y - list.Box.Size.Y : content.OffsetMax.X - list.Box.Size.X;
-        var hides = list.itemTypeEnd < list.totalCount || beyond > Unseen;
+        var hides = list is LoopScrollRect rows && rows.itemTypeEnd < rows.totalCount || beyond > Unseen;
         if (more.Active != hides) more.SetActive(hides);
     }
 }
