@@ -6,7 +6,7 @@ using Server.Features;
 /// <summary>A lord builds on his own land, outside of his walls.</summary>
 public sealed class EstateJourney : ServerJourney
 {
-    const int NewPersonal = 50, Delete = 53, Info = 54, Keep = 55;
+    const int NewPersonal = 50, Help = 51, Delete = 53, Info = 54, Keep = 55;
     const string Tile = "RedeployPanel/UI/SubGo/btns/Button_";
 
     const string Yes = "MessagePanel/hideNode/Bg/Yes";
@@ -77,6 +77,7 @@ public sealed class EstateJourney : ServerJourney
         Order(Info, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
         Player.Until(() => Building is { BuildState: 2 }, "It is not raised");
         Player.Until(() => SceneView.Find("PersonalBuildUPanel") == null, "The window stays");
+        Player.Until(Tile + Help);
         Order(Info, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
         Player.Wait(1);
         Picture("estate-stop");

@@ -58,6 +58,6 @@ public sealed class PassageJourney : ServerJourney
         Player.Until(() => SceneView.Find(window + "Yes") == null && Text(window + "content").Contains(API.Text.GetUIString("TimeDaysClock", 2, "23:")),
             "It was not bought");
         Picture("passage-bought");
-        Player.Until(() => API.DataService.Running<WorldRegionService>()!.NeedsPassage(far) == false, "The map does not know it");
+        Player.Until(() => API.DataService.Running<WorldRegionService>() is { } land && !land.NeedsPassage(far) && land.HasBought(far), "The map does not know it");
     }
 }

@@ -26,6 +26,10 @@ public sealed partial class WorldRegionService
     public bool NeedsPassage(int areaID) => AreaOf(areaID) is { } area && !IsYoung(area.parent)
         && mUnoccupyFamousCityRecord?.Contains(area.parent) != true && !mProvinceListWithFamous.Contains(area.parent);
 
+    /// <summary>Whether it passes there by the leave of others, who hold the province's great city.</summary>
+    public bool HasBought(int areaID) => AreaOf(areaID) is { } area && mProvinceListWithFamous.Contains(area.parent)
+        && RealmSource.Realm.Capitals.TryGetValue(area.parent, out var capital) && GetRegionAds(capital) == RegionAds.Other;
+
     public bool CanPassInTheArea(int areaID, bool bWithUnoccupyFamousRecord) =>
         AreaOf(areaID) is { } area && CanPassInTheArea(area, LandOf(area.parent), bWithUnoccupyFamousRecord);
 

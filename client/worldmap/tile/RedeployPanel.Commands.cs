@@ -74,7 +74,7 @@ public sealed partial class RedeployPanel
         }),
         [BuyPass] = Window<BuyPassRightPanelService>(static panel => VarStores.Of((int)panel.mTile!.areaID),
             static panel => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
-                && API.DataService.Running<WorldRegionService>() is { } land && land.NeedsPassage(panel.mTile!.areaID)
+                && API.DataService.Running<WorldRegionService>() is { } land && (land.NeedsPassage(panel.mTile!.areaID) || land.HasBought(panel.mTile.areaID))
                 && land.GetRelationByAllianceName(panel.mBuildInfo?.AllianceName ?? "") != eGuideRelation.GUILD_RELATION_ENEMY),
         [mMarshall] = new(static panel => panel.OnClickAllianceMarshall(), static panel => !panel.Rallies),
         [mCancelMarshall] = new(static panel => panel.OnClickCancelAllianceMarshall(), static panel => panel.Rallies),
@@ -153,8 +153,10 @@ public sealed partial class RedeployPanel
     static Command Tell(int order, Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool> offered) =>
         new(panel => panel.DispatchEvent(new BubbleEvent(order, about(panel))), offered);
 
+    /// <summary>While the building rises, and again for each level.</summary>
     static Command HelpToBuild() => Tell(CLICK_CHUZHEN,
-        static panel => panel.ToCity(MarchType.PURPOSE_TYPE_BUILD_FORT, (int)panel.mBuildInfo!.CityType), static panel => panel.mBuildInfo is not null);
+        static panel => panel.ToCity(MarchType.PURPOSE_TYPE_BUILD_FORT, (int)panel.mBuildInfo!.CityType),
+        static panel => panel.mBuildInfo is not null && panel.Permits(TileState.GRID_STATUS_BUILD));
 
     static Command March(MarchType purpose, Func<RedeployPanel, bool> offered) => Tell(CLICK_CHUZHEN, panel => panel.To(purpose), offered);
     static Command March(MarchType purpose, TileState sign) => March(purpose, panel => panel.Permits(sign));

@@ -13,7 +13,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// <summary>What armies may do on a tile, and the bits that say so to clients.</summary>
     static readonly (int Purpose, int Bit)[] signs =
         [(March.Defend, 2), (March.Fight, 3), (March.Collect, 4), (March.Train, 5), (March.Search, 6), (March.Salvage, 7), (March.Defend, 9),
-            (March.Study, 10), (March.Hunt, 11), (March.Secrets, 12), (March.Survey, 13), (March.Probe, 14)];
+            (March.Study, 10), (March.Hunt, 11), (March.Secrets, 12), (March.Survey, 13), (March.Probe, 14), (March.Build, 15)];
     const long Never = 0;
 
     readonly record struct View(int X, int Y, int Across, int Down)
