@@ -24,6 +24,7 @@ public sealed partial class WorldSceneService
             case MapAnswers.SC_SUB_MSG_MAIN_CITY: OnRecivedMainInfo(args); break;
             case MapAnswers.SC_SUB_MSG_GRID_INFO: OnRecivedTileInfo(args); break;
             case MapAnswers.SC_SUB_MSG_UPDATE_CITIES_OPP: OnUpdateCities(args); break;
+            case MapAnswers.SC_SUB_MSG_DROP_GRID or MapAnswers.SC_SUB_MSG_CANCEL_DROP: OnGivenUp(args); break;
             case MapAnswers.SC_SUB_MSG_GO_TO: API.GoToTools.GoToTile(args.GetInt(), args.GetInt()); break;
         }
     }
@@ -34,6 +35,16 @@ public sealed partial class WorldSceneService
         MainPosition = new(args.GetInt(), args.GetInt());
         Helper.worldTileCache.RequestTileDedailInfo(MainPosition.x, MainPosition.y);
         API.Role.SetMainCityPos(MainPosition.x, MainPosition.y);
+    }
+
+    /// <summary>What the player himself gives up stands in his records; what his alliance does, only the server says.</summary>
+    static void OnGivenUp(VarStore args)
+    {
+        const int end = ValuesAt + 2;
+        if (args.GetCount() <= end || Map.WorldTile.GetTileInfo(args.GetInt(), args.GetInt()) is not { } tile) return;
+        tile.AbandonTime = args.GetInt64(end);
+        API.CommonUI.InsertTileNameCoord(tile.Coord);
+        API.UIService.Running<RedeployPanelService>()?.ShowLand();
     }
 
     void OnRecivedTileInfo(VarStore? args)

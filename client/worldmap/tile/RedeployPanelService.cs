@@ -34,8 +34,6 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         // It has thrown, and is loaded again.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.AskAboutWar());
         Receive(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, args => Shown?.OnLeft(args));
-        Receive(MapAnswers.SC_SUB_MSG_DROP_GRID, OnGivenUp);
-        Receive(MapAnswers.SC_SUB_MSG_CANCEL_DROP, OnGivenUp);
         Receive(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR, _ => OnTruce(begins: true));
         Receive(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR, _ => OnTruce(begins: false));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT_INFO, args => Shown?.OnHasWarFort(args));
@@ -49,15 +47,6 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         }
     }
 
-    /// <summary>What the player himself gives up stands in his records; what his alliance does, only the server says.</summary>
-    void OnGivenUp(VarStore args)
-    {
-        const int x = 3, y = 4, end = 5;
-        if (args.GetCount() <= end || WorldMapManager.Instance.WorldTile.GetTileInfo(args.GetInt(x), args.GetInt(y)) is not { } tile) return;
-        tile.AbandonTime = args.GetInt64(end);
-        ShowLand();
-    }
-
     /// <summary>The map hears of it a moment later.</summary>
     void OnTruce(bool begins)
     {
@@ -67,7 +56,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         ShowLand();
     }
 
-    void ShowLand() => Shown?.ShowLand(land.Data);
+    public void ShowLand() => Shown?.ShowLand(land.Data);
     void OnStratagems() => Shown?.OnStratagems();
 
     protected override void OnPanel(RedeployPanel panel)

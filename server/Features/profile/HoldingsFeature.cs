@@ -45,8 +45,8 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
             if (held is null || held.Long("abandon time") > Stays == seconds > Stays || order == MapOrders.CS_SUB_MSG_DROP_GRID && Holdings.Fields.Rests(server, x, y)) return;
             held["abandon time"] = seconds == Stays ? Stays : session.Clock.Now + seconds;
             if (isAllied) held["given up by"] = session.Me.Uid;
-            // The map writes over a city how long it is still his.
-            if (order is MapOrders.CS_SUB_MSG_DROP_CITY or MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY) server.Rules.Feature<MapFeature>().Changed.Add((x, y));
+            // The map writes over a city how long it is still his, and over land of his alliance for all members.
+            if (isAllied || order is MapOrders.CS_SUB_MSG_DROP_CITY or MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY) server.Rules.Feature<MapFeature>().Changed.Add((x, y));
             // The player's own land has its time in his records.
             session.Reply(answer, isAllied ? [x, y, held["abandon time"]] : [x, y]);
         });

@@ -55,6 +55,9 @@ partial class MapFeature
                 .. great.SelectMany(static treasure => new object[] { TileOf(treasure), treasure.Int("kind"), Unhurt }),
                 .. cities.Values, .. buildings.Values, .. raised.Values, .. strange.SelectMany(StrangeRow),
             ]);
+            // Members see what their officers give up.
+            foreach (var land in Asked(AllianceLand.Held).Where(land => land.Table.Owner == own && land.Long("abandon time") > Never))
+                session.Reply(MapAnswers.SC_SUB_MSG_DROP_GRID, land["x"], land["y"], land["abandon time"]);
             if (spared.Count > 0) session.Reply(MapAnswers.SC_SUB_MSG_UPDATE_CITIES_OPP, [spared.Count, .. spared.Values]);
         }
 
