@@ -25,9 +25,12 @@ public static class LostCities
     internal static HashSet<(int X, int Y)> ClosedTo(Player player)
     {
         var closed = Cities.Taken(player.World);
-        foreach (var lost in player.Thing.Table(Lost).Rows) closed.Add((lost.Int(OldX), lost.Int(OldY)));
+        foreach (var lost in player.Thing.Table(Lost).Rows) closed.Add(PlaceOf(lost));
         return closed;
     }
+
+    internal static bool FellAt(Player player, (int X, int Y) place) => player.Thing.Table(Lost).Rows.Any(lost => PlaceOf(lost) == place);
+    static (int X, int Y) PlaceOf(Row lost) => (lost.Int(OldX), lost.Int(OldY));
 
     /// <summary>Clients open the way to a new place as soon as they hear of it.</summary>
     public static void Lose(LocalServer server, Player player, int why)

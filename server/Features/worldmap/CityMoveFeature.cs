@@ -107,8 +107,11 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     void OnMove(Session session, int x, int y)
     {
         if (Cities.At(server, x, y) is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town || town.Place != (x, y)
-            || LostCities.ClosedTo(session.Me).Contains((x, y)) || !OldNations.TakeIn(server, session.Me, server.Places.AreaAt(x, y).Province))
+            || !OldNations.TakeIn(server, session.Me, server.Places.AreaAt(x, y).Province))
             session.Refuse("CityMove_NoTown");
+        else if (LostCities.FellAt(session.Me, town.Place)) session.Refuse("UILoseCity");
+        // Its lord is away, and comes back.
+        else if (LostCities.ClosedTo(session.Me).Contains(town.Place)) session.Refuse("March_Held");
         else if (!Rests(session, "NextMigrateTime") && AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
         {
             session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
