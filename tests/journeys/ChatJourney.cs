@@ -1,4 +1,5 @@
 using Ordovan.Lanuch.Serializer;
+using Ordovan.Launch;
 using Ordovan.GameLogic.Chat;
 using Server.Features;
 using Server.World;
@@ -249,6 +250,15 @@ public sealed class ChatJourney : ServerJourney
         Player.Until(() => Reads(API.Text.GetTaskString("waner")), "Nobody tells of the fair");
         Player.Wait(0.5);
         Picture("chat-herald-east");
+
+        // In another language he tells it anew.
+        Assert.Contains(ChatHistoryDataManager.Shown(ChatTypeData.CHATROOMTYPE_SYSTEM), line => line.Context.Contains(Word("EraResult1")));
+        Language.SetLanguageType((int)Language.LanguageType.Germany);
+        App.Instance.ResetApp();
+        Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The game does not start again");
+        Player.Do("begin Anna");
+        Player.Until(() => ChatHistoryDataManager.Shown(ChatTypeData.CHATROOMTYPE_SYSTEM).Exists(line => line.Context.Contains(Word("EraResult1"))),
+            "The herald speaks as before");
     }
 
     [Fact]
