@@ -5,7 +5,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
 {
     public const int DrawRollsPanelOnGetRewardEvent = 10002;
     /// <summary>Carries the row of the place that was touched.</summary>
-    public const int Touched = 10003;
+    public const int Touched = 10005;
 
     const int Places = 10;
     const float RollSeconds = 4, QuickSeconds = 0.5f;

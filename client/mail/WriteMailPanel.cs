@@ -69,7 +69,12 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         if (from == FromType.SharePos)
         {
             var begun = mContent.Written;
-            mContent.Written = begun.Length == 0 || char.IsWhiteSpace(begun[^1]) ? begun + with.GetString(1) : $"{begun} {with.GetString(1)}";
+            var longer = begun.Length == 0 || char.IsWhiteSpace(begun[^1]) ? begun + with.GetString(1) : $"{begun} {with.GetString(1)}";
+            mContent.Written = longer;
+            if (mContent.Written == longer) return;
+            // Half a place leads nowhere.
+            mContent.Written = begun;
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("sys5"));
             return;
         }
         var reply = with.GetObject(1) as MailData;

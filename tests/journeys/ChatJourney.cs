@@ -1,4 +1,5 @@
 using Ordovan.Lanuch.Serializer;
+using Ordovan.GameLogic.Guide;
 using Ordovan.Launch;
 using Ordovan.GameLogic.Chat;
 using Server.Features;

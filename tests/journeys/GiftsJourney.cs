@@ -106,7 +106,9 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(1);
         Picture("wheel");
         Player.Tap("Wheel/Circle/Item10/item/imgBg");
+        Player.Until("RewardReview/Frame");
         Player.Wait(0.5);
+        Assert.Null(SceneView.Find("MessagePanel"));
         Picture("wheel-place");
         Player.Do("key escape");
         Player.Wait(0.5);
