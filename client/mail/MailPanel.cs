@@ -137,7 +137,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         var shown = mails.Find(mail => mail.strSerialNo == mCurMailData?.strSerialNo);
         mMailScroll.SelectedIndex = shown?.nIndex ?? -1;
         Fill(mails);
-        mMailScroll.RefreshCells();
+        mMailScroll.ReadOn();
         if (shown is null) Open(mails.ElementAtOrDefault(place));
         else ShowMailData(shown);
     }

@@ -10,13 +10,13 @@ public sealed class MarchCardJourney : ServerJourney
     static WorldMapManager Map => WorldMapManager.Instance;
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
 
-    /// <param name="west">Of the city, which then keeps the tile's card from its usual side.</param>
-    static Tile NearestField(bool west)
+    /// <param name="west">Of the city, which then keeps the tile's card from its usual side. There it is good enough to train on.</param>
+    Tile NearestField(bool west)
     {
         var home = API.Role.MainCityPos;
         return (from x in Enumerable.Range(-9, 19) from y in Enumerable.Range(-9, 19)
             let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)
-            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > 9 && (!west || x < 0 && Math.Abs(y) < 3) orderby x * x + y * y select tile).First();
+            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > 9 && (!west || x < 0 && Math.Abs(y) < 3 && Server.Places.ResourceAt(tile.dataX, tile.dataY) is { Level: > 1 }) orderby x * x + y * y select tile).First();
     }
 
     Tile BeginBeside(bool west = false)
@@ -26,19 +26,21 @@ public sealed class MarchCardJourney : ServerJourney
         return NearestField(west);
     }
 
-    void SendOut(int purpose, Tile field)
+    void SendOut(int purpose, Tile field, params object[] more)
     {
         var (home, army) = (API.Role.MainCityPos, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().strUID);
-        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, purpose, 0, 4, home.x, home.y, field.dataX, field.dataY);
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, [army, purpose, 0, .. more, 4, home.x, home.y, field.dataX, field.dataY]);
         Player.Until("MainMarchScrollCell/Button");
     }
 
-    [Fact]
-    public void A_tile_and_the_army_on_it_are_read_side_by_side()
+    [Theory]
+    [InlineData(March.Defend)]
+    [InlineData(March.Train, 1, 3)]
+    public void A_tile_and_the_army_on_it_are_read_side_by_side(int purpose, params int[] rounds)
     {
         var field = BeginBeside(west: true);
         Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY); return 0; });
-        SendOut(March.Defend, field);
+        SendOut(purpose, field, [.. rounds]);
         Player.Later(60);
         Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army does not stay");
         // Under a new name of his it is still his own, and comes when he calls.

@@ -63,7 +63,7 @@ public sealed class BattleReportPanel() : IPanel("BattleReportPanel")
         mNone.Owner.SetActive(reports.Count == 0);
         mNone.text = API.Text.GetUIString(source == BattleReportDataService.Collected ? "BattleReport_NoneKept" : "BattleReport_None");
         mScroll.SetObjectsToFill(reports);
-        mScroll.RefreshCells();
+        mScroll.ReadOn();
         ShowNews();
     }
 

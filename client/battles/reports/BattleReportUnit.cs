@@ -8,12 +8,13 @@ public enum BattleType { BT_NONE = -1, BT_PVP = 0, BT_GRID = 1, BT_CITY = 2, BT_
 /// <summary>
 /// One battle report: who fought whom, where, and how it ended. "Role" is always the player's own side, whichever attacked.
 /// </summary>
-public sealed partial class BattleReportUnit
+public sealed partial class BattleReportUnit : IRowAbout
 {
     const int SolveStringLength = 35;
 
     public long mBrrColDate { get; set; }
     public string mstrBrrColUid { get; set; } = "";
+    object IRowAbout.About => mstrBrrColUid;
     /// <summary>To be set before <see cref="SetItemInfo"/>, which tells the two sides apart by it.</summary>
     public ShowAttack mBrrColSubType { get; set; }
     public int mBrrColPosX { get; set; }

@@ -149,7 +149,7 @@ public sealed partial class WorldSceneService
         if (change?.GetCount() > 1 && (RecordMode)change.GetInt(0) == RecordMode.REMOVE && change.GetObject(1) is MarchInfo gone) On(gone.EndCoord);
         foreach (var army in positions?.ArmyDatas ?? [])
         {
-            if (army.State is not (ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND)) continue;
+            if (army.State <= ArmyStateOnGrid.GRID_STATUS_NULL) continue;
             var there = On(army.Coord);
             if (!there.Exists(other => other.strArmyUID == army.strArmyUID)) there.Add(army);
         }

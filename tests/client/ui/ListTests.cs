@@ -236,6 +236,32 @@ public class ListTests : UiTest
         Assert.Equal("8 9", Shown);
     }
 
+    [Fact]
+    public void It_opens_where_it_was_sent_before_it_ever_showed()
+    {
+        list.Owner.SetActive(false);
+        Show(50);
+        list.GoTo(20);
+        list.Owner.SetActive(true);
+        Steps(5);
+        Assert.Equal(20 * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
+    }
+
+    [Fact]
+    public void Who_reads_on_keeps_his_row_though_others_come_before_it_and_much_unfolds_below()
+    {
+        Show(50);
+        list.SetObjectsToFill(Rows(0, 50));
+        list.GoTo(5);
+        Steps(5);
+        list.SetObjectsToFill(new List<Reckoned>([.. Rows(-2, 8), .. Rows(100, 20), .. Rows(6, 44)]));
+        list.ReadOn();
+        Steps(5);
+        Assert.Equal(7 * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
+
+        static List<Reckoned> Rows(int from, int rows) => [.. Enumerable.Range(from, rows).Select(static i => new Reckoned(i))];
+    }
+
     [Theory]
     [InlineData(0, 50, 5, false)]
     [InlineData(1, 49, 4, false)]

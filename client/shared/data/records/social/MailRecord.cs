@@ -6,9 +6,10 @@ public enum SYETEM_MAIL_TYPE
 }
 
 /// <summary>A mail.</summary>
-public sealed class MailData : IRecordRow
+public sealed class MailData : IRecordRow, IRowAbout
 {
     public string strSerialNo { get; set; } = "";
+    object IRowAbout.About => strSerialNo;
     public string strSendName { get; set; } = "";
     public long lPostTime { get; set; }
     public SYETEM_MAIL_TYPE storedType { get; set; }

@@ -63,6 +63,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     {
         if ((uint)idx >= (uint)elements.Count) return false;
         elements[idx].UpdataData(obj);
+        TellDrag(elements[idx], obj);
         return true;
     }
 
@@ -77,9 +78,13 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         if (element.drag?.Get<ScrollDrag>() is not { } handler) return element;
         handler.scrollRect = scrollRect;
         if (handler.Logic is null && ScorllDragLogicClass is not null) handler.Logic = (DragBaseLogic)Activator.CreateInstance(ScorllDragLogicClass)!;
-        (handler.Logic as ScrollDragBaseLogic)?.Init(data, PrefabPool, this, element);
+        TellDrag(element, data);
         return element;
     }
+
+    /// <summary>What the player would pull out of the strip here.</summary>
+    void TellDrag(Element element, object? data) =>
+        (element.drag?.Get<ScrollDrag>()?.Logic as ScrollDragBaseLogic)?.Init(data, PrefabPool, this, element);
 
     /// <param name="x">-1: the beginning.</param>
     public void ResetPos(float x)

@@ -16,6 +16,7 @@ public abstract partial class LoopScrollRect
     public void RefillCellsFromEnd(int offset = 0, Vector2? offsetAnc = null)
     {
         if (Content is null) return;
+        awaited = null;
         StopEasing();
         Content.AnchoredPosition = FillFromEnd(offset) + Along(offsetAnc ?? default);
     }

@@ -13,6 +13,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     Vector2[]? mItemSizeArr;
     /// <summary>Its data changed while it was hidden.</summary>
     bool missed;
+    /// <summary>Where it was sent while it was hidden.</summary>
+    int? awaited;
 
     [Saved] public ScrollRectPool? PrefabPool { get; set; }
     public Type? ScrollCellClass { get; private set; }
@@ -66,6 +68,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         itemTypeStart = 0;
         itemTypeEnd = 0;
         totalCount = 0;
+        awaited = null;
         objectsToFill = null;
         for (var i = LiveCells - 1; i >= 0; i--) Return(Content![i], bDestroyCell);
     }
@@ -137,8 +140,22 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     protected override void WhenLate()
     {
         // Its cells are switched on after the list itself: by now they are.
-        if (missed) RefreshCells();
+        if (awaited is { } entry) GoTo(entry);
+        else if (missed) RefreshCells();
         base.WhenLate();
+    }
+
+    /// <summary>As <see cref="RefreshCells"/>, but whoever reads further down reads on there, when others came before or went.</summary>
+    public void ReadOn()
+    {
+        if (itemTypeStart > 0 && LiveCells > 0 && objectsToFill is { } entries && CellOn(Content![0])?.Entry is { } first)
+            for (var i = 0; i < entries.Count; i++)
+                if (Equals(About(first), About(entries[i])))
+                {
+                    itemTypeStart = i - i % contentConstraintCount;
+                    break;
+                }
+        RefreshCells();
     }
 
     /// <summary>
@@ -163,6 +180,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// </summary>
     public void GoTo(int entry)
     {
+        awaited = entry > 0 && !(Owner.Active && Enabled) ? entry : null;
+        if (awaited is not null) return;
         if (entry > 0 && totalCount > 0 && !reverseDirection && Content is not null)
         {
             // The last page shows whole at once, and does not glide there.
