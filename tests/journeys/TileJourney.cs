@@ -279,6 +279,13 @@ public sealed class TileJourney : ServerJourney
         // Keys move the view far away: the card is left behind, whose tile serves for another place.
         Hand.Hold("d", 8);
         Assert.Null(SceneView.Find("RedeployPanel"));
+
+        // However far he looks, he is led to land near home that an army can search.
+        const int away = 300, search = 59;
+        Map.OnWorldMapGotoPos(home.x + away, home.y, showRedeployPanel: false);
+        Player.Wait(3);
+        WildWork.Show(MarchType.PURPOSE_TYPE_SEARCH);
+        Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{search}");
     }
 
     [Fact]
