@@ -21,7 +21,7 @@ public sealed class OnTile : Component
     {
         (this.place, this.canvas) = (place, canvas);
         if (settled is not null) Settle(settled);
-        bars = Bar.All.Length;
+        bars = Bar.Come;
         Place();
     }
 
@@ -31,8 +31,8 @@ public sealed class OnTile : Component
     protected override void WhenLate()
     {
         Place();
-        if (Bar.All.Length > bars) settled ??= clear;
-        bars = Bar.All.Length;
+        if (Bar.Come != bars) settled ??= clear;
+        bars = Bar.Come;
         if (settled is not { } act || WorldMapManager.Instance?.TileMap?.IsMoving() != false) return;
         settled = null;
         act();
