@@ -62,8 +62,8 @@ public sealed class Rules
     public double BuffBonus(Player player, string city, string name) => Feature<BuffFeature>().Bonus(player, city, name);
     public void CityFounded(Player player)
     {
-        Feature<CityFeature>().Founded(player);
         RegionFeature.Recheck(player);
+        Feature<CityFeature>().Founded(player);
         Feature<TaskFeature>().Open(player);
     }
     public void BuildingRaised(Player player, Row building)

@@ -23,7 +23,7 @@ public static class Totals
         GameEvent.WorkDone, GameEvent.TreasureTaken, GameEvent.SmallTreasureTaken, GameEvent.PutTogether,
         GameEvent.AreaSearched, GameEvent.ProvinceSearched, GameEvent.GuardBeaten, GameEvent.WildTaken, GameEvent.GreatTreasureTaken,
         GameEvent.AllianceLandTaken,
-        GameEvent.FortRaised,
+        GameEvent.FortRaised, GameEvent.RegionFreed,
     ];
 
     /// <summary>Events whose amount says how great each was: somebody counts only those from a level on.</summary>

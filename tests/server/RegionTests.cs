@@ -1,4 +1,8 @@
+using Common;
+using Server;
+using Server.Holdings;
 using Server.World;
+using TestKit;
 
 /// <summary>A guarded region of the city, from the first look to the first building on it.</summary>
 public sealed class RegionTests
@@ -10,7 +14,7 @@ public sealed class RegionTests
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
     static Thing City(LocalServer server) => Anna(server).Own(Schema.CityOwner).Single();
     static int State(LocalServer server) => server.Loop.Ask(() => City(server).Table("UnlockAreaRec").RowBy("region id", Region)!.Int("region state"));
-    static string Army(LocalServer server) => server.Loop.Ask(() => Server.Holdings.Armies.Led(Anna(server)).Single().Uid);
+    static string Army(LocalServer server) => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Uid);
 
     /// <summary>The castle rises until the guard comes out.</summary>
     static void RaiseCastle(LocalServer server, TestClient client, string city)
@@ -56,13 +60,13 @@ public sealed class RegionTests
             var story = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
             Assert.Equal(fight[1], story[5]);
             var seed = uint.Parse(((string)fight[1]).AsSpan(1));
-            Assert.Equal(story[4], Server.Holdings.Battles.Fight((string)story[2], (string)story[3], seed).Text);
+            Assert.Equal(story[4], Battles.Fight((string)story[2], (string)story[3], seed).Text);
             AssertMarks(server, client, (string)fight[1]);
             // Others read whom he beat in their own language.
             using var talker = new TestTalker(server, client);
             talker.Say(ChatTypeData.CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{fight[1]}\"}}");
             Assert.Contains("\"Defend\":\"_CityGuard1\"", talker.Hears());
-            Assert.Equal(copper + Server.Holdings.Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count,
+            Assert.Equal(copper + Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count,
                 server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")));
         }
         await using (var server = new LocalServer(new() { StandingTime = Start + 20_000, Folder = folder }))
@@ -72,11 +76,40 @@ public sealed class RegionTests
             {
                 Assert.Equal(Embassy, City(server).Table("BuildingIndexRec").RowBy("chunk id", FreePlot)!.Int("building type"));
                 Assert.Empty(City(server).Table("UnlockLineRec").Rows);
-                Assert.Equal((0, 5), (Server.Holdings.Armies.Led(Anna(server)).Single().Int("IsOnUnlock"), Server.Holdings.Bag.Count(Anna(server), "Exp1002")));
+                Assert.Equal((0, 5), (Armies.Led(Anna(server)).Single().Int("IsOnUnlock"), Bag.Count(Anna(server), "Exp1002")));
                 return true;
             });
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Else whoever gives up a city and founds it again is rewarded for the same guards without end.</summary>
+    [Fact]
+    public async Task Land_that_was_won_is_free_in_the_next_city_too()
+    {
+        var town = new Landmark(2000, 310, 1, 1, "CityHead1#CityTail1");
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = Start });
+        using var client = TestClient.Settled(server);
+        RaiseCastle(server, client, client.City);
+        client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), client.City);
+        server.Clock.Advance(10);
+        server.Clock.Advance(60);
+        Assert.Equal(Free, State(server));
+        server.Loop.Ask(() =>
+        {
+            var anna = Anna(server);
+            Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
+            var branch = Cities.Raise(server, anna, anna.Thing.Table(Cities.Outposts).Rows.Single());
+            Assert.Equal(Guarded, StateIn(branch));
+            Cities.MakeMain(anna, branch);
+            Cities.Reduce(server, anna, Cities.Of(anna).Single(city => city != branch));
+            var again = Cities.Raise(server, anna, anna.Thing.Table(Cities.Outposts).Rows.Single());
+            Assert.Equal((Free, Guarded), (StateIn(again), StateIn(branch)));
+            Assert.Equal(Embassy, anna.City(again.Text("city uid"))!.Table("BuildingIndexRec").RowBy("chunk id", FreePlot)!.Int("building type"));
+            return 0;
+
+            int StateIn(Row city) => anna.City(city.Text("city uid"))!.Table("UnlockAreaRec").RowBy("region id", Region)!.Int("region state");
+        });
     }
 
     static int Unread(LocalServer server) => server.Loop.Ask(() => Anna(server).Thing.Int("BattleReportUnreadNums"));
@@ -125,12 +158,12 @@ public sealed class RegionTests
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var client = TestClient.Settled(server);
-        var army = server.Loop.Ask(() => Server.Holdings.Battles.ArmyOf(Anna(server), Server.Holdings.Armies.Led(Anna(server)).Single()));
+        var army = server.Loop.Ask(() => Battles.ArmyOf(Anna(server), Armies.Led(Anna(server)).Single()));
         foreach (var guard in GameTables.Get("AreaUnlockArmy").Rows)
         {
-            var defender = Server.Holdings.Battles.ArmyOf(GameTables.Get("npc_army_conf").Find("ID", guard["ArmyID"])!);
+            var defender = Battles.ArmyOf(GameTables.Get("npc_army_conf").Find("ID", guard["ArmyID"])!);
             for (uint seed = 1; seed <= 10; seed++)
-                Assert.True(Server.Holdings.Battles.Fight(army, defender, seed).Won, $"guard {guard["ArmyID"]} wins, seed {seed}");
+                Assert.True(Battles.Fight(army, defender, seed).Won, $"guard {guard["ArmyID"]} wins, seed {seed}");
         }
     }
 

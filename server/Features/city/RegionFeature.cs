@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class RegionFeature(LocalServer server) : IFeature
 {
-    const int Locked = 0, Guarded = 1, Free = 2;
+    const int Locked = 0, Guarded = 1, Open = 2;
     const int Forward = 1, Back = 2;
     const int FightForRegion = 3, InView = 1;
     /// <summary>Whoever has not said by then that he has seen his victory gets the land all the same.</summary>
@@ -19,11 +19,12 @@ sealed class RegionFeature(LocalServer server) : IFeature
     {
         router.On(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, OnAttack);
         router.On(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, (session, args) => OnSeen(session.Me, args.Text()));
+        server.Events.Listen(GameEvent.CityMoved, static (player, _, _) => Recheck(player));
         router.EverySecond(now =>
         {
             // A reward adds to what its player owns.
             foreach (var (player, city, line) in Due(now, Forward).ToArray()) Arrive(player, city, line);
-            foreach (var (player, city, line) in Due(now, Back).ToArray()) Open(player, city, line);
+            foreach (var (player, city, line) in Due(now, Back).ToArray()) Win(player, city, line);
         });
     }
 
@@ -40,7 +41,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         foreach (var region in CityLand.Regions)
         {
             var open = !region.Bool("NeedUnlock");
-            city.Table("UnlockAreaRec").Add(("region id", region.Int("AreaID")), ("region state", open ? Free : Locked));
+            city.Table("UnlockAreaRec").Add(("region id", region.Int("AreaID")), ("region state", open ? Open : Locked));
             if (open) Settle(city, region.Int("AreaID"));
         }
     }
@@ -52,8 +53,21 @@ sealed class RegionFeature(LocalServer server) : IFeature
             foreach (var region in city.Table("UnlockAreaRec").Rows)
             {
                 if (region.Int("region state") != Locked || Table(region.Int("region id")) is not { } row) continue;
-                if (row.List("ConditionList").All(id => Holds(player, id))) region["region state"] = Guarded;
+                if (IsBeaten(player, row.Int("AreaID"))) Free(city, region);
+                else if (row.List("ConditionList").All(id => Holds(player, id))) region["region state"] = Guarded;
             }
+    }
+
+    /// <summary>
+    /// Whoever has given up a city finds the land of the next one free: else he would beat the same guards, and be rewarded, again and again.
+    /// </summary>
+    static bool IsBeaten(Player player, int region) => Totals.Of(player, new(GameEvent.RegionFreed, $"{region}"))
+        > player.Own(Schema.CityOwner).Count(city => city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") == Open);
+
+    static void Free(Thing city, Row region)
+    {
+        region["region state"] = Open;
+        Settle(city, region.Int("region id"));
     }
 
     static bool Holds(Player player, string condition) =>
@@ -134,22 +148,21 @@ sealed class RegionFeature(LocalServer server) : IFeature
     void OnSeen(Player player, string fight)
     {
         foreach (var city in player.Own(Schema.CityOwner).ToList())
-            if (fight.Length > 0 && city.Table("UnlockLineRec").RowBy("fight", fight) is { } line) Open(player, city, line);
+            if (fight.Length > 0 && city.Table("UnlockLineRec").RowBy("fight", fight) is { } line) Win(player, city, line);
     }
 
     static PlainRow? Holder(int guard) => GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
 
-    void Open(Player player, Thing city, Row line)
+    void Win(Player player, Thing city, Row line)
     {
         var region = line.Int("region id");
         var guard = Table(region)!.Int("ArmyID");
         city.Table("UnlockLineRec").Remove(line);
         server.Rules.Feature<StandingFeature>().RegionFreed(player, city, guard);
-        Settle(city, region);
+        Free(city, city.Table("UnlockAreaRec").RowBy("region id", region)!);
         var open = player.Thing.Table("UnlockChunkRec");
         foreach (var plot in CityLand.Plots())
             if (plot.Int("AreaID") == region && open.RowBy("chunk id", plot.Int("ChunkID")) is null) open.Add(("chunk id", plot.Int("ChunkID")));
-        city.Table("UnlockAreaRec").RowBy("region id", region)!["region state"] = Free;
         server.Rules.Recount(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
         var reward = Holder(guard)?.Int("AwardID") ?? 0;
