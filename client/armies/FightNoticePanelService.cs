@@ -3,21 +3,24 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Lists the player's armies that fight, and leads him there. It follows them: a fight that ends leaves the list.</summary>
 public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 {
+    readonly ArmyPosRecord standing = new();
+
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (var change in (EventDefine[])[EventDefine.ArmyPos_Create, EventDefine.ArmyPos_Destroy, EventDefine.ArmyInfoDataView_Change])
-            Listen(change, _ => Refresh());
+        Keep(standing, Refresh);
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
     }
 
     protected override void OnPanel(FightNoticePanel panel) => panel.On<FightArmyItemData>(FightNoticePanel.CLICK_SELECTEARMY, OnChosen);
 
     protected override void OnShown(FightNoticePanel panel) => Refresh();
 
-    void Refresh() => Shown?.Fill(Fights());
+    void Refresh() => Shown?.Fill(Fights(standing.Data));
 
-    public static List<FightArmyItemData> Fights() =>
+    /// <param name="standing">Where the player's armies stand, seen from his city too.</param>
+    public static List<FightArmyItemData> Fights(List<ArmyPos> standing) =>
     [
-        .. from place in API.DataService.Running<ArmyPosRecordService>()?.ArmyDatas ?? []
+        .. from place in standing
         where place.State == ArmyStateOnGrid.GRID_STATUS_BATTLE
         let army = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(place.strArmyUID)
         where army is not null
@@ -26,9 +29,7 @@ public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 
     void OnChosen(FightArmyItemData row)
     {
-        API.Event.Send(EventDefine.WorldMap_GotoCityByPos, VarStores.Of(row.nDataX, row.nDataY));
         API.UIService.Running<MainPanelService>()?.OnClearFightNoctice(row);
-        API.UIService.Open<AllianceWarPanelService>(VarStores.Of(row));
-        API.UIService.Close(this);
+        API.GoToTools.GoToTile(row.nDataX, row.nDataY, then: () => API.UIService.Open<AllianceWarPanelService>(VarStores.Of(row)));
     }
 }

@@ -34,18 +34,13 @@ public sealed partial class MainPanelService
     }
 
     void OnAutoArmyChangeHandler(ObjectEvent e) => mPanel?.UpdateRereatHandler(null);
-    void OnDefendChangeHandler(ObjectEvent e)
-    {
-        mPanel?.UpdateLeftArmyGrid(null);
-        ShowFights();
-    }
+    void OnDefendChangeHandler(ObjectEvent e) => mPanel?.UpdateLeftArmyGrid(null);
 
     /// <summary>Armies that fight somewhere, but for those where the player has been already.</summary>
     void ShowFights()
     {
-        var fights = FightNoticePanelService.Fights();
-        seenFights.IntersectWith(fights.Select(static fight => fight.armyInfo.strUID));
-        mFightArmyList = fights.FindAll(fight => !seenFights.Contains(fight.armyInfo.strUID));
+        seenFights.IntersectWith(standing.Data.Where(static army => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE).Select(static army => army.strArmyUID));
+        mFightArmyList = FightNoticePanelService.Fights(standing.Data).FindAll(static fight => !seenFights.Contains(fight.armyInfo.strUID));
         if (mFightArmyList.Count > 0) mPanel?.OnFightNotice(mFightArmyList);
         else mPanel?.OnHideFightArmy();
     }

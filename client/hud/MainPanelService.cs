@@ -8,16 +8,22 @@ public sealed partial class MainPanelService : BaseService
 {
     const string VersionFault = "client vs server CompereMapDataVersion() cs version error!!!! server ";
 
+    // Each scene has a main screen of its own: what the player has heard and seen goes with him.
     static bool mblIsFirstEnterScene = true;
+    /// <summary>One sound for all who are on their way at a time.</summary>
+    static bool alarmed;
+    static readonly HashSet<string> seenFights = [];
 
+    readonly ArmyPosRecord standing = new();
     MainPanel? mPanel;
     BeAttackEffect? mBeAttackEffect;
-    /// <summary>One sound for all who are on their way at a time.</summary>
-    bool alarmed;
     List<FightArmyItemData>? mFightArmyList;
-    readonly HashSet<string> seenFights = [];
 
-    static MainPanelService() => StaticState.OnReset(() => mblIsFirstEnterScene = true);
+    static MainPanelService() => StaticState.OnReset(() =>
+    {
+        (mblIsFirstEnterScene, alarmed) = (true, false);
+        seenFights.Clear();
+    });
 
     /// <summary>The phone number that the account is bound to.</summary>
     public string Mobile { get; set; } = "";
@@ -39,6 +45,7 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.AutoArmyRecord_Change, OnAutoArmyChangeHandler);
         Listen(EventDefine.ArmyPos_Create, OnDefendChangeHandler);
         Listen(EventDefine.ArmyPos_Destroy, OnDefendChangeHandler);
+        Keep(standing, ShowFights);
         Listen(EventDefine.CityRecord_Change, OnCityRecordChange);
         Listen(EventDefine.ResourceRecord_Change, OnResourceRecordChange);
         Listen(EventDefine.Region_State_Change, OnRegionStateChange);

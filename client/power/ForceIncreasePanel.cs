@@ -53,7 +53,8 @@ public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
         Stars.Show(mStars, share);
         (mSlider.Max, mSlider.Value) = (most, total);
         mPercent.text = Wording.Share(share, 2);
-        mParts.SetObjectsToFill(parts);
+        // Nobody can do anything yet for a part that this era doesn't count.
+        mParts.SetObjectsToFill(parts.FindAll(static part => part.maxValue > 0));
         mParts.RefillCells();
     }
 

@@ -145,7 +145,10 @@ public sealed partial class RuinsBattleDataService : BaseService
             case IslandPhase.IS_END: return BATTLE_MODEL_STATUS.ISLAND_END;
         }
         var ruins = GetRuinsStatus(out stateLeftTime);
-        return ruins != BATTLE_MODEL_STATUS.RUINS_NONE ? ruins : GetTreasureHuntMode();
+        // Ruins that are over for the player say nothing more, and the hunt has no other sign.
+        var over = ruins is BATTLE_MODEL_STATUS.RUINS_NONE or BATTLE_MODEL_STATUS.RUINS_END
+            || ruins == BATTLE_MODEL_STATUS.RUINS_BEGIN && API.Role.IsInRuinsVal == 0 && API.Role.RuinsClose >= GameTime.GetServerTimestamp;
+        return over && GetTreasureHuntMode() is not BATTLE_MODEL_STATUS.RUINS_NONE and var hunt ? hunt : ruins;
     }
 
     public static BATTLE_MODEL_STATUS GetRuinsStatus(out long stateLeftTime)

@@ -69,6 +69,40 @@ public sealed class GrownCityJourney : ServerJourney
         Picture("city-8");
     }
 
+    /// <summary>Taxes that wait while their office is being raised, and an army that fights somewhere.</summary>
+    [Fact]
+    public void The_city_tells_what_waits_and_who_fights()
+    {
+        const string taxes = "BuildHeadItem_5/Ani_UI_1/T/HeadIconBg", notice = "LeftBottomPart/Tipper/ArmyTip";
+        BeginNewRole();
+        Grow(4);
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            player.Own(Common.Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("chunk id", 5)!["end time"] = Server.Clock.Now + 3600;
+            var home = player.Thing.Table("city_rec").Rows[0];
+            Garrisons.Add(player, Armies.Led(player).Single(), (home.Int("x") + 3, home.Int("y") + 3), Garrisons.Fights, March.Fight);
+            return true;
+        });
+        Newcomer.EnterCity(Player);
+        Player.Until(taxes);
+        Player.Wait(0.5);
+        Picture("city-waits");
+        Assert.True(Hand.Middle(SceneView.Find(taxes)!).Y > Hand.Middle(SceneView.Find("BuildHeadItem_5/Timer/Time")!).Y + 30, "The bubble lies on the clock");
+
+        Player.Tap(notice);
+        Player.Until("FightNoticePanel");
+        Player.Wait(0.5);
+        Picture("city-fights");
+        Player.Tap("FightArmyLoopScrollItem/Click");
+        Player.Until("AllianceWarPanel");
+        Picture("map-fight");
+        // He knows of it now, also at home.
+        Player.Do("key escape");
+        Newcomer.EnterCity(Player);
+        Assert.Null(SceneView.Find(notice));
+    }
+
     [Fact]
     public void An_academy_rises_on_the_meadow_until_its_lord_thinks_better_of_it()
     {

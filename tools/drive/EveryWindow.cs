@@ -188,7 +188,8 @@ public static class EveryWindow
         new("TrhowToneTipsPanel", static () => API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of(1200, 1300, 14, 0L, 400, 2))),
         Of("AllianceBattlePanel"), Of("StratagemPanel"),
         Of("DeclaWarPanel", static () => VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)),
-        Of("AllianceWarPanel", static () => VarStores.Of(FightNoticePanelService.Fights()[0])),
+        Of("AllianceWarPanel", static () => VarStores.Of(
+            FightNoticePanelService.Fights(API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas)[0])),
         Of("WorldTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)),
         Of("WildBuildPanel", static () =>
         {

@@ -12,7 +12,7 @@ public abstract class BaseHeadItem : Component
     /// <summary>While it hangs over somebody.</summary>
     protected Subscriptions Subscriptions { get; } = new();
 
-    [Child("Ani_UI_1")] SceneObject mBubble = null!;
+    [Child("Ani_UI_1")] protected CanvasRect Bubble = null!;
     [Child("Ani_UI_1/T/HeadIconBg")] protected SceneObject mIconRoot = null!;
     [Child("Ani_UI_1/T/HeadIconBg/Icon")] CButton mIcon = null!;
 
@@ -94,7 +94,7 @@ public abstract class BaseHeadItem : Component
         if (Waiting != RedPointType.NONE && e.data is { } args && (RedPointType)args.GetInt(0) == Waiting) ShowWaiting();
     }
 
-    void OnInnerViewChange(ObjectEvent? e) => mBubble.Transform.LocalScale = new(API.Setting.InnerViewDistance ? FarScale : 1);
+    void OnInnerViewChange(ObjectEvent? e) => Bubble.LocalScale = new(API.Setting.InnerViewDistance ? FarScale : 1);
 
     // ---------- its place
 

@@ -10,6 +10,8 @@ public delegate void OnClickFreeCallBack(int BlankID);
 public sealed class BuildHeadItem : BaseHeadItem
 {
     const float EffectSeconds = 3, NameMargin = 34;
+    /// <summary>How high the bubble hangs: above the clock, while there is one.</summary>
+    const float AboveName = 46, AboveClock = 92;
 
     /// <summary>Those whose time runs.</summary>
     static readonly List<BuildHeadItem> atWork = [];
@@ -65,8 +67,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         base.OnStart();
         if (mRoot is null) return;
-        mTimerRoot.SetActive(false);
-        mFreeBtn.Owner.SetActive(false);
+        ShowClock(false);
         LevelUp.SetActive(false);
         UpdatePos();
     }
@@ -90,10 +91,18 @@ public sealed class BuildHeadItem : BaseHeadItem
         (total, mState) = (mEndTimer, state);
         mRecruit.SetActive(state == BuildState.Recruiting);
         mSpeedUp.Owner.SetActive(state == BuildState.Upgrading);
-        mTimerRoot.SetActive(true);
+        ShowClock(true);
         if (!atWork.Contains(this)) atWork.Add(this);
         ShowName();
         Countdown.Start(this, GameTime.GetServerTimestamp + mtimer, EndTime, OnTimerCount);
+        ShowWaiting();
+    }
+
+    void ShowClock(bool runs)
+    {
+        mTimerRoot.SetActive(runs);
+        if (!runs) mFreeBtn.Owner.SetActive(false);
+        Bubble.AnchoredPosition = new(0, runs ? AboveClock : AboveName);
     }
 
     /// <summary>The work ended or was given up.</summary>
@@ -166,8 +175,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         Countdown.End(this);
         mState = BuildState.None;
         atWork.Remove(this);
-        mTimerRoot.SetActive(false);
-        mFreeBtn.Owner.SetActive(false);
+        ShowClock(false);
         ShowName();
         ShowWaiting();
     }
