@@ -148,7 +148,7 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         }
         SortByType(mSortImages[(int)type - 1].Transform.LocalRotation != Quaternion.Identity, type);
         ShowSorted();
-        mResRect.RefillCells();
+        mResRect.GoTo(0);
     }
 
     public void SortByType(bool bFlag, eSortType sortType)
