@@ -151,8 +151,9 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
             image.Uv = new(0, 0, 1, 1);
             API.UITools.SetRawImage(image, ResourceDefine.ChinaActivityTexPath, name, "default");
         }
-        // Cities look as they do on the map.
-        else if (MapSprites.Of(MapSprites.CitiesOf(row.ID)).TryGetValue(name, out var city))
+        // Cities look as they do on the map, where they grow with their own level.
+        else if ((row.Type == STYLE_TYPE.STYLE_TYPE_OUTER ? MapSprites.OfCity(row.ID, API.DataService.Running<CityInfoService>()?.MainCity?.Level ?? 1)
+            : MapSprites.Of(MapSprites.CitiesOf(row.ID)).GetValueOrDefault(name)) is { } city)
         {
             (image.Texture, image.Uv) = (city.Texture, city.Uv);
             wide = city.Area.Width / city.Area.Height;
