@@ -1,3 +1,4 @@
+using Common;
 using static Ordovan.GameLogic.Service.AcquirGetWay;
 
 namespace Ordovan.GameLogic.UI;
@@ -47,6 +48,7 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
                 break;
             case AcquirType.HeroEvoCard when varStore.GetObject(1) is General card:
                 Show(card.strID, "UI_AcquiringWay_05", "UI_AcquringWay_LockTips_4_", ExploitShop, Text($"HeroEvoCard{card.nColor}_GetWayDesc"));
+                ShowEraOf(card.strID);
                 // A crown that he holds has awakened nobody yet.
                 var awakened = API.DataService.Running<GeneralInfoService>()?.IsHadByID(DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID)?.NewHeroID ?? "");
                 mDescTxt.text = Text("UI_AcquringWay_LockTips_4_" + (awakened == true ? 1 : 0));
@@ -74,6 +76,16 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
         mLockInfoTxt.text = Text(had ? "UI_AcquringWay_LockState_0" : "UI_AcquringWay_LockState_1", Text(kind));
         mDescTxt.text = Text(tips + (had ? 1 : 0));
         mGetWayTxt.text = where;
+        mbtnGo.Owner.SetActive(true);
+    }
+
+    /// <summary>Shops begin to sell crowns in the era in which heroes awaken by them.</summary>
+    void ShowEraOf(string crown)
+    {
+        var time = DSerMgr.Ins.GetHeroEvoStage(crown);
+        if (time == 0 || WorldTypes.Awakens(API.Role.WorldType, time)) return;
+        mGetWayTxt.text += "\n" + Text("UI_SoldierEvoBtn2", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(time + 1)));
+        mbtnGo.Owner.SetActive(false);
     }
 
     void ShowSkill(int color)
