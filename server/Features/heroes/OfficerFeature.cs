@@ -192,18 +192,23 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     {
         var work = GameTables.Get("AJEvent").Find("ID", hero.Int("CurEventID"));
         var learned = OfficerSkills.More(work?.Int("NeedStamina") ?? 0, StrengthOf(hero, OfficerSkills.Teacher));
-        var (boom, order) = (Change(OfficerSkills.Cheer), Change(OfficerSkills.FirmHand));
-        player.Thing["CityBoom"] = Math.Max(0, player.Thing.Int("CityBoom") + boom);
-        player.Thing["CityStable"] = Math.Max(0, player.Thing.Int("CityStable") + order);
+        var (boom, order) = (Change("CityBoom", OfficerSkills.Cheer), Change("CityStable", OfficerSkills.FirmHand));
         Learn(player, hero, learned);
+        var before = Heroes.Learned(hero);
         Heroes.Gain(player, hero, learned);
-        (hero["AJAddExp"], hero["AJAddAssistExp"], hero["AJAddCityBoom"], hero["AJAddCityStable"]) = (learned, learned, boom, order);
+        (hero["AJAddExp"], hero["AJAddAssistExp"], hero["AJAddCityBoom"], hero["AJAddCityStable"]) = ((int)(Heroes.Learned(hero) - before), learned, boom, order);
         hero["AJGiftInfo"] = string.Join(",", Rewards.Of(hero.Int("CurEventID")).Select(static drop => $"{drop.Id}:{drop.Count}"));
         // What he says of it; empty: that it is done.
         hero["AJ_EndInfo"] = boom + order < 0 ? "UI_OfficerWork_Ill" : "";
         hero["AJState"] = Done;
 
-        int Change(int skill) => Random.Shared.Next(WorstForCity, BestForCity + 1) + StrengthOf(hero, skill);
+        // A city that has none of it loses none.
+        int Change(string what, int skill)
+        {
+            var had = player.Thing.Int(what);
+            player.Thing[what] = Math.Max(0, had + Random.Shared.Next(WorstForCity, BestForCity + 1) + StrengthOf(hero, skill));
+            return player.Thing.Int(what) - had;
+        }
     }
 
     /// <summary>Work and voyages make heroes better in their profession.</summary>
