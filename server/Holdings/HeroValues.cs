@@ -39,9 +39,10 @@ public static class HeroValues
     /// <summary>How many times as much his soldiers build, and break of a wall, as they would without him.</summary>
     public static float Building(Thing hero) => 1 + (float)hero[Develop] / 1000;
 
-    /// <summary>How many he can lead.</summary>
+    /// <summary>How many he can lead: costly ones take the room of several.</summary>
     public static int MostSoldiers(Player player, Thing hero) =>
-        (GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"))?.Int("SoliderCountMax") ?? 0) + BuildingEffects.MoreSoldiers(player);
+        (int)(((GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"))?.Int("SoliderCountMax") ?? 0) + BuildingEffects.MoreSoldiers(player))
+            / Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubCost"));
 
     /// <summary>All property packs that add to this hero, one that he has twice twice.</summary>
     static IEnumerable<Dictionary<string, float>> Packs(Thing hero)
