@@ -110,7 +110,8 @@ public static class EveryWindow
         Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("EquipBlade1"), null, false)),
         Of("HeroSoldierEvoPanel", static () => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], LearnedSpears)),
         Of("HeroSoldierInfoPanel", static () => VarStores.Of(Spears)), Of("HeroSoldierUpgradePanel", Soldiers),
-        Of("HeroSoldierChangePanel", Soldiers), Of("HeroSoldierUnLockPanel", Soldiers),
+        Of("HeroSoldierChangePanel", static () => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Hammers)),
+        Of("HeroSoldierUnLockPanel", Soldiers),
         new("HeroSoldierUpgradeCardPanel", static () => API.UIService.Open<HeroSoldierUpgradeCardService>(Soldiers())),
         Of("SoldierLearnPanel", static () =>
             VarStores.Of((int)SoldierLearnPanelService.LearnType.Learn, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears)),

@@ -123,6 +123,12 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         return guest is { cardStatus: CARD_STATUS.CARD_STATUS_NORMAL } && guest.strConfig == Guest!.heroInfo.ID ? guest : null;
     }
 
+    /// <summary>Closes when the guest has left or joined without a farewell, as while the connection was lost.</summary>
+    public void SeeWhetherHeStays()
+    {
+        if (!gone && GuestNow() is null) Close();
+    }
+
     /// <summary>A rare hero that the player has not yet, and no silver on the table. At play silver is no gift; who joins for nothing needs none.</summary>
     /// <param name="game">When it is the stake of one.</param>
     public bool WarnsOf(InteractiveTypeInfo topic, InteractiveTypeInfo? game) => topic.InterActOpType != (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD

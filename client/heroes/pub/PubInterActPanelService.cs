@@ -18,6 +18,14 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         public bool bMiss => mInfo is null;
     }
 
+    readonly PubRecuitRecord guests = new();
+
+    // No guests at all: they come again with the connection.
+    protected override void OnStart(VarStore? varStore) => Keep(guests, () =>
+    {
+        if (guests.Data.Count > 0) Shown?.SeeWhetherHeStays();
+    });
+
     protected override void OnPanel(PubInterActPanel panel)
     {
         panel.On<HeroInfo>(PubInterActPanel.ON_CLICK_CHECK, guest =>

@@ -10,6 +10,12 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
 
     protected override void Fill(General hero)
     {
+        // He leads them already: the answer was lost with the connection.
+        if (hero.nSoldierLvType == mSoldierLvType)
+        {
+            Close();
+            return;
+        }
         SetSoldierInfo(hero.nSoldierLvType, mSoldierLvType);
         var away = GeneralInfoService.AwayFor(hero);
         mBtnAct.Interactable = away is null;
