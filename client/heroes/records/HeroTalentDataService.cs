@@ -29,6 +29,11 @@ public sealed class HeroTalentDataService : HeroRecordService
     public Dictionary<int, List<HeroTalentTreeRecordInfo>>? GetTalentData2(int objIndex) =>
         trees.RowsOf(objIndex)?.GroupBy(static node => node.treeID).ToDictionary(static tree => tree.Key, static tree => tree.ToList());
     public List<HeroFreeTalentTreeRecordInfo>? GetFreeTalentData(int objIndex) => books.RowsOf(objIndex);
+
+    /// <summary>In whose records stands what a hero knows from books: whom the player's own can become has those of his.</summary>
+    public static int ReaderOf(General hero) => hero.InGeneralData ? hero.objIndex
+        : API.DataService.Running<GeneralInfoService>()?.GetGeneralAll().Find(own => own.nCharacterSuitID == hero.nCharacterSuitID)?.objIndex ?? hero.objIndex;
+
     public List<General> HeroesWhoKnow(string book) => books.HeroesWith(row => row.talentBookID == book);
 
     /// <summary>The tree that holds most of the hero's points.</summary>

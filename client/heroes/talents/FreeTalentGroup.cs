@@ -27,12 +27,13 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
 
     public static List<FreeTalentPointCellData> PlacesOf(General hero)
     {
-        var (places, learned) = (new List<FreeTalentPointCellData>(), API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(hero.objIndex) ?? []);
+        var places = new List<FreeTalentPointCellData>();
+        var learned = API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentData(HeroTalentDataService.ReaderOf(hero)) ?? [];
         foreach (var step in API.Serial.GetXmlSerializer<DFreeTalentBookConfigSer>()?.GetData() ?? [])
             while (places.Count < step.MaxTalentCount)
                 places.Add(new()
                 {
-                    pointIndex = places.Count, needHeroLv = step.StartLevel, heroLv = hero.nLevel,
+                    pointIndex = places.Count, needHeroLv = step.StartLevel, heroLv = hero.nLevel, mayLearn = hero.InGeneralData,
                     dfreeItemInfo = API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(learned.Find(book => book.nodeID == places.Count)?.talentBookID),
                 });
         return places;

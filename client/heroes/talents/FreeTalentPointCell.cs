@@ -37,12 +37,13 @@ public class FreeTalentPointCell : ScrollCellBase
             mIcon.SetData(talent.ID, 0);
             mIcon.SetOnlyShowIcon(true);
         }
-        mPlus.SetActive(talent is null && open);
+        var inviting = talent is null && open && data.mayLearn;
+        mPlus.SetActive(inviting);
         mLockImg.SetActive(talent is null && !open);
-        mRedPointGo.SetActive(talent is null && open);
+        mRedPointGo.SetActive(inviting);
         mChosenImage.SetActive(Selected);
         mCondTxt.SetActive(data is { IsOffer: true, soldierTypeCond: false });
-        mNameTxt.text = talent is not null ? data.Name + LevelOf(data) : open ? API.Text.GetUIString("UI_FreeTalent_18")
+        mNameTxt.text = talent is not null ? data.Name + LevelOf(data) : open ? inviting ? API.Text.GetUIString("UI_FreeTalent_18") : ""
             : API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv);
         ShowAmount(data);
         if (!data.showEffect) return;

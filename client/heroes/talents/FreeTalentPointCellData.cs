@@ -10,6 +10,8 @@ public sealed class FreeTalentPointCellData : IRowAbout
     /// <summary>The hero's place for it.</summary>
     public int pointIndex;
     public int needHeroLv, heroLv;
+    /// <summary>The hero serves the player, and doesn't only stand in a book or before his awakening.</summary>
+    public bool mayLearn;
     /// <summary>The chance to get this book.</summary>
     public float weightPercent;
     /// <summary>Books in the bag, and those together with what heroes have learned.</summary>

@@ -87,7 +87,7 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
         else mTalentTreeGroup.Show(hero, TabState, chosen.Point);
         mTalentSpecialGroup.Show(hero, chosen.Point);
         ShowDetail(hero);
-        var added = (Learned?.GetTalentProp(hero.objIndex) ?? []).Concat(Learned?.GetFreeTalentProp(hero.objIndex) ?? [])
+        var added = (Learned?.GetTalentProp(hero.objIndex) ?? []).Concat(Learned?.GetFreeTalentProp(HeroTalentDataService.ReaderOf(hero)) ?? [])
             .GroupBy(static sum => sum.Key, static sum => sum.Value).Select(static sum => $"{API.Text.GetUIString("UIPropName_" + sum.Key)} +{sum.Sum():0}");
         mSum.text = string.Join("   ", added);
         mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.ResetPrice(hero).Count > 0);
@@ -133,7 +133,7 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     void OnClickFreeTalentPointCell(FreeTalentPointCellData place)
     {
         // A hero who began anew keeps what he has learned there.
-        if (place.heroLv < place.needHeroLv && place.dfreeItemInfo is null) return;
+        if (place.dfreeItemInfo is null && (place.heroLv < place.needHeroLv || !place.mayLearn)) return;
         Choose(default, place.pointIndex);
         if (place.dfreeItemInfo is null && mGeneral is { InGeneralData: true } hero) Raise(ON_CLICK_FREE_TALENT_ITEM, hero, place.pointIndex);
     }
