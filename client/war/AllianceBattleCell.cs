@@ -1,10 +1,12 @@
+using Common;
+
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A march between two alliances: who and from where on the left, against whom on the right, and how far it is.</summary>
 [Layout("AllianceBattleCell")]
 public sealed class AllianceBattleCell : ScrollCellBase
 {
-    const int Field = 0, Bridge = 17, Port = 18, FirstWonder = 19, LastWonder = 48, Furthest = 8192;
+    const int Bridge = 17, Port = 18, FirstWonder = 19, LastWonder = 48, Furthest = 8192;
     const string Unknown = "UI_QuestionMask";
 
     [Child("Attack")] SceneObject mAttack = null!;
@@ -122,14 +124,14 @@ public sealed class AllianceBattleCell : ScrollCellBase
 
     // ---------- what a place is called
 
-    /// <param name="icon">Of its picture; empty where it has none. The only fields that whole alliances hold are veins of gold.</param>
+    /// <param name="icon">Of its picture; empty where it has none, as fields of single lords.</param>
     public string GetName(int cityType, string param, out string icon)
     {
         icon = cityType switch
         {
             117 or 121 => "res_T1", 122 => "res_T2", 123 => "res_T5", 124 => "res_T4", 125 => "res_T3", >= 126 and <= 130 => "res_T" + (cityType - 120),
             >= 143 and <= 147 => "res_T" + (cityType - 132), Bridge => "res_181", Port => "res_185", >= 1 and <= 8 or 16 or 255 => "res_C2",
-            >= FirstWonder and <= LastWonder => "res_Q" + cityType, Field => "res_Gold", _ => "",
+            >= FirstWonder and <= LastWonder => "res_Q" + cityType, GreatPlaces.Gold or >= GreatPlaces.FirstYard and <= GreatPlaces.LastYard => "res_Land" + cityType, _ => "",
         };
         switch (cityType)
         {

@@ -61,8 +61,8 @@ public sealed class GuildNoticeData
             (args.GetInt(p + 5), args.GetInt(p + 6), args.GetInt(p + 7), args.GetInt(p + 8), args.GetInt(p + 9));
         lLastUpdateTime = GameTime.GetServerTimestamp;
         if ((int)cityType == BigTreasure) strNickName = API.Text.GetUIString("BigTreasure_" + nsubCityType);
-        // The second part is the number of its area.
-        else if (args.GetWideStr(p + 10).Split('_') is [_, var area] && API.Serial.GetSerializer<WorldAreaSerializer>() is { } areas)
-            strNickName = API.Text.GetRegionString(areas.GeTrueNameById(Tolerant.Int(area)));
+        // Its name, or the area whose town it is.
+        else if (args.GetWideStr(p + 10) is var name && name.Split('_') is not ["area", var area]) strNickName = API.ChatDataTool.ProcessBuildName(name);
+        else if (API.Serial.GetSerializer<WorldAreaSerializer>() is { } areas) strNickName = API.Text.GetRegionString(areas.GeTrueNameById(Tolerant.Int(area)));
     }
 }

@@ -100,7 +100,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         var city = Cities.At(server, x, y);
         // Nobody's name stands for what a whole alliance holds.
         var name = city?.Name ?? (Fields.At(server, x, y) is { } field ? PlayerNames.Key(field["Remark"]) : "");
-        return new(x, y, city?.Kind ?? 0, name, city is null ? Fields.HolderOf(server.World, x, y) : city.Owner, Wars.HolderAt(server, x, y));
+        return new(x, y, city?.Kind ?? AllianceLand.At(server.World, x, y)?.Row.Int("kind") ?? 0, name, city is null ? Fields.HolderOf(server.World, x, y) : city.Owner, Wars.HolderAt(server, x, y));
     }
 
     // ---------- the list
@@ -174,15 +174,14 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         // All are those who stand there once the beaten are back.
         var (guards, allGuards) = (Cities.GuardsOf(city, now)?.Count ?? 0, Cities.GuardsOf(city, long.MaxValue)?.Count ?? 0);
         TellAll(alliance, x, y, city.Kind, Whole * walls / allWalls, Whole * guards / Math.Max(1, allGuards), walls, allWalls, guards, allGuards, 0,
-            new WideText($"area_{server.Places.AreaAt(x, y).Area}"));
+            new WideText(FamousCities.NameOf(server, city)));
     }
 
     /// <summary>The game puts up no guards there.</summary>
     void WarnOf(Thing alliance, Thing fort)
     {
         var (walls, allWalls, x, y) = (Forts.Standing(fort, server.Clock.Now), Forts.WallsOf(fort), fort.Int("x"), fort.Int("y"));
-        TellAll(alliance, x, y, fort.Int("kind"), Whole * walls / allWalls, 0, walls, allWalls, 0, 0, 0,
-            new WideText($"area_{server.Places.AreaAt(x, y).Area}"));
+        TellAll(alliance, x, y, fort.Int("kind"), Whole * walls / allWalls, 0, walls, allWalls, 0, 0, 0, new WideText(fort.Text("name")));
     }
 
     /// <summary>The place is lost, or its lord's city is home again: nobody need go there. A place without walls says so.</summary>
