@@ -295,6 +295,18 @@ public sealed class WarTests
         });
         bert.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, own);
         Assert.Equal([other, guest], bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)[2..].OfType<string>().Order());
+        // Whoever lives in a fort defends it.
+        server.Loop.Ask(() =>
+        {
+            var (owls, home) = (Alliances.Named(server.World, "Owls")!, Named(server, "Anna").Thing.Table("city_rec").Rows[0]);
+            var fort = server.World.Add(Forts.Kind, fort => (fort["alliance"], fort["kind"], fort["level"], fort["x"], fort["y"])
+                = (owls.Uid, 144, 1, home.Int("x"), home.Int("y") + 40));
+            Forts.MoveIn(Named(server, "Anna"), ArmyOf("Anna"), fort);
+            return Garrisons.Add(Named(server, "Carl"), ArmyOf("Carl"), Forts.PlaceOf(fort), Garrisons.Fights, March.Fight, noon + 60);
+        });
+        carl.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, other);
+        Assert.Equal(new WideText("Anna"), carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)[^1]);
+        server.Loop.Ask(() => Garrisons.Remove(Named(server, "Carl"), ArmyOf("Carl")));
         dora.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, guest);
         Assert.Equal([foes, 1, own, new WideText("Bert")], dora.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE));
         Assert.Equal("UIWar_FoeGone", bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, own, own));

@@ -155,7 +155,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var outcome = new Encounter(server, player, army, prize, leader).Fight([.. armies.Select(other => Defender(other.Owner, other.Army))], () =>
         {
             LogAttack(beaten: false);
-            var broken = Forts.Hit(fort, Armies.SiegeOf(player, army), now);
+            var broken = Forts.Hit(fort, Wars.SiegeOf(server.World, Alliances.Of(player), builders, Armies.SiegeOf(player, army), now), now);
             Deeds.Break(player, broken);
             Forts.Tell(fort, now, FortNews.Attacked, player.Name, player.Thing.Text("GuildName"), broken);
             var fallen = Forts.Standing(fort, now) == 0;

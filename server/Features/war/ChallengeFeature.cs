@@ -39,17 +39,21 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         if (StayOf(player, army) is not { } stay) return [];
         var place = Garrisons.PlaceOf(stay);
         var all = March.IsAttack(stay.Int("purpose")) ? DefendersOf(place) : AttackersOf(place);
-        return all.Where(other => !Targets.AreAllies(other.Owner, player));
+        // Allies fight each other too where all are foes, and for a city that was left to them.
+        return all.Where(other => other.Owner != player);
     }
 
     /// <summary>Those who were sent there, and the armies that live there.</summary>
     IEnumerable<Standing> DefendersOf((int X, int Y) place)
     {
         foreach (var (owner, army) in Garrisons.At(server.World, place)) yield return new(owner, army, Garrisons.Of(owner, army));
+        if (Forts.At(server.World, place.X, place.Y) is { } fort)
+            foreach (var (owner, army) in Forts.ArmiesOf(server.World, fort).Where(other => IsReady(other.Army))) yield return new(owner, army, null);
         if (Cities.At(server, place.X, place.Y) is not { Owner: { } lord } city || lord.Thing.Int("DisableAutoDefend") != 0) yield break;
         foreach (var army in lord.Own(Schema.ArmyOwner))
-            if (army.Text("CityUID") == city.State!.Text("city uid") && Armies.IsFree(army) && !Armies.IsHurt(army, server.Clock.Now))
-                yield return new(lord, army, null);
+            if (army.Text("CityUID") == city.State!.Text("city uid") && IsReady(army)) yield return new(lord, army, null);
+
+        bool IsReady(Thing army) => Armies.IsFree(army) && !Armies.IsHurt(army, server.Clock.Now);
     }
 
     IEnumerable<Standing> AttackersOf((int X, int Y) place) =>
