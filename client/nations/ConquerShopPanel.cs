@@ -14,7 +14,9 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPur
     [Child("UI/ConfirmPurchasePanel")] SceneObject mConfirmRoot = null!;
 
     ConquerShopConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
-    int mConquerShopTimes;
+
+    /// <summary>How many purchases the player has left until tomorrow.</summary>
+    public static int LeftToday => Math.Max(0, Tolerant.Int(API.Text.GetGameConfigString("ConquerShopTimes")) - API.Role.CS_CurBuyCount);
 
     public SceneObject BuyButton => mConfirmPurchasePanel.Button;
 
@@ -30,7 +32,7 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPur
         {
             if ((e as BubbleEvent)?.data is not { } args || args.GetObject(0) is not ConquerShopItem good) return;
             if (!good.CanBuy) API.CommonUI.ShowSystemText(API.Text.GetUIString(good.TodayCanBuy ? "CountryShopPanel011" : "CountryShop_HasToday"));
-            else if (mConquerShopTimes < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_weekmonty_reward_num_error"));
+            else if (LeftToday < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_weekmonty_reward_num_error"));
             else mConfirmPurchasePanel.Open(args);
         });
         OnCurAtkCityValueChange();
@@ -67,8 +69,7 @@ public sealed class ConquerShopPanel() : IPanel("ConquerShopPanel"), IFollowsPur
 
     public void TimesChange()
     {
-        mConquerShopTimes = Math.Max(0, Tolerant.Int(API.Text.GetGameConfigString("ConquerShopTimes")) - API.Role.CS_CurBuyCount);
-        mLeftBuyTimes.text = mConquerShopTimes.ToString();
+        mLeftBuyTimes.text = LeftToday.ToString();
         // On a new day all goods come again.
         Refresh();
     }
@@ -80,6 +81,6 @@ public sealed class ConquerShopLoopScrollItem : ShopGoodCell
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is ConquerShopItem good) Show(good, good.MaxBuyTimes - good.BuyTimes, good.MaxBuyTimes, good.CanBuy);
+        if (value is ConquerShopItem good) Show(good, good.MaxBuyTimes - good.BuyTimes, good.MaxBuyTimes, good.CanBuy && ConquerShopPanel.LeftToday > 0);
     }
 }
