@@ -9,8 +9,15 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // Enemies take land, and whoever opened this on the map may wait long.
-        if (varStore?.GetInt(0) == (int)UIType.UpgradeBuild) About(varStore.GetInt(1), varStore.GetInt(2));
+        // Enemies take land while the player reads what his building needs.
+        if (varStore is not null && (UIType)varStore.GetInt(0) != UIType.NewBuild)
+        {
+            var place = (int)MathTools.SpellInt((ushort)varStore.GetInt(1), (ushort)varStore.GetInt(2));
+            Keep(new PersonalBuildRecord(), (mode, _, building, _) =>
+            {
+                if (mode == RecordMode.REMOVE && building?.Coord == place) Dismiss();
+            });
+        }
         // What the conditions count may change while the window is open, and the building itself.
         Follow(RolePropertyManager.MAINCITYLEVEL, () => Shown?.Refresh());
         Keep(new PersonalBuildRecord(), () => Shown?.Refresh());
