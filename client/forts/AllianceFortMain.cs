@@ -26,7 +26,7 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
     [Child("BtnLog")] CButton mBtnLog = null!;
     [Child("BtnUpgrade")] CButton mBtnUpgrade = null!;
     [Child("BtnUpgrade/txtArmyCount")] CText mTextUpgrade = null!;
-    [Child("BtnUpgrade/Timer")] CText mTextTime = null!;
+    [Child("Timer")] CText mTextTime = null!;
     [Child("FortDecs/Desc/Desc")] CText mTextBuildDesc = null!;
     [Child("Use")] CText mTextUse = null!;
 
@@ -78,13 +78,13 @@ public sealed class AllianceFortMain() : IPanel("AllianceFortMain"), IFollowsRig
 
     void ShowWork()
     {
-        mTextUpgrade.text = API.Text.GetUIString(UpGrading ? "BuildDetail004" : "UIBuildFunc02");
+        mTextUpgrade.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
         mTextTime.text = "";
         if (UpGrading) Countdown.Start(mTextTime, end, () =>
         {
             ShowWork();
             DispatchEvent(new BubbleEvent(WORK_ENDS));
-        });
+        }, left => mTextTime.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left));
         else Countdown.End(mTextTime);
     }
 
