@@ -1,3 +1,4 @@
+using Common;
 using static Common.AllianceAnswers;
 
 namespace Ordovan.GameLogic.Service;
@@ -181,9 +182,9 @@ public sealed partial class AllianceService : BaseService
         return names;
     }
 
-    /// <summary>The leader's title rises with his alliance.</summary>
+    /// <summary>The leader's title rises with his alliance. What the alliance itself calls an office stays as it is.</summary>
     public string ConvertGuildPos(string pos) =>
-        pos.Length == 0 ? "" : API.Text.GetUIString(pos.Contains(LeaderTitle) ? pos + "_" + Math.Max(1, API.Role.GuildState) : pos);
+        !PlayerNames.IsKey(pos) ? pos : API.Text.GetUIString(pos.Contains(LeaderTitle) ? pos + "_" + Math.Max(1, API.Role.GuildState) : pos);
 
     /// <summary>The names of a few regions, from their ids joined by commas.</summary>
     public string parseCityName(string strCityID)

@@ -9,6 +9,7 @@ public sealed class AllianceAssign() : IPanel("AllianceAssign")
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
     [Child("UIFrame/Title")] CText mTitle = null!;
     [Child("UIFrame/Scroll")] LoopVerticalScrollRect mRect = null!;
+    [Child("UIFrame/None")] SceneObject mNone = null!;
 
     string mPlayerName = "";
 
@@ -33,6 +34,7 @@ public sealed class AllianceAssign() : IPanel("AllianceAssign")
     {
         mRect.SetObjectsToFill(offices);
         mRect.RefillCells();
+        mNone.SetActive(offices.Count == 0);
     }
 
     /// <summary>Whoever holds it makes room.</summary>
