@@ -69,18 +69,22 @@ public sealed class AllianceCityPanel() : IPanel("AllianceCityPanel"), IFollowsR
             else off.Add(number);
     }
 
+    static bool IsCity(AllianceCityInfo held) => held is { isBuilding: true, Type: >= 1 and <= 7 };
+
     /// <summary>Those whose filter is on.</summary>
     public List<AllianceCityInfo> CityListFilter() => API.UIService.Running<AlliancePanelService>()?.CityList.FindAll(city => city switch
     {
         { isBuilding: false } => mWall.isOn,
         { IsFort: true } => mFort.isOn,
-        { Type: >= 1 and <= 7 } => mCity.isOn,
+        _ when IsCity(city) => mCity.isOn,
         { Type: 8 } => mFamous.isOn,
         _ => mWall.isOn,
     }) ?? [];
 
     public void ShowCities()
     {
+        // Most alliances hold no such city: the filter would do nothing.
+        mCity.Owner.SetActive(API.UIService.Running<AlliancePanelService>()?.CityList.Exists(IsCity) == true);
         var cities = CityListFilter();
         mScroll.SetObjectsToFill(cities);
         mScroll.RefillCells();
