@@ -18,6 +18,8 @@ public sealed class GameTimeService : BaseService
     {
         if (!base.Start(varStore)) return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, On_Server_Time);
+        // The clocks that count from the start stood still while the machine slept.
+        Listen(EventDefine.ApplicationPause_Change, e => { if (e.data?.GetBool(0) == false) OnTimerSynchHeart(null); });
         OnTimerSynchHeart(null);
         Helper.Timer.CreateRepeatTimer(GameTimeKey, Interval, OnTimerSynchHeart);
         return true;
