@@ -24,8 +24,12 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         Math.Max(0, AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(entry => entry.MainID == mainID));
 
     /// <param name="ofCities">For broken walls; else for beaten soldiers.</param>
-    public static void OpenWar(bool ofCities) =>
-        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(Common.WarContests.Of(API.Role.WorldType, ofCities).ToString())));
+    public static void OpenWar(bool ofCities) => API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(War(ofCities))));
+
+    /// <summary>Its contests are there as long as the player's alliance is at war.</summary>
+    public static bool HasWar(bool ofCities) => AllianceActivityModel.GetAllianceActivityMainList().Exists(entry => entry.MainID == War(ofCities));
+
+    static string War(bool ofCities) => Common.WarContests.Of(API.Role.WorldType, ofCities).ToString();
 
     protected override void OnStart(VarStore? varStore)
     {

@@ -36,12 +36,17 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
         })];
     }
 
-    /// <summary>Whoever has all his builders at work, all the land that he may hold, or today's gifts, hears nothing of it.</summary>
+    /// <summary>
+    /// Whoever has all his builders at work, all the land that he may hold, or today's gifts, hears nothing of it. Who has an
+    /// alliance needs none, and a war is told of while there is one.
+    /// </summary>
     static bool IsOpen(DQQTaskInfo hint) => (Where)hint.Local switch
     {
         Where.City => BuildingWindows.HasFreeCrew,
         Where.World => API.Role.GridAmount < API.Role.GridMaxAmount,
         Where.Window when hint.TargetPos == "SevenDayTaskPanel" => API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN),
+        Where.Contest when Tolerant.Int(hint.TargetPos) is (CityWar or AllianceWar) and var war => AllianceActivityPanelService.HasWar(ofCities: war == CityWar),
+        Where.Alliance => API.Role.GuildName.Length == 0,
         _ => true,
     };
 

@@ -31,6 +31,9 @@ public sealed partial class API
         && !(LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallAsksAfter);
     static bool IsPlaying => Scene.CurSceneType is not (SceneType.None or SceneType.LoginScene or SceneType.CreatScene);
 
+    /// <summary>Who closes the window over the question answers it.</summary>
+    static bool IsAsking => UIService.StateRunning<QQExitPanelService>() || UIService.StateRunning<QQMessagePanelService>();
+
     static void Quit(VarStore? varStore) => Quit();
 
     /// <summary>At once, without asking.</summary>
@@ -48,7 +51,7 @@ public sealed partial class API
 
     protected override bool WhenQuitting()
     {
-        if (!ForceQuit && Asks && GameTime.Time - askedAt > MeansIt)
+        if (!ForceQuit && Asks && !IsAsking && GameTime.Time - askedAt > MeansIt)
         {
             askedAt = GameTime.Time;
             ShowExitPanel();
