@@ -20,6 +20,8 @@ public sealed class ExplainUI : Component
     {
         if (Assets.Load<SceneObject>(LocalDefine.ExplainPanel) is not { } layout) return;
         explainUI = Copy(layout);
+        // At a restart the picture of the start is there already.
+        if (explainUI.Get<Canvas>() is { } canvas) canvas.SortingOrder = GuideUI.Above + 1;
         if (uiCamera == null) return;
         explainUI.Transform.SetParent(uiCamera!.Transform, keepWorld: false);
         explainUI.Transform.LocalPosition = Vector3.Zero;

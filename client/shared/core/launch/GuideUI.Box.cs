@@ -40,7 +40,7 @@ public sealed partial class GuideUI
         if (uiMessageBox == null) uiMessageBox = Copy(LocalDefine.MessageBox);
         if (uiMessageBox == null) return null;
         Scenes.Keep(uiMessageBox!);
-        if (uiMessageBox!.Get<Canvas>() is { } canvas) canvas.SortingOrder = Above + 1;
+        if (uiMessageBox!.Get<Canvas>() is { } canvas) canvas.SortingOrder = Above + 2;
         var box = new Box();
         Layouts.Bind(box, uiMessageBox!);
         if (box.Tip is { } tip) tip.Text = LaunchInfo.GetUdpateLangage("title");

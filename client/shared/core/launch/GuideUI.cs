@@ -22,7 +22,7 @@ public sealed partial class GuideUI : Component
     const float FadeIn = 1.5f, FadeOut = 1, Faint = 0.3f;
     /// <summary>From here on the bar counts as full.</summary>
     const int AlmostFull = 98;
-    /// <summary>Above all windows; the message box above that, and what helps the player above both.</summary>
+    /// <summary>Above all windows; the advice of the start above that, then the message box, and what helps the player above all.</summary>
     public const int Above = 10000;
 
     static GuideUI? _instance;

@@ -44,7 +44,8 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
         // Read now: the message box answers later.
         if ((e as BubbleEvent)?.data is not { } data || data.GetCount() == 0) return;
         var language = data.GetInt(0);
-        if (LaunchInfo.bWin) Change(language);
+        if (language == (int)Language.LanguageVersion) Close();
+        else if (LaunchInfo.bWin) Change(language);
         else API.CommonUI.ShowMsgBox(API.Text.GetUIString("SystemSettingPanel001"), MessageBoxType.OK_CANCEL, _ => Change(language));
     }
 
