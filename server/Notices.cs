@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>
-/// What the owner of a server tells its players before they log in: a text file in which a line "# Title" begins each notice.
+/// What the owner of a server tells its players before they log in: a text file in which a line "# Title" begins each notice, and "# ! Title" a new one.
 /// It is read anew for each player, so that its owner may go on writing.
 /// </summary>
 static class Notices
@@ -24,10 +24,13 @@ static class Notices
         }
     }
 
+    const string New = "! ";
+
     static string Entry(string notice, int index)
     {
         var lines = notice.Trim().Split('\n', 2);
-        return $"""<Property Index="{index}" Name="{Quotable(lines[0])}" Text="{Quotable(lines.ElementAtOrDefault(1) ?? "")}" />""";
+        var fresh = lines[0].StartsWith(New);
+        return $"""<Property Index="{index}" New="{(fresh ? 1 : 0)}" Name="{Quotable(lines[0][(fresh ? New.Length : 0)..])}" Text="{Quotable(lines.ElementAtOrDefault(1) ?? "")}" />""";
     }
 
     /// <summary>Clients read a value up to the next straight quotation mark, and decode nothing.</summary>

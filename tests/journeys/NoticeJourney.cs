@@ -3,7 +3,7 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
 {
     static readonly string file = Path.Combine(Path.GetTempPath(), $"ordovan-notices-{Environment.ProcessId}.txt");
 
-    static NoticeJourney() => File.WriteAllText(file, "# A feast\r\nWith \"good\" ale.\r\n\r\nCome!\r\n# The gate\r\nIt is shut.");
+    static NoticeJourney() => File.WriteAllText(file, "# A feast\r\nWith \"good\" ale.\r\n\r\nCome!\r\n# ! The gate\r\nIt is shut.");
 
     public override void Dispose()
     {
@@ -25,6 +25,7 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
         Player.Wait(2);
         Picture("notices");
         Reads("A feast", "With “good” ale.\n\nCome!");
+        Assert.True(SceneView.Find(last + "/New")!.ActiveSelf);
         Player.Tap(last);
         Player.Wait(0.2);
         Reads("The gate", "It is shut.");
