@@ -214,7 +214,13 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         API.Setting.BackToLogin();
     }
 
-    void OnLoginSucessHandler(ObjectEvent e) => Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
+    /// <summary>Without a role it was only the connection that was mended, and the name is lost with the old one: the player gives it again.</summary>
+    void OnLoginSucessHandler(ObjectEvent e)
+    {
+        if (Helper.Net.GetRoleCount() == 0) AllowSure();
+        else Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
+    }
+
     /// <summary>The name is taken, or the like: the player reads why in a box, and tries again.</summary>
     void OnLoginFailureHandler(ObjectEvent e)
     {
