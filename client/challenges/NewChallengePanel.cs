@@ -19,7 +19,7 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
     [Child("imgRewardBg/CText")] CText mRewardTip = null!;
     [Child("ChallengeCount/CText")] CText mTries = null!;
     [Child("LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewards = null!;
-    [Child("BtnCountRwd/PropItem")] SceneObject mClearance = null!;
+    [Child("BtnCountRwd/PropItem{0}", From = 1, To = 3)] PropItemBase[] mClearance = null!;
     [Child("Buttons/Attack")] CButton mAttack = null!;
     [Child("Buttons/Attack/Text")] CText mAttackText = null!;
 
@@ -48,15 +48,10 @@ public sealed class NewChallengePanel() : IPanel("NewChallengePanel")
 
     void ShowRewards(NewFormationChallengeData today)
     {
-        if (API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is not { } table) return;
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([.. NewFormationChallengePanel.ShowNext(today, mRewardTip)], rewards);
         mRewards.SetObjectsToFill(rewards);
         mRewards.RefillCells();
-        var all = new List<AwardItemCellData>();
-        if (table.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1) is { } clearance)
-            API.CommonUI.GetAward([clearance], all);
-        mClearance.SetActive(all.Count > 0);
-        if (all.Count > 0) API.CommonUI.DynamicLoadPropItem(mClearance, all[0], null);
+        NewFormationChallengePanel.ShowClearance(today, mClearance);
     }
 }

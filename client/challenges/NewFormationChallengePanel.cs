@@ -17,7 +17,7 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     [Child("UI/BottomInfo/imgRewardBg/CText")] CText mRewardTip = null!;
     [Child("UI/BottomInfo/RewardScroll")] LoopHorizontalScrollRect mRewards = null!;
     [Child("UI/BottomInfo/CountRwd")] SceneObject mClearance = null!;
-    [Child("UI/BottomInfo/CountRwd/PropItem")] PropItemBase mClearanceItem = null!;
+    [Child("UI/BottomInfo/CountRwd/PropItem{0}", From = 1, To = 3)] PropItemBase[] mClearanceItems = null!;
     [Child("UI/BottomInfo/Attack")] CButton mAttack = null!;
     [Child("UI/BottomInfo/Attack/Text")] CText mAttackText = null!;
     [Child("UI/BGScroll")] LoopHorizontalScrollRect mLand = null!;
@@ -58,16 +58,9 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         mTries.text = API.Text.GetUIString("UIChallenge004", today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount);
         ChallengePanel.ShowAttack(mAttack, mAttackText, WhyNot(today));
         mClearance.SetActive(today.IsClearance != 1);
-        if (API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is { } rewards)
-        {
-            mRewards.SetObjectsToFill(Contents([.. ShowNext(today, mRewardTip)]));
-            mRewards.RefillCells();
-            if (rewards.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1) is { } all && Contents([all]) is [.., { } best])
-            {
-                mClearanceItem.Init(null);
-                mClearanceItem.SetData(best, 0, bShowFrame: true, bShowHeroLv: false);
-            }
-        }
+        ShowClearance(today, mClearanceItems);
+        mRewards.SetObjectsToFill(Contents([.. ShowNext(today, mRewardTip)]));
+        mRewards.RefillCells();
         ShowGuardItem(today, guards);
     }
 
@@ -83,6 +76,20 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
         }
         tip.text = API.Text.GetUIString("UIRankCha13");
         return [];
+    }
+
+    /// <summary>What waits for whoever beats them all.</summary>
+    public static void ShowClearance(NewFormationChallengeData today, PropItemBase[] places)
+    {
+        var table = API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>();
+        var things = table?.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1) is { } all ? Contents([all]) : [];
+        foreach (var (i, place) in places.Index())
+        {
+            place.Owner.SetActive(i < things.Count);
+            if (i >= things.Count) continue;
+            place.Init(null);
+            place.SetData(things[i]);
+        }
     }
 
     static List<AwardItemCellData> Contents(List<string> rewards)
