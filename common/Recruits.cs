@@ -17,6 +17,9 @@ public static class Recruits
     /// <param name="each">Parts of one.</param>
     public static long Contribution(long count, float each) => (long)MathF.Ceiling(count * each);
 
+    /// <summary>How many soldiers this contribution pays for.</summary>
+    public static long PaidBy(long contribution, float each) => (long)(contribution / each);
+
     /// <summary>The soldiers that a kind of building trains: 0 on foot, 1 riders, 2 archers, -1 for buildings that train nobody.</summary>
     public static int ClassOf(int building) =>
         building < 2 * BranchCities && building % BranchCities - FirstCamp is >= 0 and < Classes and var soldiers ? soldiers : -1;

@@ -20,7 +20,7 @@ public static class Troops
             var count = (int)Math.Min(Math.Min(wanted, gap), Reserves.CountFor(player, army, hero.Int("SoldierType")));
             foreach (var (kind, price) in cost) count = (int)Math.Min(count, Purse.Resource(player, kind) / price);
             var paid = Recruits.Contribution(joined, each);
-            if (each > 0) count = (int)Math.Min(count, (player.Thing.Int("Contribution") + paid) / each - joined);
+            if (each > 0) count = (int)Math.Min(count, Recruits.PaidBy(player.Thing.Int("Contribution") + paid, each) - joined);
             if (count <= 0 || !Purse.Pay(player, [.. cost.Select(part => (part.Kind, part.Each * count))])) continue;
             if (each > 0) player.Thing["Contribution"] = player.Thing.Int("Contribution") - (int)(Recruits.Contribution(joined + count, each) - paid);
             Reserves.TakeFor(player, army, hero.Int("SoldierType"), count);

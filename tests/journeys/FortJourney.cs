@@ -141,6 +141,24 @@ public sealed class FortJourney : ServerJourney
         Assert.Null(SceneView.Find("RedeployPanel"));
         Player.Wait(0.8);
         Picture("fort-within");
+        // Soldiers cost contribution there. He is offered as many as his pays for.
+        var army = Server.Loop.Ask(() =>
+        {
+            var (anna, fort) = (Server.World.PlayerNamed("Anna")!, Forts.At(Server.World, place.x, place.y)!);
+            var mine = Armies.Led(anna).Single();
+            foreach (var hero in Armies.HeroesOf(anna, mine)) (hero["SoldierCount"], hero["SoldierCountMax"]) = (1, 400);
+            Armies.Recount(anna, mine);
+            anna.Thing["Contribution"] = 2;
+            for (var soldiers = 0; soldiers < 3; soldiers++) Forts.Add(fort, Recruits.ReserveOf(soldiers), 900);
+            return mine.Uid;
+        });
+        API.UIService.Open<RecruitPanelService>(VarStores.Of("", army));
+        Player.Until("RecruitPanel/UI/Items/Item1");
+        Player.Wait(0.8);
+        Picture("fort-recruits");
+        Player.Tap("RecruitPanel/UI/btnSureRecruit");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Int("Contribution")) == 0, "Nobody joins");
+        Player.Tap("RecruitPanel/UI/Close");
         Server.Loop.Ask(() =>
         {
             Forts.Add(Forts.At(Server.World, place.x, place.y)!, Purse.Kinds, 77);

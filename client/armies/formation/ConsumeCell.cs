@@ -1,34 +1,39 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <param name="Icon">A sprite.</param>
+/// <param name="Icon">As a picture of things is called.</param>
 public sealed record ConsumeCellData(string Text, string Icon);
 
 /// <summary>A resource that soldiers ask for, and how much of it.</summary>
 [Layout("ConsumeCell")]
 public sealed class ConsumeCell : ScrollCellBase
 {
-    [Child("Icon")] CImage mIcon = null!;
+    [Child("Icon")] CRawImage mIcon = null!;
     [Child("Text")] CText mText = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         if (value is not ConsumeCellData part) return;
-        mIcon.ChangeSprite(part.Icon);
+        API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, part.Icon, "default");
         mText.text = part.Text;
     }
 
     /// <summary>What it takes to fill the ranks of these heroes.</summary>
-    public static List<ConsumeCellData> ToFill(IEnumerable<General> heroes)
+    /// <param name="inFort">There soldiers cost contribution, too.</param>
+    public static List<ConsumeCellData> ToFill(IEnumerable<General> heroes, bool inFort)
     {
         var cost = new TroopCost();
         foreach (var hero in heroes) cost.Add(hero, Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers));
-        (ResType Kind, long Amount)[] parts =
-            [(ResType.RESOURCE_TYPE_CROP, cost.Crop), (ResType.RESOURCE_TYPE_WOOD, cost.Wood), (ResType.RESOURCE_TYPE_METAL, cost.Metal),
-            (ResType.RESOURCE_TYPE_STONE, cost.Stone)];
-        var stores = API.DataService.Running<ResourceInfoService>();
-        return [.. parts.Where(static part => part.Amount > 0).Select(part =>
-            new ConsumeCellData(Wording.Cost((long)(stores?.GetResource(part.Kind)?.lNum ?? 0), part.Amount),
-                API.Text.GetUIString("UIResTypeIcon" + (int)part.Kind)))];
+        (string Icon, long Held, long Amount)[] parts =
+        [
+            ("Item_Crop", In(ResType.RESOURCE_TYPE_CROP), cost.Crop),
+            ("Item_Wood", In(ResType.RESOURCE_TYPE_WOOD), cost.Wood),
+            ("Item_Metal", In(ResType.RESOURCE_TYPE_METAL), cost.Metal),
+            ("Item_Stone", In(ResType.RESOURCE_TYPE_STONE), cost.Stone),
+            ("Item_Contribution", API.Role.Contribution, inFort ? Common.Recruits.Contribution(cost.Reserves.Sum(), RecruitPanel.EachInFort) : 0),
+        ];
+        return [.. parts.Where(static part => part.Amount > 0).Select(static part => new ConsumeCellData(Wording.Cost(part.Held, part.Amount), part.Icon))];
+
+        static long In(ResType kind) => (long)(API.DataService.Running<ResourceInfoService>()?.GetResource(kind)?.lNum ?? 0);
     }
 }

@@ -127,7 +127,10 @@ public abstract partial class FormationEditorPanel
 
     void ShowConsumption()
     {
-        mConsumeList.SetObjectsToFill(ConsumeCell.ToFill(Standing));
+        const float head = 46, line = 36;
+        var parts = ConsumeCell.ToFill(Standing, Army?.ArmyPos == ARMY_POS.GUILD_FORT);
+        if (mConsumeFood.Transform is CanvasRect box) box.Size = box.Size with { Y = head + line * parts.Count };
+        mConsumeList.SetObjectsToFill(parts);
         mConsumeList.RefillCells();
     }
 

@@ -101,6 +101,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
             (uint)hero.nSoldier < 3 ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier] : 0);
         foreach (var ((each, taken), held) in Parts(CostOf(hero, 1)).Zip(Parts(others)).Zip(stock.Resources))
             if (each > 0) most = Math.Min(most, (held - taken) / each);
+        if (bFlag) most = Math.Min(most, Common.Recruits.PaidBy(stock.Resources[Contribution], EachInFort) - others.Reserves.Sum());
         return (int)Math.Max(0, most);
     }
 
@@ -130,7 +131,7 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         foreach (var row in mRecruitItemList) row.ShowCount(GetMaxCanRedifCount(row));
         counting = false;
         var cost = CostOf(mRecruitItemList);
-        long[] needed = [.. Parts(cost), ContributionOf(cost.Reserves.Sum())];
+        long[] needed = [.. Parts(cost), Common.Recruits.Contribution(cost.Reserves.Sum(), EachInFort)];
         for (var i = 0; i < needed.Length; i++) SetText(mCosts[i], needed[i], stock.Resources[i]);
         for (var i = 0; i < mReserveTexts.Length; i++)
         {
@@ -142,7 +143,8 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         mbtnSureRecruit.Lacks = cost.Reserves.Sum() == 0;
     }
 
-    static long ContributionOf(long count) => Common.Recruits.Contribution(count, Tolerant.Float(API.Text.GetGameConfigString("RecruitCoefficient")));
+    /// <summary>The contribution that a soldier costs in a fort.</summary>
+    public static float EachInFort => Tolerant.Float(API.Text.GetGameConfigString("RecruitCoefficient"));
 
     static void SetText(SceneObject place, long needed, long held)
     {
@@ -159,8 +161,9 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         foreach (var hero in waited)
             foreach (var (kind, each) in Parts(CostOf(hero, 1)).Index())
                 if (each > stock.Resources[kind]) return API.Text.GetUIString($"UIRecruitPanel00{kind + 2}");
+        if (bFlag && waited.Count > 0) return API.Text.GetUIString("UIRecruitPanel006");
         // Whoever is trained in a camp has to be brought to the fort first.
-        return bFlag && waited.Count == 0 ? API.Text.GetUIString("Fort_NoReserves") : API.Text.GetSysString("Army_NobodyLeft");
+        return bFlag ? API.Text.GetUIString("Fort_NoReserves") : API.Text.GetSysString("Army_NobodyLeft");
     }
 
     void OnSureRecruit()
@@ -168,12 +171,6 @@ public sealed class RecruitPanel() : IPanel("RecruitPanel")
         if (mbtnSureRecruit.Lacks)
         {
             API.CommonUI.ShowSystemText(Obstacle());
-            return;
-        }
-        var cost = CostOf(mRecruitItemList);
-        if (bFlag && stock.Resources[Contribution] < ContributionOf(cost.Reserves.Sum()))
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRecruitPanel006"));
             return;
         }
         const int recruit = (int)ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT;
