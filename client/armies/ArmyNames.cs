@@ -60,7 +60,7 @@ sealed class ArmyNames(TileMap map)
         var hidden = !own && RuinsBattleDataService.Hides(first.nPosX, first.nPosY);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
         var all = hidden && lords.Count > 1 ? $"{owner} × {lords.Count}" : Wording.Armies(owner, lords);
-        name.Text = WorkOf(first.State) is { } work ? Wording.Said(all, API.Text.GetUIString("ArmyDynamicStatus" + (int)work)) : all;
+        name.Text = first.Works ? Wording.Said(all, first.StateText) : all;
         name.Color = own ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(first.nPosX, first.nPosY, first.allianceName,
             first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));
         ShowFace(name, hidden ? null : FaceOf(first, own), hidden ? null : API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(first.frameID)?.Img);
@@ -95,20 +95,4 @@ sealed class ArmyNames(TileMap map)
             shown.Transform.LocalPosition = at;
         }
     }
-
-    /// <summary>What an army does there besides keeping the place, if it does.</summary>
-    static ARMY_DYNAMIC_STATUS? WorkOf(ArmyStateOnGrid state) => state switch
-    {
-        ArmyStateOnGrid.GRID_STATUS_COLLECT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_COLLECT,
-        ArmyStateOnGrid.GRID_STATUS_TRAIN => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL,
-        ArmyStateOnGrid.GRID_STATUS_SEARCH => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SEARCH,
-        ArmyStateOnGrid.GRID_STATUS_SALVAGE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SALVAGE,
-        ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND,
-        ArmyStateOnGrid.GRID_STATUS_SEC_SINGULARITY => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SINGULARITY,
-        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_HUNT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_HUNT,
-        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_SECRETS => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SECRETS,
-        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_ADDRESSING => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_ADDRESSING,
-        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_PROBE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_PROBE,
-        _ => null,
-    };
 }

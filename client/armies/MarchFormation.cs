@@ -37,7 +37,7 @@ sealed class MarchFormation
     Vector3[] away = [];
     float gatherSince;
     const float GatherSeconds = 1.2f;
-    bool onWater, inside, fights;
+    bool fights;
     /// <summary>Shown before the others, and in steps of its own. It doesn't fight.</summary>
     MapArmyController? leader;
     /// <summary>The player's march style.</summary>
@@ -198,14 +198,6 @@ sealed class MarchFormation
         boat.Play(heading.From, heading.To, fights ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
     }
 
-    /// <summary>Behind walls nobody sees it.</summary>
-    public void GoInside(bool on)
-    {
-        if (inside == on) return;
-        inside = on;
-        root.SetActive(!onWater && !inside);
-    }
-
     public static bool IsWater(int x, int y)
     {
         var map = WorldMapManager.Instance;
@@ -217,8 +209,7 @@ sealed class MarchFormation
     public void GoOn(IntVector2 tile, bool bridged)
     {
         var water = !bridged && IsWater(tile.x, tile.y);
-        onWater = water;
-        root.SetActive(!water && !inside);
+        root.SetActive(!water);
         if (water) boatController ??= Launch();
         boatController?.SetActive(water);
         if (!water && !fights) Step(WorldMapManager.Instance.GetArea(tile.x, tile.y));

@@ -8,8 +8,8 @@ public sealed class MarchObject
     const float TapRadius = 150, LineWidth = 0.15f;
     /// <summary>In a crowd. An army takes seconds for a tile: nobody sees it.</summary>
     const int FramesOfStep = 4;
-    /// <summary>How far they reach from the middle of a city or a fort, in units of the map's plane.</summary>
-    const float Walls = 330;
+    /// <summary>How far from the middle of a city or a fort its walls are, in units of the map's plane.</summary>
+    const float Walls = 440;
     const string OwnLine = "GreenArrow", FriendLine = "BlueArrow", OtherLine = "RedArrow";
 
     readonly TileMap map;
@@ -84,13 +84,10 @@ public sealed class MarchObject
         while (at < way.Count - 2 && now >= way.TimeOf(at + 1)) at++;
         // A fight for a bridge begins before its middle, where the others stand.
         var part = Fights && way.IsBridged(at) ? 0 : (float)Math.Clamp((now - way.TimeOf(at)) / Math.Max(0.1, way.TimeOf(at + 1) - way.TimeOf(at)), 0, 1);
+        if (!Fights) part = BetweenWalls(at, part);
         here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
         formation.Gather();
-        var gone = lengths[at] + part * (lengths[at + 1] - lengths[at]);
-        // Over a network the word of a fight may come before the last steps to it.
-        formation.GoInside(!Fights && (gone < Walls && HasWalls(0)
-            || lengths[^1] - gone < Walls && data.eventType == MarchType.PURPOSE_TYPE_RETURN && HasWalls(data.points.Length - 1)));
-        path.percent = gone / Math.Max(1, lengths[^1]);
+        path.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
         var on = way.TileAt(at, part);
         // A tile reaches half its breadth to each side: the next one may be water.
         var next = new IntVector2((int)MathF.Round(on.X), (int)MathF.Round(on.Y));
@@ -112,13 +109,23 @@ public sealed class MarchObject
             fights ? MapArmyController.ARMY_ATTACK : stands ? MapArmyController.ARMY_STAND : MapArmyController.ARMY_RUN, narrow: bridged);
     }
 
-    /// <summary>Whether a city or a fort stands where its way begins or ends.</summary>
-    bool HasWalls(int point) => WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)data.points[point].X, (int)data.points[point].Y) is { } build
-        && !WorldBuildInfo.OnOneTile(build.CityType);
+    /// <summary>Nobody marches over roofs: from a city, and to one, it goes as far as the walls.</summary>
+    float BetweenWalls(int leg, float part)
+    {
+        var (before, behind) = (leg == 0 && BuildingAt(0) is { HasWalls: true } ? Walls : 0,
+            leg == way.Count - 2 && BuildingAt(data.points.Length - 1) is { HasWalls: true } ? Walls : 0);
+        if (before + behind == 0) return part;
+        var length = Math.Max(1, lengths[leg + 1] - lengths[leg]);
+        return Math.Min(1, (before + part * Math.Max(0, length - before - behind)) / length);
+    }
+
+    /// <summary>Where its way begins or ends.</summary>
+    WorldBuildInfo? BuildingAt(int point) => WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)data.points[point].X, (int)data.points[point].Y);
 
     ArmyPoint TakePlace(bool remote, bool ship)
     {
-        var point = places.GetNearestPoint(tileId, m_paths[^2], m_paths[^1], remote, ship, HasWalls(data.points.Length - 1), at =>
+        var point = places.GetNearestPoint(tileId, m_paths[^2], m_paths[^1], remote, ship,
+            isCity: BuildingAt(data.points.Length - 1) is { } goal && !WorldBuildInfo.OnOneTile(goal.CityType), at =>
         {
             map.GetDataCoordByUIPos((int)at.X, (int)at.Y, out var x, out var y);
             return MarchFormation.IsWater(x, y);

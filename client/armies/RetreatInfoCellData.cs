@@ -8,6 +8,8 @@ public sealed class RetreatInfoCellData : IRowAbout
     /// <summary>Where it came from, and where it goes or stands.</summary>
     public Vector2 verStartPos, verEndPos;
     public ARMY_DYNAMIC_STATUS nState;
+    /// <summary>Where others stand, and by which number they leave.</summary>
+    public ArmyPosBase? Place { get; }
     public MarchInfo.Relation relation;
     public ArmyInfo? armyInfo;
 
@@ -29,6 +31,7 @@ public sealed class RetreatInfoCellData : IRowAbout
 
     public RetreatInfoCellData(ArmyPosBase army)
     {
+        Place = army;
         ShowHero(army.strGeneralConfigID);
         playerName = army.playerName;
         allianceName = army.allianceName;
@@ -48,9 +51,9 @@ public sealed class RetreatInfoCellData : IRowAbout
         FindArmy(army.strUID);
     }
 
-    /// <summary>Nobody knows the number of other players' armies.</summary>
-    object IRowAbout.About => (playerName, strArmyUID, strName);
+    object IRowAbout.About => Place?.strArmyUID ?? strArmyUID;
 
+    public string StateText => armyInfo?.StateText ?? Place?.StateText ?? API.Text.GetUIString("ArmyDynamicStatus" + (int)nState);
     public ARMY_DYNAMIC_STATUS GetArmyInfoState() => armyInfo?.GetMoveStatus() ?? nState;
 
     public void UpdateDataByArmyInfo(ArmyInfo army)

@@ -48,7 +48,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         mImageRetreat.Color = hostile ? enemy : friend;
         mTextName.text = Mine ? row.strName : hidden ? API.Text.GetUIString("UI_QuestionMask") : row.playerName;
         mTextHPRetreat.text = API.Text.GetUIString("UIChooseArmy7", Mine ? row.nSoldierCount : "???");
-        mTextStateRetreat.text = row.armyInfo?.StateText ?? API.Text.GetUIString("ArmyDynamicStatus" + (int)row.nState);
+        mTextStateRetreat.text = row.StateText;
         mTextStartPosRetreat.text = row.verStartPos == default ? "???" : Write(row.verStartPos);
         mTextEndPosRetreat.text = Write(row.verEndPos);
         var auto = row.armyInfo is { } army ? API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID) : null;

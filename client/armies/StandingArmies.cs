@@ -9,6 +9,8 @@ sealed class StandingArmies(TileMap map)
     /// <summary>Around a tile, in units of the map's plane: its sides, then its corners.</summary>
     static readonly Vector3[] around =
         [new(230, 0, 0), new(-230, 0, 0), new(0, 230, 0), new(0, -230, 0), new(230, 230, 0), new(-230, -230, 0), new(-230, 230, 0), new(230, -230, 0)];
+    /// <summary>So much farther out it stands before the walls of a city.</summary>
+    const float BeforeWalls = 2.1f;
     /// <summary>They look towards the player.</summary>
     static readonly Vector3 front = new(-1, -1, 0);
 
@@ -16,10 +18,11 @@ sealed class StandingArmies(TileMap map)
     /// An army as it was when it came. The row that told of it changes with it: it may be attacked, and its lord may choose another look
     /// or another alliance.
     /// </summary>
-    readonly record struct Sight(uint Coord, ArmyStateOnGrid State, bool Waiting, (int, int, int, int) Look, MarchInfo.Relation Side, bool Simple)
+    readonly record struct Sight(uint Coord, ArmyStateOnGrid State, bool Waiting, bool Walls, (int, int, int, int) Look, MarchInfo.Relation Side,
+        bool Simple)
     {
         public static Sight Of(ArmyPosBase army) =>
-            new(army.Coord, army.State, Waits(army), army.Look, API.MapRelationTools.GetMarchRelation(army.playerName, army.allianceName),
+            new(army.Coord, army.State, Waits(army), HasWalls(army), army.Look, API.MapRelationTools.GetMarchRelation(army.playerName, army.allianceName),
                 API.Setting.SimpleMarchStyle);
     }
 
@@ -49,7 +52,7 @@ sealed class StandingArmies(TileMap map)
             shown.Remove(uid);
         }
         foreach (var (uid, army) in standing)
-            if (!shown.ContainsKey(uid) && FreeStand(army) is { } stand) shown[uid] = Add(army, stand);
+            if (!shown.ContainsKey(uid) && (Waits(army) || !HasWalls(army)) && FreeStand(army) is { } stand) shown[uid] = Add(army, stand);
         ShowSigns();
     }
 
@@ -80,11 +83,14 @@ sealed class StandingArmies(TileMap map)
         if (!Waits(army) && !taken.Contains(default)) return default(Vector3);
         var tile = map.GetUIPosByData(army.nPosX, army.nPosY);
         var origin = origins.GetValueOrDefault(army.strArmyUID, tile);
-        return around.Except(taken).OrderBy(stand => Vector3.Distance(tile + stand, origin)).Cast<Vector3?>().FirstOrDefault();
+        return around.Select(stand => HasWalls(army) ? BeforeWalls * stand : stand).Except(taken)
+            .OrderBy(stand => Vector3.Distance(tile + stand, origin)).Cast<Vector3?>().FirstOrDefault();
     }
 
     /// <summary>For its next fight. Whoever is attacked there only fights.</summary>
     static bool Waits(ArmyPosBase army) => Fights(army) && army.bHighlight;
+    /// <summary>Who guards it is inside.</summary>
+    static bool HasWalls(ArmyPosBase army) => WorldMapManager.Instance.WorldBuild.GetBuildInfo(army.Coord) is { HasWalls: true };
     static bool Fights(ArmyPosBase army) => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE;
 
     Shown Add(ArmyPosBase army, Vector3 stand)

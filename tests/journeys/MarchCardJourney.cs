@@ -66,6 +66,29 @@ public sealed class MarchCardJourney : ServerJourney
     }
 
     [Fact]
+    public void Who_guards_the_players_city_has_a_card_there()
+    {
+        BeginBeside();
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var home = API.Role.MainCityPos;
+        Server.Loop.Ask(() =>
+        {
+            var lord = Server.World.PlayerNamed("Bert")!;
+            Alliances.Join(Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now), lord, Server.Clock.Now);
+            return Garrisons.Add(lord, Armies.Led(lord).Single(), (home.x, home.y), Garrisons.Defends, March.Defend);
+        });
+        Player.Until(static () => API.DataService.Get<ArmyPosRecordService>()!.All.Count == 1, "Nobody sees it");
+        Player.Wait(1);
+        API.GoToTools.GoToTile(new(home.x, home.y), touch: true);
+        Player.Until(Back);
+        Player.Wait(1);
+        Picture("card-of-guard");
+        Assert.Contains(API.Text.GetUIString("ArmyDynamicStatus4"), SceneView.Tree(SceneView.Find("RetreatInfoScrollCell")!));
+        Server.Loop.Ask(() => Garrisons.Remove(Server.World.PlayerNamed("Bert")!, Armies.Led(Server.World.PlayerNamed("Bert")!).Single()));
+        Player.Until(static () => SceneView.Find("RetreatInfoScrollCell") is null, "It has left, and its card stays");
+    }
+
+    [Fact]
     public void A_forts_commands_find_room_among_the_marches()
     {
         var field = BeginBeside();

@@ -18,6 +18,10 @@ public sealed partial class RightMidMainPart
         Hear(DetailScrollRect, RetreatInfoScrollCell.RetreatInfoCell_Selected, OnSelectedRetreatHandler);
         KeepMapStill(DetailScrollRect);
         DetailScrollRect.Owner.SetActive(false);
+        // After a lost connection all are gone for a moment.
+        OnNextEnterFrameDelegate leave = _ => DropThoseWhoLeft();
+        Listen(EventDefine.ArmyPos_Destroy, _ => API.NextFrame.Next(leave));
+        AtEnd(() => API.NextFrame?.Remove(leave));
     }
 
     void OnSelectedRetreatHandler(BubbleEventBase e)
@@ -45,6 +49,14 @@ public sealed partial class RightMidMainPart
         var row = new RetreatInfoCellData(place);
         if (Armies?.GetArmyInfoByUID(place.strArmyUID) is { } army) row.verStartPos = new(army.nReturnX, army.nReturnY);
         return row;
+    }
+
+    /// <summary>Those of others; the player's own tell themselves.</summary>
+    void DropThoseWhoLeft()
+    {
+        if (!IsShown || API.DataService.Running<ArmyPosRecordService>() is not { } places) return;
+        var left = Rows.FindAll(row => row.armyInfo is not null || row.Place is not { } place || places.GetAllArmyPosInfoInclude(place.strArmyUID) is not null);
+        if (left.Count < Rows.Count) Fill(left);
     }
 
     /// <summary>An army of the player's that has arrived leaves the list.</summary>

@@ -72,6 +72,12 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>Bridges, ports and islands are one tile large, everything else three by three.</summary>
     public static bool OnOneTile(CityType type) => type is CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT;
 
+    /// <summary>
+    /// Nobody sees armies in there. Sites are open, and so are the strange places where explorers look round and the harbours of trade houses.
+    /// </summary>
+    public bool HasWalls => !OnOneTile(CityType) && buildingState != BuildingState.Building
+        && CityType is not (CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY or CityType.CONF_CITY_TYPE_TRADE_HOUSE);
+
     /// <summary>Zero for what never grows.</summary>
     public int ShownLevel => CityType == CityType.CONF_CITY_TYPE_TRADE_HOUSE ? 0 : Level;
 

@@ -127,7 +127,12 @@ public sealed partial class WorldSceneService
 
     // ---------- armies that stand on tiles
 
-    void OnUpdateArmyOnGridHandler(VarStore? varStore) => OnUpdateArmyOnGrid((VarStore?)null);
+    void OnUpdateArmyOnGridHandler(VarStore? varStore)
+    {
+        OnUpdateArmyOnGrid((VarStore?)null);
+        // Armies may be known before the walls round them.
+        mWorldMarch?.ShowStanding();
+    }
     void OnUpdateArmyOnGrid(ObjectEvent e) => OnUpdateArmyOnGrid(e.data);
 
     /// <param name="change">A march that has left its tile.</param>
@@ -147,7 +152,7 @@ public sealed partial class WorldSceneService
         }
         // The tile's name is written anew, too.
         if (change?.GetCount() > 1 && (RecordMode)change.GetInt(0) == RecordMode.REMOVE && change.GetObject(1) is MarchInfo gone) On(gone.EndCoord);
-        foreach (var army in positions?.ArmyDatas ?? [])
+        foreach (var army in positions?.All ?? [])
         {
             if (army.State <= ArmyStateOnGrid.GRID_STATUS_NULL) continue;
             var there = On(army.Coord);

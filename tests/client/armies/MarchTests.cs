@@ -38,6 +38,24 @@ public sealed class MarchTests : GameTest
         Assert.InRange(Vector2.Distance(new(place.X / tile, -place.Y / tile), new(right, down)), 0, twoSeconds);
     }
 
+    /// <summary>Nobody marches over the roofs of a city.</summary>
+    [Theory]
+    [InlineData(0, 0, 1.5f)]
+    [InlineData(100, 10, 1.5f)]
+    [InlineData(50, 5, 0)]
+    public void From_a_city_to_a_city_it_marches_between_their_walls(int seconds, int right, float before)
+    {
+        foreach (var x in (int[])[X, X + 10])
+            WorldMapManager.Instance.WorldBuild.AddBuildInfo((uint)(x << 16 | Y), CityType.CONF_CITY_TYPE_C_1, "Oakford", "", 1, "uid", "");
+        var start = GameTime.GetServerTimestamp - seconds;
+        var march = new MarchInfo { uniqueId = "A1", points = [new(X, Y), new(X + 10, Y)] };
+        march.times.AddRange([start, start + 100]);
+        var shown = new MarchObject(march, map);
+        Steps(1);
+        var far = Vector3.Distance(shown.follow!.Transform.LocalPosition, map.GetUIPosByData(X + right, Y)) / TileMap.tileWidth;
+        Assert.InRange(far, before, before + 0.2f);
+    }
+
     /// <summary>The server knows the middle of the bridge alone; its road lies above the water.</summary>
     [Theory]
     [InlineData(90)]

@@ -48,6 +48,30 @@ public class ArmyPosBase
 
     /// <summary>The tile in one number, x in the upper half.</summary>
     public uint Coord => MathTools.SpellInt((ushort)nPosX, (ushort)nPosY);
+
+    /// <summary>What it does there.</summary>
+    public string StateText => API.Text.GetUIString(State is ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK
+        ? "Army_InHarbour" : "ArmyDynamicStatus" + (int)Work);
+
+    ARMY_DYNAMIC_STATUS Work => State switch
+    {
+        ArmyStateOnGrid.GRID_STATUS_BATTLE => bHighlight ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT_CD : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT,
+        ArmyStateOnGrid.GRID_STATUS_COLLECT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_COLLECT,
+        ArmyStateOnGrid.GRID_STATUS_TRAIN => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL,
+        ArmyStateOnGrid.GRID_STATUS_SEARCH => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SEARCH,
+        ArmyStateOnGrid.GRID_STATUS_SALVAGE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SALVAGE,
+        ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND,
+        ArmyStateOnGrid.GRID_STATUS_SEC_SINGULARITY => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SINGULARITY,
+        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_HUNT => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_HUNT,
+        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_SECRETS => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SECRETS,
+        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_ADDRESSING => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_ADDRESSING,
+        ArmyStateOnGrid.GRID_STATUS_SINGULARITY_PROBE => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_PROBE,
+        _ => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND,
+    };
+
+    /// <summary>Besides keeping the place.</summary>
+    public bool Works => State is >= ArmyStateOnGrid.GRID_STATUS_COLLECT
+        and not (ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK);
 }
 
 /// <summary>An army of the player; what concerns the owner comes from his properties.</summary>
