@@ -26,6 +26,7 @@ public sealed class ChallengeTests
         var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
         Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
         Assert.Equal("UIChallenge003", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, Kind, army, client.City));
+        Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, army));
         for (var i = 0; i < 2; i++) server.Clock.Advance(6);
         server.Loop.Ask(() =>
         {

@@ -17,7 +17,7 @@ public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBas
             API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
             return;
         }
-        if (IsGuest(army))
+        if (IsAttack(MarchT) && IsGuest(army))
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_CantAttack_Fort"));
             return;
@@ -33,7 +33,10 @@ public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBas
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, [army.strUID, (int)MarchT, varStore.GetInt(2), .. rounds, .. points]);
     }
 
-    /// <summary>It lives in a fort of an alliance that the player has left. On sheltered land newcomers march all the same.</summary>
+    static bool IsAttack(MarchType purpose) =>
+        purpose is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_STORM or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION;
+
+    /// <summary>It lives in a fort, and others hold the town of that land. On sheltered land newcomers attack all the same.</summary>
     static bool IsGuest(ArmyInfo army)
     {
         if (WorldMapManager.Instance is not { } map || map.GetArea(army.nReturnX, army.nReturnY) is not { } home) return false;

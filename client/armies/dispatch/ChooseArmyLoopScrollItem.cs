@@ -8,7 +8,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
 
     /// <param name="May">Whether the player may choose it all the same, to read more.</param>
     /// <param name="Why">What a tap tells when he may not.</param>
-    readonly record struct Judgement(string Text, bool May, string Why = "")
+    /// <param name="Until">When that is over, as far as it is known.</param>
+    readonly record struct Judgement(string Text, bool May, string Why = "", long Until = 0)
     {
         public static readonly Judgement Ready = new("", true);
     }
@@ -68,8 +69,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
         if (stamina < MarchKind.PriceOf(row)) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 
-        var (state, may, why) = Judge(row);
-        ShowState(state, state == army.StateText ? army.StateEnds : 0, army.Recovers);
+        var (state, may, why, until) = Judge(row);
+        ShowState(state, until, army.Recovers);
         mHero?.SetHeroIconColor(state.Length > 0 || !may ? grey : white);
         // Where no way leads the tap tells why.
         mClickBtn.Lacks = why.Length > 0;
@@ -104,12 +105,14 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             // On the next page the player can change that.
             if (unfit.Count > 0) return new(string.Join('\n', unfit), true);
         }
-        if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return new(army.StateText, false, API.Text.GetSysString("UIArmyInBusy"));
+        if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
+            return new(army.StateText, false, API.Text.GetSysString("UIArmyInBusy"), army.StateEnds);
+        if (army.IsHurt && row is { bInnerCity: false, RealArmy: true })
+            return new(API.Text.GetUIString("ArmyStaticStatus3"), false,
+                $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}", army.ArmyHurtTime);
         // A tired army may be chosen: the player reads how it recovers.
         if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL && (row.bInnerCity || !ChooseArmyPanel.IsRestedFor(row)))
-            return row.bInnerCity || !row.RealArmy || army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED
-                ? new(army.StateText, true)
-                : new(army.StateText, false, $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}");
+            return new(army.StateText, true, Until: army.StateEnds);
         if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))
             return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"), false, API.Text.GetSysString("map_msg_error_68"));
         if (row.Idle.Length > 0) return new("", false, API.Text.GetSysString(row.Idle));

@@ -103,6 +103,8 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         // Nobody marches far in the city.
         foreach (var part in (CText[])[mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost])
             part.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
+        // Who is on watch sets out once somebody attacks that place.
+        if (order.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND) mReachTime.Transform.Parent!.Owner.SetActive(false);
         mKeepOpen.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
         // A fleet that buys comes back to the house that sent it.
         var returns = order.MarchT == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST;

@@ -146,7 +146,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     void Confirm()
     {
         if (mArmyInfo is not { } row) return;
-        string[] doubts = [Shown?.Doubt ?? "", row.Timer > LongWay ? API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)) : ""];
+        var isLong = row.Timer > LongWay && row.MarchT != MarchType.PURPOSE_TYPE_AUTO_DEFEND;
+        string[] doubts = [Shown?.Doubt ?? "", isLong ? API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)) : ""];
         if (string.Join("\n", doubts.Where(static doubt => doubt.Length > 0)) is { Length: > 0 } question) Spending.Ask(question, () => Obeys, Send);
         else Send();
     }

@@ -26,7 +26,12 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, args => { if (args.GetString(Payload) == strArmyId) API.UIService.Close(this); });
         Listen(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);
         AtEnd(() => API.NextFrame?.Remove(refresh));
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => GetArmyInfoAll());
+        Listen(EventDefine.ArmyInfoDataView_Change, _ =>
+        {
+            GetArmyInfoAll();
+            // Heroes say what their army does.
+            API.NextFrame.Next(refresh);
+        });
         Keep(new CustomFormationRec(), (mode, _, saved, _) => { if (mode == RecordMode.ADD && saved is not null) Shown?.OnSaved(saved.Name); });
     }
 

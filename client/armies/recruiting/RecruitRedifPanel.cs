@@ -83,10 +83,10 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         mCostTimer.text = count == 0 || camp.Busy ? ""
             : API.Text.GetUIString("UIRecruitArmy2") + Wording.Work(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
         mRedifBtn.Lacks = !camp.Busy && Obstacle(count).Length > 0;
-        mRedifBtn.Interactable = !camp.Busy && (count > 0 || mRedifBtn.Lacks);
+        mRedifBtn.Interactable = !camp.Busy;
     }
 
-    /// <summary>Why so many can't be trained, or not even one; empty when they can.</summary>
+    /// <summary>Why so many can't be trained; empty when they can.</summary>
     string Obstacle(int count)
     {
         if (camp is null) return "";
@@ -94,6 +94,6 @@ public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
         if (camp.Reserve + least > camp.Capacity) return API.Text.GetSysString("UIRecruitArmy10");
         foreach (var (place, (kind, each)) in camp.Costs.Index())
             if ((Stores?.Src(kind) ?? 0) < Recruits.Cost(each, least, camp.Cheaper)) return API.Text.GetUIString($"UIRecruitPanel00{place + 2}");
-        return "";
+        return count == 0 ? API.Text.GetUIString("UI_Camp_HowMany") : "";
     }
 }

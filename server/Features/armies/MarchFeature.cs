@@ -221,7 +221,12 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             session.Refuse("UIFormationMsg16");
             return false;
         }
-        if (!Recall(session.Me, army)) return false;
+        if (!Recall(session.Me, army))
+        {
+            // It is in a challenge.
+            if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
+            return false;
+        }
         Armies.Lose(session.Me, army, GameTables.Setting("MarchArmyRetreat"));
         return true;
     }

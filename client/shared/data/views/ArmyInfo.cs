@@ -97,11 +97,13 @@ public sealed class ArmyInfo
         {
             var now = GameTime.GetServerTimestamp;
             var tired = (_Status & TiredBit) != 0 && now < _nArmyTiredToTime;
-            var hurt = (_Status & HurtBit) != 0 && now < _nArmyHurtTime;
-            if (hurt && !(tired && _nArmyHurtTime < _nArmyTiredToTime)) return ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT;
+            if (IsHurt && !(tired && _nArmyHurtTime < _nArmyTiredToTime)) return ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT;
             return tired ? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED : ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
         }
     }
+
+    /// <summary>It can't march, also when it is tired for longer.</summary>
+    public bool IsHurt => (_Status & HurtBit) != 0 && GameTime.GetServerTimestamp < _nArmyHurtTime;
 
     /// <summary>A fleet that trades has one state at sea and in the harbour.</summary>
     bool LiesInHarbour => PredictTime == 0 && Trades;
