@@ -126,7 +126,8 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     {
         mCurMailData = null;
         Fill(mails);
-        mMailScroll.RefillCells();
+        mMailScroll.GoTo(0);
+        if (position >= mMailScroll.itemTypeEnd - 1) mMailScroll.GoTo(position);
         Open(mails.ElementAtOrDefault(position));
     }
 

@@ -74,7 +74,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
             if (mContent.Written == longer) return;
             // Half a place leads nowhere.
             mContent.Written = begun;
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("sys5"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIMail_NoRoom"));
             return;
         }
         var reply = with.GetObject(1) as MailData;

@@ -41,6 +41,8 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         Subscriptions.Receive(VitalityAnswers.Taken, args => { if (Rows.GetValueOrDefault(args.GetInt(Box)) is { Reward.Length: > 0 } row) API.CommonUI.ShowAwardPanel([row.Reward]); });
         Subscriptions.Follow(RolePropertyManager.ACTIVITYVAULE, RefreshVitality);
         Subscriptions.Follow(RolePropertyManager.ACTIVITYAWARD, RefreshVitality);
+        // Each era has boxes of its own.
+        Subscriptions.Listen(EventDefine.OnWorldTrendChange, _ => RefreshVitality());
         Subscriptions.Listen(EventDefine.OnVitalityTaskRecordChange, _ => RefreshVitalityTask());
     }
 

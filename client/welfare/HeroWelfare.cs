@@ -12,11 +12,16 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
     [Child("Tips")] CText mTips = null!;
     [Child("Num")] CText mNum = null!;
+    [Child("Pack")] CRawImage mPicture = null!;
     [Child("BtnGo")] CButton mBtnGo = null!;
 
-    static string Pack => API.Role.IsOldWorld ? "HeroPacket" : "HeroEvolvePacket";
+    const string Old = "HeroPacket", New = "HeroEvolvePacket";
+
+    /// <summary>That of the player's world. Old ones that he still has come after it.</summary>
+    static string Pack => API.Role.IsOldWorld || Count(New) == 0 && Count(Old) > 0 ? Old : New;
     /// <summary>How many the player has yet to open.</summary>
-    public static int Packs => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(Pack) ?? 0;
+    public static int Packs => Count(Pack);
+    static int Count(string pack) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(pack) ?? 0;
     static List<HeroWelfareInfo> Tasks => API.Serial.GetXmlSerializer<HeroWelfareSerializer>()?.GetHeroWelfareInfo() ?? [];
 
     public override void OnStart()
@@ -39,15 +44,16 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         Helper.Net.Send(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_OPEN_FORM);
-        mTips.text = API.Text.GetUIString(API.Role.IsOldWorld ? "HeroWelfare003" : "HeroWelfare002");
         ShowTasks();
         ShowPacks();
     }
 
     void ShowPacks()
     {
-        var packs = Packs;
-        mNum.text = API.Text.GetUIString(API.Role.IsOldWorld ? "HeroWelfare004" : "HeroWelfare005", packs);
+        var (pack, packs) = (Pack, Packs);
+        API.UITools.SetRawImage(mPicture, ResourceDefine.ItemIcon, "Item_" + pack, "default");
+        mTips.text = API.Text.GetUIString(pack == Old ? "HeroWelfare003" : "HeroWelfare002");
+        mNum.text = API.Text.GetUIString(pack == Old ? "HeroWelfare004" : "HeroWelfare005", packs);
         mBtnGo.Lacks = packs == 0;
     }
 

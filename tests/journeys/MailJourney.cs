@@ -149,7 +149,7 @@ public sealed class MailJourney : ServerJourney
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         bert.Ask(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "We hold the ford <b>together</b>.");
         Player.Until(() => People.ApplyFriendsData.Count == 1, "Bert does not ask");
-        carl.Ask(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "Me too.");
+        carl.Ask(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "いつも川の渡しを守ってくださってありがとうございます。私たちも一緒に戦いたいので、友達になってください。お願いします。");
         Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Wait(1);
         API.UIService.Open<FriendsPanelService>();

@@ -193,8 +193,10 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until(() => API.Role.MainCityPos == home, "The city does not come home");
         Player.Wait(3);
         Picture("ruins-driven-out");
-        foreach (var gone in (string[])["ChooseArmySurePanel", "ChooseArmyPanel", "RedeployPanel", "MainPanel/RightMidPart/RuinsBattleTips/Type1"])
+        foreach (var gone in (string[])["ChooseArmySurePanel", "ChooseArmyPanel", "RedeployPanel"])
             Assert.True(SceneView.Find(gone) == null, $"{gone} stays");
+        // On some days a treasure hunt shows in the place of the ruins.
+        if (SceneView.Find("MainPanel/RightMidPart/RuinsBattleTips/Type1/Text") is { } tip) Assert.EndsWith("treasure", tip.Get<CText>()!.text);
     }
 
     [Fact]

@@ -28,6 +28,8 @@ public sealed partial class ChatLogic
         RolePropertyManager.GUILDPOSTITON, RolePropertyManager.GROUPNAME, RolePropertyManager.REGIONUID, RolePropertyManager.PLAYER_NOBILITY,
         RolePropertyManager.PHOTOID, RolePropertyManager.GUILDPOSTITONSTR, RolePropertyManager.GUILDSTATE, RolePropertyManager.HEADIMAGE,
         RolePropertyManager.BORNREGION,
+        // These two open rooms.
+        RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.ANCIENTFLAGNEW,
     ];
 
     readonly Dictionary<ChatTypeData, ChatRoomInfo> rooms = [];
@@ -91,7 +93,7 @@ public sealed partial class ChatLogic
         Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, RoleInfo.ExtraData);
     }
 
-    static string AboutMe => $"{API.Role.Name},{RoleInfo.ExtraData},{API.Role.GroupName},{API.Role.BornRegion}";
+    static string AboutMe => $"{API.Role.Name},{RoleInfo.ExtraData},{API.Role.GroupName},{API.Role.BornRegion},{API.Role.NewWorldChat},{API.Role.AncientFlagNew}";
 
     public void Rest()
     {

@@ -29,8 +29,8 @@ sealed class MemberListFeature(LocalServer server) : IFeature
     {
         var all = new HashCode();
         all.Add((alliance.Text("heir"), alliance.Text("notice")));
-        // The leader's title.
-        all.Add(alliance.Int("state"));
+        // The leader's title, and what the next one asks for.
+        all.Add((alliance.Int("state"), alliance.Int("level")));
         foreach (var (member, row) in Alliances.MembersOf(server.World, alliance)) all.Add((member.Name, row.Int("office"), row.Int("group")));
         // Two officers may change the settings, or the rights of the same office: what one has changed the other must not change back.
         all.Add((alliance.Int("apply level"), alliance.Int("closed")));

@@ -34,7 +34,11 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             Remove(session.Me, Friends, other);
             Remove(other, Friends, session.Me);
         });
-        On(FriendOrders.CS_FRIEND_ADD_BLACKLIST, (session, other, _) => Enter(session, Blocked, other));
+        On(FriendOrders.CS_FRIEND_ADD_BLACKLIST, (session, other, _) =>
+        {
+            Enter(session, Blocked, other);
+            if (Has(session.Me, Blocked, other)) Remove(session.Me, Asking, other);
+        });
         On(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, (session, other, _) => Remove(session.Me, Blocked, other));
         On(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, (session, other, _) => Enter(session, Contacts, other));
         On(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, (session, other, _) => Remove(session.Me, Contacts, other));
