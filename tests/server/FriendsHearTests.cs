@@ -67,7 +67,11 @@ public sealed class FriendsHearTests
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Bert"));
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
+        // Whom he ignores asks no more, until he may again.
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna"));
+        Assert.Empty(server.Loop.Ask(() => Named(server, "Bert").Thing.Table(Acquaintances.Asking).Rows.ToList()));
+        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, "Anna"));
+        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
         FillFriends(of: "Anna");
         Assert.Equal("UIFunc_NoRoomThere", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         server.Loop.Ask(() => { Named(server, "Anna").Thing.Table(Acquaintances.Friends).Clear(); return true; });
