@@ -42,6 +42,8 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         return words(asked) is { } said ? API.Text.GetTaskString(key ?? other?.Invoke(asked) ?? text, said) : "";
     }
 
+    static IntVector2 Home => WorldSceneService.Home();
+
     /// <summary>Tasks about a place name it in their description too.</summary>
     public string ResolveDes(TaskData taskData, TaskMainInfo mainInfo)
     {
@@ -60,7 +62,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         {
             // Only there the land is known.
             API.UIService.CloseAllNormalUI();
-            API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => LocationTask(info));
+            API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => LocationTask(info));
             return true;
         }
         if (!Lead(info)) return false;
@@ -121,7 +123,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     static IntVector2? NextTown()
     {
         const int tilesForLevel = 50;
-        var (home, map) = (API.Role.MainCityPos, WorldMapManager.Instance);
+        var (home, map) = (Home, WorldMapManager.Instance);
         return map.GetNormalCityArea().OrderBy(town => IntVector2.Distance(home, town.Key) + (int)town.Value * tilesForLevel)
             .Select(static town => (IntVector2?)town.Key)
             .FirstOrDefault(town => town != home && (map.WorldBuild.GetBuildInfo(town!.Value.x, town.Value.y) is not { } held
@@ -131,8 +133,8 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// <summary>Leads to the best land nearby that the player's strongest army wins; home when none is known.</summary>
     public static void ShowFreeField()
     {
-        if (API.Scene.CurSceneType == SceneType.MainScene) API.GoToTools.GoToTile(FieldToWin() ?? API.Role.MainCityPos, touch: true);
-        else API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, static _ => ShowFreeField());
+        if (API.Scene.CurSceneType == SceneType.MainScene) API.GoToTools.GoToTile(FieldToWin() ?? Home, touch: true);
+        else API.CommonUI.GotoWorldScene(Home.x, Home.y, static _ => ShowFreeField());
     }
 
     /// <summary>Of the first level while he beats nobody.</summary>
@@ -159,7 +161,9 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         bool Fits(IntVector2 at)
         {
             var holds = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(at.x, at.y) is not null;
-            if (own) return holds;
+            // There are no enemies on bare ground, nor where he has built.
+            if (own) return holds && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) > 0
+                && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(at.x, at.y) is null;
             if (holds || RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y, Tolerant.Int(level)) is not (> 0 and var land)) return false;
             return (kind == Any ? lands?.GetRessourceInfo(land >> 8, Tolerant.Int(level))?.IsForAlliances == false : land >> 8 == Tolerant.Int(kind))
                 && WorldMapManager.IsFree(at);

@@ -286,6 +286,10 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(3);
         WildWork.Show(MarchType.PURPOSE_TYPE_SEARCH);
         Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{search}");
+
+        // The nearest sea lies in fog, where no army can be sent.
+        WildWork.Show(MarchType.PURPOSE_TYPE_SALVAGE);
+        Player.Until(static () => SceneView.Tree(SceneView.Find("SystemTipsPanel")!).Contains("no sea yet"), "He is led into the fog");
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public sealed partial class WorldMapManager
     public static IntVector2? NearestToHome(Func<IntVector2, bool> fits, int first = 1)
     {
         const int last = 40;
-        var home = API.Role.MainCityPos;
+        var home = WorldSceneService.Home();
         for (var ring = first; ring <= last; ring++)
             for (var x = -ring; x <= ring; x++)
                 // Only the first and the last column of a ring have all its tiles.

@@ -124,8 +124,8 @@ sealed class TileFeature(LocalServer server) : IFeature
             new WideText(string.Join(',', FamousCities.FirstAt(server.World, city).Select(static first => $"{first.Name},{first.Thing["PhotoID"]}"))),
             barrier,
         ]);
-        // Members see what their officers give up.
-        if (AllianceLand.At(server.World, x, y) is var (_, land))
+        // Members alone see what their officers give up.
+        if (AllianceLand.At(server.World, x, y) is var (holder, land) && holder == Alliances.Of(session.Me))
             session.Reply(land.Long("abandon time") > Never ? MapAnswers.SC_SUB_MSG_DROP_GRID
                 : MapAnswers.SC_SUB_MSG_CANCEL_DROP, x, y, land["abandon time"]);
     }
@@ -135,7 +135,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         Ruins.TakesIn(server, (x, y)) ? Ruins.HasFought(player, server.Clock.Now) ? "Ruins_Again" : "Ruins_Town"
             : Targets.Refusal(server, player, March.Fight, x, y) is var why and ("March_TooFar" or "March_NeedsFort" or "March_ForAlliances"
                 or "March_AllianceFull" or "March_AllianceHasYard" or "March_NoEnemy" or "March_NoRoomForCity" or "March_ForNewcomers" or Targets.JustWon
-                or "map_occupy_msg_1" or "Ruins_NoLand" or "Island_NotYet" or "UIEstate_Peace") ? why : "";
+                or "map_occupy_msg_1" or "March_NoLand" or "Ruins_NoLand" or "Island_NotYet" or "UIEstate_Peace") ? why : "";
 
     /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>
     void ShowArmies(Player viewer)
@@ -144,7 +144,9 @@ sealed class TileFeature(LocalServer server) : IFeature
         var shown = viewer.Thing.Table("other_army_pos_rec");
         var seen = new Dictionary<string, (Player Player, Row Place)>();
         foreach (var army in standing)
-            if (view.Holds(army.X, army.Y) && army.Player != viewer && Fog.IsClear(server, viewer, army.X, army.Y))
+            if (view.Holds(army.X, army.Y) && army.Player != viewer
+                // All see the ruins of their era.
+                && (Fog.IsClear(server, viewer, army.X, army.Y) || Ruins.Holds(server, army.X, army.Y)))
                 seen.TryAdd(army.Place.Text("army uid"), (army.Player, army.Place));
         foreach (var row in shown.Rows.ToList())
             if (!seen.TryGetValue(row.Text("army uid"), out var army) || row.Text("tile text") != At(army.Place)) shown.Remove(row);
