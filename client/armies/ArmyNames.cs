@@ -61,8 +61,9 @@ sealed class ArmyNames(TileMap map)
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
         var all = hidden && lords.Count > 1 ? $"{owner} × {lords.Count}" : Wording.Armies(owner, lords);
         name.Text = first.Works ? Wording.Said(all, first.StateText) : all;
-        name.Color = own ? MapText.Own : MapText.Pale(API.MapRelationTools.GetSceneRelationColor(first.nPosX, first.nPosY, first.allianceName,
-            first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));
+        var relations = API.MapRelationTools;
+        name.Color = own ? MapText.Own : MapText.Pale(hidden ? relations.SCENE_COLOR_REGION_ENEMY : relations.GetSceneRelationColor(
+            first.nPosX, first.nPosY, first.allianceName, first.playerName, first.playerId, TileAds.GRID_BELONG_NULL));
         ShowFace(name, hidden ? null : FaceOf(first, own), hidden ? null : API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(first.frameID)?.Img);
     }
 

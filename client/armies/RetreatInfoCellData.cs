@@ -36,7 +36,7 @@ public sealed class RetreatInfoCellData : IRowAbout
         playerName = army.playerName;
         allianceName = army.allianceName;
         verEndPos = army.Pos;
-        relation = API.MapRelationTools.GetMarchRelation(army.playerName, army.allianceName);
+        relation = API.MapRelationTools.GetMarchRelation(army);
         FindArmy(army.strArmyUID);
     }
 

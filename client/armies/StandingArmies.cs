@@ -22,7 +22,7 @@ sealed class StandingArmies(TileMap map)
         bool Simple)
     {
         public static Sight Of(ArmyPosBase army) =>
-            new(army.Coord, army.State, Waits(army), HasWalls(army), army.Look, API.MapRelationTools.GetMarchRelation(army.playerName, army.allianceName),
+            new(army.Coord, army.State, Waits(army), HasWalls(army), army.Look, API.MapRelationTools.GetMarchRelation(army),
                 API.Setting.SimpleMarchStyle);
     }
 

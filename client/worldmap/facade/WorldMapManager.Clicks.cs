@@ -127,7 +127,7 @@ public sealed partial class WorldMapManager
             LogHelper.LogError("WorldMapService::bFogWarTile not found Tile!");
             return false;
         }
-        if (API.DataService.Running<FogWarService>() is not { } fog || fog.bHasMyRegion(tile.areaID)) return true;
+        if (bFogWarTile(tile.dataX, tile.dataY)) return true;
         API.CommonUI.ShowSystemText(API.Text.GetUIString(ShowExplorerTip(tile.dataX, tile.dataY) ? "Area_Fog_Lock2" : "Area_Fog_Lock1"));
         return false;
     }

@@ -85,8 +85,19 @@ public sealed class MapRelationTools
     {
         if (playerName.Length > 0 && playerName == API.Role.Name) return MarchInfo.Relation.REL_TYPE_MINE;
         if (!InAlliance || playerName.Length == 0 && allianceName.Length == 0) return MarchInfo.Relation.REL_TYPE_STRANGER;
-        return allianceName == API.Role.GuildName ? MarchInfo.Relation.REL_TYPE_GUILD : MarchInfo.Relation.REL_TYPE_ENEMY;
+        // As the server says it of those who march.
+        return GetRelationByAlliance(allianceName) switch
+        {
+            GUILD_RELATION_SAME => MarchInfo.Relation.REL_TYPE_GUILD,
+            GUILD_RELATION_ENEMY => MarchInfo.Relation.REL_TYPE_ENEMY,
+            _ => MarchInfo.Relation.REL_TYPE_STRANGER,
+        };
     }
+
+    /// <summary>The same for an army that stands somewhere: on the island nobody may know his friends.</summary>
+    public MarchInfo.Relation GetMarchRelation(ArmyPosBase army) =>
+        army.playerName != API.Role.Name && RuinsBattleDataService.Hides(army.nPosX, army.nPosY) ? MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
+            : GetMarchRelation(army.playerName, army.allianceName);
 
     static bool Hidden(int area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
@@ -132,7 +143,7 @@ public sealed class MapRelationTools
         // The player's own look like those of his alliance.
         var relation when own.Length > 0 => $"{own}_{(int)(relation == GUILD_RELATION_SELF ? GUILD_RELATION_SAME : relation)}",
         GUILD_RELATION_SELF => "UI_WorldMap_City_Self",
-        GUILD_RELATION_NULL or GUILD_RELATION_NPC => "UI_WorldMap_City_NoOwner",
+        GUILD_RELATION_NPC => "UI_WorldMap_City_NoOwner",
         GUILD_RELATION_SAME or GUILD_RELATION_FRIEND => "UI_WorldMap_City_Ally",
         GUILD_RELATION_ENEMY or GUILD_RELATION_ENEMY_GROUP_NOGUILD => "UI_WorldMap_City_Enemy",
         _ => "UI_WorldMap_City_Neutrality",

@@ -292,7 +292,7 @@ public sealed partial class WorldSceneService
                 for (var y = from.y; y <= to.y; y++)
                 {
                     var at = MathTools.SpellInt((ushort)x, (ushort)y);
-                    if (tiles.Contains(at) || Map.WorldTile.GetTileInfo(at) is { } known && (Natural(known) || Covered(known))) continue;
+                    if (tiles.Contains(at) || Map.WorldTile.GetTileInfo(at) is { } known && (known.Coord == at && Natural(known) || Covered(known))) continue;
                     var tile = new TileInfo(at);
                     Map.WorldTile.AddTileInfo(at, tile);
                     scene.mWorldCity?.RefreshTile(tile);

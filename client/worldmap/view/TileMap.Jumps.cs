@@ -60,6 +60,8 @@ public sealed partial class TileMap
             snap = true;
         }
         mRtsCamera.JumpTo(target, snap);
+        // He was on his way there.
+        if (jumping) Arrive(target);
     }
 
     public bool NeedJump(Vector3 target) =>
