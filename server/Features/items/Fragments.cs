@@ -66,10 +66,12 @@ static class Fragments
         && (card.Int("ItemType") == EvolveCard ? NeedsAwakening(player, id) : Heroes.IsOfUse(player, id));
 
     /// <summary>
-    /// Cards that let a hero awaken come with the world in which he may, and as long as he has not. Nobody needs two of them. True for all other things.
+    /// Cards that let a hero awaken, and their pieces, come with the world in which he may, and as long as he has not. Nobody needs two of them.
+    /// True for all other things.
     /// </summary>
     public static bool NeedsAwakening(Player player, string item)
     {
+        if (GameTables.Get("HeroCardFragment").Find("FragmentID", item) is { } pieces) return pieces.Inner.Any(row => NeedsAwakening(player, row["ID"]));
         var first = GameTables.Get("HeroEvolution").Find("ConsumeCardID", item);
         if ((first ?? GameTables.Get("HeroEvolution2").Find("ConsumeCardID", item)) is not { } evolution) return true;
         var time = first is null ? 2 : 1;
