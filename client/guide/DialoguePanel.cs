@@ -115,7 +115,8 @@ public sealed class DialoguePanel() : FFBasePanel("DialoguePanel")
         PlaceSpeaker(sentence.NPCPivot);
         UpdatePanelEffect(sentence.Effect);
         if (mGuidestepInfo is { } step) API.UIService.Running<MainPanelService>()?.SetShowState(!step.HideMainPanel);
-        mBtnOver.Owner.SetActive(API.DataService.Get<GuideDataService>()?.bNewDrama == true
-            || API.Role is { GuideID: >= 1, GuideStep: >= StepWithSkip } && (mDOldDialogueInfo?.ID != LongTalk || mnDialogIndex >= SentenceWithSkip));
+        // A word about a place that he sees for the first time leads nowhere: there is nothing to leave out.
+        mBtnOver.Owner.SetActive(mGuidestepInfo is not null && (API.DataService.Get<GuideDataService>()?.bNewDrama == true
+            || API.Role is { GuideID: >= 1, GuideStep: >= StepWithSkip } && (mDOldDialogueInfo?.ID != LongTalk || mnDialogIndex >= SentenceWithSkip)));
     }
 }

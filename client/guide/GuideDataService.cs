@@ -156,7 +156,7 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>The player wants to find his way alone: this guide does not come again.</summary>
     public void EndCurGuide()
     {
-        if (!bNewDrama && ofServer) LetGo();
+        if (!bNewDrama && ofServer && mGuideID != 0) LetGo();
         OnEndGuide();
     }
 
@@ -177,7 +177,8 @@ public sealed partial class GuideDataService : BaseService
 
     /// <summary>Servers number their players alike, so the mark says as well when this one came into the world.</summary>
     static string Mark => $"{Role.UniqueId} {Role.RoleCreateTime}";
-    static bool Finished => Prefs.Get(strSkipGuideKey + Role.UniqueId, "") == Mark;
+    /// <summary>He has ended it for good, or this server has none.</summary>
+    static bool Finished => !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE) || Prefs.Get(strSkipGuideKey + Role.UniqueId, "") == Mark;
 
     // ---------- what others ask
 

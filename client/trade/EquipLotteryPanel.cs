@@ -67,7 +67,7 @@ public sealed class EquipLotteryPanel() : IPanel("EquipLotteryPanel")
         var free = task.MaxTaskFreeCount - task.TaskUsedCount;
         var tip = free > 0 ? API.Text.GetUIString("UI_Trade22", free)
             : API.Text.GetUIString(PriceOfNext(task) > 0 ? "UI_Trade23" : "UI_Trade24");
-        var quality = free < 1 ? "" : task.MaxTaskFreeCount switch { 4 => "StaticsFontColorPurple", 3 => "StaticsFontColorBlue",
+        var quality = free < 1 ? "" : task.MaxTaskFreeCount switch { >= 4 => "StaticsFontColorPurple", 3 => "StaticsFontColorBlue",
             2 => "StaticsFontColorGreen", _ => "" };
         mTipTxt.text = quality.Length > 0 ? API.Text.GetUIString(quality, tip) : tip;
         mProfitTxt.text = API.Text.GetUIString("UI_Trade29", task.ActualProfit);

@@ -75,11 +75,25 @@ public sealed class TradeTests
         });
         using var anna = TestClient.Settled(server);
         Build(server, Shipyard, 2);
-        bool Knows() => Ask(server, static anna => anna.Thing.Table("trade_house_exchange_rec").RowBy("source trade", TradeHouses.IdOf(TradeHouses.All[^1]))) is not null;
-        Assert.False(Knows());
+        HashSet<int> Known() => Ask(server, static anna => anna.Thing.Table("trade_house_exchange_rec").Rows.Select(static row => row.Int("source trade")).ToHashSet());
+        var before = Known();
+        Assert.NotEmpty(before);
         anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, x + 20, y);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
-        Assert.True(Knows());
+        Assert.Contains(TradeHouses.IdOf(TradeHouses.All[^1]), Known());
+        Assert.Empty(before.Intersect(Known()));
+    }
+
+    /// <summary>Whatever the harbours talk about, trade there brings more than on other days.</summary>
+    [Fact]
+    public void What_all_harbours_talk_about_is_worth_a_voyage()
+    {
+        var (seller, buyer) = (TradeHouses.All[0], TradeHouses.All[1]);
+        var gains = Enumerable.Range(20_000, 10_000).ToLookup(static day => TradeHouses.TrendOf(day), day => new TradeOffer(buyer, seller, 0, day) is var offer
+            ? (double)(offer.Pays - offer.Costs) : 0);
+        var usual = gains[(TradeHouses.PaysWell, seller)].Average();
+        Assert.True(gains[(TradeHouses.HasToSpare, seller)].Average() > usual);
+        Assert.True(gains[(TradeHouses.PaysWell, buyer)].Average() > usual);
     }
 
     [Fact]

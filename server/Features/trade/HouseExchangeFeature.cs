@@ -20,11 +20,14 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>A player exchanges where he can sail to.</summary>
-    public static void Open(Player player, IEnumerable<PlainRow> known)
+    /// <summary>A player exchanges where he can sail to, and where an army of his still is.</summary>
+    public static void Open(Player player, IReadOnlyList<PlainRow> known)
     {
         var open = player.Thing.Table("trade_house_exchange_rec");
-        foreach (var house in known.Select(TradeHouses.IdOf))
+        var houses = known.Concat(player.Own(Schema.ArmyOwner).Select(army => VoyageFeature.HouseOf(player, army)).OfType<PlainRow>())
+            .Select(TradeHouses.IdOf).ToHashSet();
+        foreach (var row in open.Rows.Where(row => !houses.Contains(row.Int("source trade"))).ToList()) open.Remove(row);
+        foreach (var house in houses)
             if (OffersOf(house).Count > 0 && open.RowBy("source trade", house) is null) open.Add(("source trade", house));
     }
 

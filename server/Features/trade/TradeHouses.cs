@@ -37,11 +37,13 @@ public static class TradeHouses
     public static (int Kind, PlainRow House) TrendOf(long day) => (1 + (int)(Lot($"{day} trend") % 2), All[(int)(Lot($"{day} house") % All.Count)]);
 
     /// <summary>What a load of a house's own goods costs there.</summary>
-    public static int PriceAt(PlainRow house, long day)
-    {
-        var percent = Cheapest + (int)(Lot($"{day} {IdOf(house)}") % Swing) - (TrendOf(day) == (HasToSpare, house) ? TrendPercent : 0);
-        return Math.Max(1, house.Int("BasePrice") * percent / Usual);
-    }
+    public static int PriceAt(PlainRow house, long day) => Price(house, day, TrendOf(day) == (HasToSpare, house) ? TrendPercent : 0);
+
+    /// <summary>What others think that it costs: they have not heard that the house has too much of it.</summary>
+    public static int FamedPriceAt(PlainRow house, long day) => Price(house, day, 0);
+
+    static int Price(PlainRow house, long day, int less) =>
+        Math.Max(1, house.Int("BasePrice") * (Cheapest + (int)(Lot($"{day} {IdOf(house)}") % Swing) - less) / Usual);
 
     /// <summary>What a house gives above the usual price.</summary>
     public static int ExtraAt(PlainRow house, long day) => TrendOf(day) == (PaysWell, house) ? TrendPercent : 0;
@@ -70,7 +72,7 @@ public sealed record TradeOffer(PlainRow Source, PlainRow Target, int Colour, lo
     public string Uid => $"{TradeHouses.IdOf(Source)}-{TradeHouses.IdOf(Target)}-{Day}";
     /// <summary>What the buyer pays on the spot, and what the house gives for it then.</summary>
     public int Costs => TradeHouses.PriceAt(Target, Day);
-    public int Pays => Math.Max(Costs + 1, (Costs * (Gain + TradeHouses.ExtraAt(Source, Day) + ColourPercent * Colour
+    public int Pays => Math.Max(Costs + 1, (TradeHouses.FamedPriceAt(Target, Day) * (Gain + TradeHouses.ExtraAt(Source, Day) + ColourPercent * Colour
         + (int)TradeHouses.Distance(TradeHouses.PlaceOf(Source), TradeHouses.PlaceOf(Target)) / TilesOfPercent) + All - 1) / All);
     /// <summary>Only ships that carry so much are let go.</summary>
     public int Load => LoadOfColour * Math.Max(1, Colour);
