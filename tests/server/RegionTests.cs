@@ -91,7 +91,7 @@ public sealed class RegionTests
         await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = Start });
         using var client = TestClient.Settled(server);
         RaiseCastle(server, client, client.City);
-        client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), client.City);
+        Assert.Null(client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, Region, Army(server), client.City));
         server.Clock.Advance(10);
         server.Clock.Advance(60);
         Assert.Equal(Free, State(server));
