@@ -26,7 +26,7 @@ public static class WildWork
                 break;
             case MarchType.PURPOSE_TYPE_SALVAGE when Sea() is { } sea: API.GoToTools.GoToTile(sea, touch: true); break;
             case MarchType.PURPOSE_TYPE_SALVAGE: API.CommonUI.ShowSystemText(API.Text.GetSysString("March_NoSea")); break;
-            case MarchType.PURPOSE_TYPE_SEARCH: API.GoToTools.GoToTile(FreeLand() ?? Home, touch: true); break;
+            case MarchType.PURPOSE_TYPE_SEARCH: API.GoToTools.GoToTile(FreeLand() ?? API.Role.MainCityPos, touch: true); break;
         }
     }
 

@@ -46,7 +46,9 @@ public sealed partial class HeroManager
         policyAdd = packs.Sum(static pack => pack.PolicyAdd);
     }
 
-    public Dictionary<string, float>? GetBondPropDetail(General? general) => general is null ? null : Sums(GetBondProp(general.strID));
+    /// <summary>Of who serves the player: nobody else brings bonds along.</summary>
+    public Dictionary<string, float>? GetBondPropDetail(General? general) =>
+        general is not { InGeneralData: true } ? null : Sums(GetBondProp(general.strID));
 
     public Dictionary<string, float>? GetStagePropDetail(General? general) =>
         general is null || API.Serial.GetSerializer<HeroStageSerializer>() is not { } stages ? null

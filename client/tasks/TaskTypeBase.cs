@@ -133,7 +133,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// <summary>Leads to the best land nearby that the player's strongest army wins; home when none is known.</summary>
     public static void ShowFreeField()
     {
-        if (API.Scene.CurSceneType == SceneType.MainScene) API.GoToTools.GoToTile(FieldToWin() ?? Home, touch: true);
+        if (API.Scene.CurSceneType == SceneType.MainScene) API.GoToTools.GoToTile(FieldToWin() ?? API.Role.MainCityPos, touch: true);
         else API.CommonUI.GotoWorldScene(Home.x, Home.y, static _ => ShowFreeField());
     }
 

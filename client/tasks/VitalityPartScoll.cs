@@ -57,7 +57,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
                 var window = parts.Length > 1 ? parts[1] : arguments?.GetCount() > 0 ? nameof(CDialogPanelService) : null;
                 API.GoToTools.GoToBuilding(Tolerant.Int(parts[0]), window is null ? null : () => Open(window, arguments), touch: window is null);
                 break;
-            case LocalType.LocalWorld: API.GoToTools.GoToTile(WorldSceneService.Home(), touch: true); break;
+            case LocalType.LocalWorld: API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true); break;
             case LocalType.OpenPanel: Open(target, arguments); break;
             case LocalType.LocalWorldOpenPanel: OnTheMap(() => Open(target, arguments)); break;
             case LocalType.LocalWorldTip: OnTheMap(() => API.CommonUI.ShowSystemText(API.Text.GetUIString(target))); break;
@@ -67,7 +67,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
 
     static void OnTheMap(Action then)
     {
-        var home = WorldSceneService.Home();
+        var home = API.Role.MainCityPos;
         if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(home.x, home.y, _ => then());
         else
         {

@@ -41,7 +41,7 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
         mPreviousPos = new(dataX, dataY);
         var map = API.MapTools;
         var offset = new Vector2(mOriginCenter.x - dataX, dataY - mOriginCenter.y);
-        map.LimitDeltaVectMinMap(ref offset, out var turned, map.LimitVec, mOriginCenter, 1, null);
+        map.LimitDeltaVectMinMap(ref offset, out var turned, map.MiniWindowVec, mOriginCenter, 1, null);
         mPointRect.AnchoredPosition = -offset;
         mMainRect.AnchoredPosition = turned;
 

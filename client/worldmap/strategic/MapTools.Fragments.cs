@@ -136,7 +136,8 @@ public sealed partial class MapTools
                 gone.Material = null;
             }
             EngineObject.Destroy(old);
-            if (evicted.mObjectNo != number) AreaFragmentListDic.Remove(evicted.mObjectNo);
+            // Pieces of other layers have the same number.
+            if (evicted.mObjectNo != number && AreaFragmentListDic.TryGetValue(evicted.mObjectNo, out var others)) others.Remove(level);
         }
     }
 

@@ -11,6 +11,8 @@ public sealed partial class MapTools
     public IntVector2 WindowVec { get; } = new(1480, 1020);
     /// <summary>What must stay filled while the player drags.</summary>
     public IntVector2 LimitVec { get; } = new(1280, 630);
+    /// <summary>That of the small map.</summary>
+    public IntVector2 MiniWindowVec { get; } = new(290, 134);
     public IntVector2 CreateRoleLimitVec { get; } = new(1280, 720);
     public IntVector2 FragmentVec { get; } = new(nSmallFragment, nSmallFragment);
     /// <summary>The turned map from corner to corner, all of which the player may drag into view.</summary>
@@ -28,7 +30,7 @@ public sealed partial class MapTools
     public List<int> MapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, Widened(WindowVec), Scale, nSmallFragment);
     public List<int> MapBigFragmentNumbers(IntVector2 at, float scale) => MapFragmentNumbersRotate(at, Widened(WindowVec), scale, nBigFragment);
     public static List<int> AllBigFragments() => [.. Enumerable.Range(1, AreaGrid.MapSize / nBigFragment * (AreaGrid.MapSize / nBigFragment))];
-    public List<int> MiniMapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, new(290, 134), 1, nSmallFragment);
+    public List<int> MiniMapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, MiniWindowVec, 1, nSmallFragment);
 
     /// <summary>The pieces under a turned window: two lattices of diagonal runs, and one run along its upper edge.</summary>
     public List<int> MapFragmentNumbersRotate(IntVector2 at, IntVector2 window, float scale, int side)
