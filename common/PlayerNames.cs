@@ -17,7 +17,7 @@ public static partial class PlayerNames
     public static int LongestFort(int limit) => 2 * limit;
 
     /// <summary>Beside letters and digits. Names travel inside texts that are cut at other signs.</summary>
-    const string Signs = " -'’._·";
+    const string Signs = " -'’.·";
     /// <summary>Counts as a letter, but nobody sees it.</summary>
     const int Filler = 0x3164;
     /// <summary>Persian begins a part of a word with it, without a gap: nobody sees it elsewhere.</summary>

@@ -21,7 +21,7 @@ public sealed class SpecialCard
         var price = API.Text.GetUIString("UI_BattleArena_24", card.NeedCredits);
         mCostTxt.text = API.Role.ArenaScorePoint < card.NeedCredits ? API.Text.GetUIString("StaticsFontColorRed2", price) : price;
         mCardDesTxt.text = army is null ? API.Text.GetUIString("UI_BattleArena_23", card.SoldierNum)
-            : API.Text.GetUIString("UI_BattleArena_Joining", Math.Clamp(army.MaxSoldiersNum - army.TotalSoldiersNum, 0, card.SoldierNum), card.SoldierNum);
+            : API.Text.GetUIString("UI_BattleArena_Joining", Math.Min(army.Lacks, card.SoldierNum), card.SoldierNum);
     }
 }
 

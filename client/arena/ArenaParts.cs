@@ -78,7 +78,8 @@ public sealed class ArenaGate
                 Countdown.Start(shown, GameTime.GetServerTimestamp + seconds, each: rest => shown.text = API.Text.GetUIString(text, Countdown.Write(rest)));
         }
         mGetRewardBtn.Owner.SetActive(own?.Breceived == true && offer != ArenaOffer.Settles);
-        mScoreTxt.text = API.Text.GetUIString("BattleArenaPanel021", own?.TodayScore ?? 0);
+        // The prize may be that of another day, whose points are gone.
+        mScoreTxt.text = API.Role.ArenaTodayState == (int)BattleState.State3 ? API.Text.GetUIString("BattleArenaPanel021", own?.TodayScore ?? 0) : "";
         mBattleResultTxt.text = API.Text.GetUIString("UI_BattleArena_41", API.Role.ArenaTodayVictoryCount, API.Role.ArenaTodayFailureCount,
             API.Role.ArenaTodayDrawCount);
         if (API.Text.GetGameConfigString(ArenaHours.Setting).Split(';') is [var opens, var closes, var rests])

@@ -53,7 +53,11 @@ public sealed record EnemySoldierInfo(int ID, string CardID, int SoldierNum, int
 
 /// <summary>An army that the player has signed up.</summary>
 /// <param name="Integral">The points that others would win by beating it.</param>
-public sealed record SelfArmyInfo(int ID, bool CanUse, int FormationName, int TotalSoldiersNum, int MaxSoldiersNum, int Integral, General? SelfGeneral);
+public sealed record SelfArmyInfo(int ID, bool CanUse, int FormationName, int TotalSoldiersNum, int MaxSoldiersNum, int Integral, General? SelfGeneral)
+{
+    /// <summary>Soldiers that could still join it.</summary>
+    public int Lacks => Math.Max(0, MaxSoldiersNum - TotalSoldiersNum);
+}
 
 /// <summary>All that the player needs to choose his next fight.</summary>
 public sealed class BattleArenaArmyInfo

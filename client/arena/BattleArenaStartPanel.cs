@@ -67,17 +67,20 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         mMinScore.text = now.MinScore > now.CurScore ? API.Text.GetUIString("UI_BattleArena_33", now.MinScore) : "";
         mAemySelect.SetActive(now.OpensIn is null);
         // Who was chosen may have gone, or have other soldiers now.
-        Enemy = now.EnemyArmyList.Find(enemy => enemy.ID == Enemy?.ID && enemy.Type == Enemy.Type);
+        Enemy = now.EnemyArmyList.Find(enemy => enemy.ID == Enemy?.ID && enemy.Type == Enemy.Type && (enemy is not EnemySoldierInfo || RefillsLeft > 0));
         Own = now.SelfArmyList.Find(own => own.ID == Own?.ID && own.CanUse) ?? now.SelfArmyList.Find(static own => own.CanUse);
         mRound.text = API.Text.GetUIString("UI_BattleArena_26", now.ChallengCount);
         mProgress.text = API.Text.GetUIString("UI_BattleArena_27", now.VictoryCount, now.ChallengCount - now.VictoryCount - now.DrawToday, now.DrawToday);
-        mRefills.text = API.Text.GetUIString("BattleArenaPanel014", now.RecoverCount, now.RecoverTotalCount);
+        mRefills.text = API.Text.GetUIString("BattleArenaPanel014", RefillsLeft, now.RecoverTotalCount);
         ShowChoice();
     }
 
+    /// <summary>How often soldiers may still join an army today.</summary>
+    int RefillsLeft => Math.Max(0, info.RecoverTotalCount - info.RecoverCount);
+
     void ChooseEnemy(EnemyBaseInfo enemy)
     {
-        if (enemy.Type == EnemyType.SOLDIER && info.RecoverCount >= info.RecoverTotalCount)
+        if (enemy is EnemySoldierInfo && RefillsLeft == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel020"));
             return;
@@ -85,6 +88,8 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         Enemy = enemy;
         // Whom the player had chosen to get soldiers can't fight without them.
         if (enemy is EnemyArmyInfo && Own is { CanUse: false }) Own = info.SelfArmyList.Find(static own => own.CanUse);
+        // Soldiers are for whoever lacks some.
+        if (enemy is EnemySoldierInfo && Own is null or { Lacks: 0 }) Own = info.SelfArmyList.MaxBy(static own => own.Lacks);
         ShowChoice();
     }
 
@@ -125,7 +130,8 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         var bonus = ArenaRules.BonusOf(own, enemy);
         var worn = !info.SelfArmyList.Exists(static army => army.CanUse);
         mTips.text = info.SelfArmyList.Count == 0 ? API.Text.GetSysString("Arena_NoArmyLeft")
-            : worn ? API.Text.GetSysString(info.RecoverCount < info.RecoverTotalCount ? "BattleArenaPanel010" : "BattleArenaPanel020")
+            : Enemy is EnemySoldierInfo ? API.Text.GetUIString("UI_BattleArena_Joins")
+            : worn ? RefillsLeft > 0 ? API.Text.GetUIString("UI_BattleArena_AllWorn") : API.Text.GetSysString("BattleArenaPanel020")
             : enemy == 0 || own == 0 ? API.Text.GetUIString("UI_BattleArena_45")
             : bonus == 0 ? API.Text.GetUIString("UI_BattleArena_46", enemy)
             : API.Text.GetUIString("UI_BattleArena_47", enemy, bonus);

@@ -26,7 +26,8 @@ public sealed partial class ChallengeDataService
 
     static string SkipKey => $"SkipChallengeMovie{API.Role.Account}{API.Role.ServerID}";
 
-    public static bool NotSkipGeneralChallengeReview() => API.Role.GernalChallengLevel < SkipLevel || !SkipsFights;
+    /// <summary>The stage that he faces lies behind the last one that he has won.</summary>
+    public static bool NotSkipGeneralChallengeReview() => API.Role.GernalChallengLevel + 1 < SkipLevel || !SkipsFights;
 
     /// <summary>Whether a fight can be watched, and what winning it brought.</summary>
     /// <param name="info">The guard; of a challenge its kind and stage, too.</param>

@@ -181,7 +181,7 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         if (value is not AllianceActivityTask task) return;
         mBadge.ChangeSprite($"UI_Welfare_Num_{index + 1}");
         mQuality.text = API.Text.GetUIString(task.TaskDesc, task.occupyGuild.Length > 0 && task.occupySecond > 0
-            ? $"\uFF08{task.occupyGuild}\uFF1A{API.UITools.GetTimeContent2(task.occupySecond)}\uFF09" : " ");
+            ? $" ({Wording.Said(task.occupyGuild, Wording.Span(task.occupySecond))})" : "");
         var points = PointsFor(task);
         mQuality.Color = points > 0 ? reached : usual;
         mCondition.text = points > 0 ? API.Text.GetUIString("AllianceActivityTaskScrollItem001", points) : "";

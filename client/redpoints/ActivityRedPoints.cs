@@ -118,10 +118,10 @@ public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYP
     public override void Init()
     {
         Follow(RolePropertyManager.SINGULARITY_COUNT);
-        Listen(EventDefine.OnWorldTrendChange);
+        Listen(EventDefine.OnWorldTrendChange, EventDefine.ArmiesOnTile_Change);
     }
 
-    protected override bool Waits() => OperationActivityService.OpenDynamicFun(WorldSingularity) && API.Role.SingularityCount < Explorers.ADay;
+    protected override bool Waits() => OperationActivityService.OpenDynamicFun(WorldSingularity) && ExplorerMarch.LeftToday > 0;
 }
 
 /// <summary>A task of the ruins is done, they have just opened, or the server has marked them.</summary>

@@ -26,7 +26,12 @@ public static class ExplorerMarch
         _ => "tips_singularity_error_100",
     };
 
-    /// <summary>In tiles, by the best of its explorers who are fit for it.</summary>
+    /// <summary>How often explorers may still set out today to look for something: those who are on their way use it up when they arrive.</summary>
+    public static int LeftToday => Math.Max(0, Explorers.ADay - API.Role.SingularityCount
+        - (API.DataService.Running<MarchingRecordService>()?.MineArmy.Count(static march =>
+            march.eventType is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE) ?? 0));
+
+    /// <summary>In tiles, or in secrets where it looks for these, by the best of its explorers who are fit for it.</summary>
     public static int RangeOf(ArmyItem row)
     {
         var hasJob = false;

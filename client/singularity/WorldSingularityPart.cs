@@ -28,14 +28,16 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.SetCellClass<SingulairtySeedScrollItem>();
         Subscriptions.Receive(EstateAnswers.SC_QUERY_SINGU_SEED_INFO,
             args => OnReceiveSinguSeedInfo(args, First));
-        Subscriptions.Follow(RolePropertyManager.SINGULARITY_COUNT, SetItem);
+        Subscriptions.Follow(RolePropertyManager.SINGULARITY_COUNT, ShowLeft);
+        Subscriptions.Listen(EventDefine.ArmiesOnTile_Change, _ => ShowLeft());
         Subscriptions.Request(Ask);
     }
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        SetItem();
+        ShowLeft();
+        ShowKinds();
         Ask();
     }
 
@@ -44,10 +46,13 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
         if (Active) PersonalBuildDataService.QueryWorldSingularitySeed();
     }
 
-    void SetItem()
+    void ShowLeft()
     {
-        if (!Active) return;
-        mtips.text = API.Text.GetUIString("UI_ExploringSingularityInWorldTips", Math.Max(0, Explorers.ADay - API.Role.SingularityCount), Explorers.ADay);
+        if (Active) mtips.text = API.Text.GetUIString("UI_ExploringSingularityInWorldTips", ExplorerMarch.LeftToday, Explorers.ADay);
+    }
+
+    void ShowKinds()
+    {
         loopVerticalScrollRect.SetObjectsToFill((API.Serial.GetXmlSerializer<Dbase_configSer>()?.Kinds ?? [])
             .Select(static kind => new SingulairtySeedScrollItemData("qiyidian_" + kind,
                 MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, kind))).ToList());

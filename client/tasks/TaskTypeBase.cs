@@ -104,9 +104,10 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     /// <summary>Buildings that may stand on several plots are looked for where the player put the best of them.</summary>
     static int PlotFor(TaskMainInfo info)
     {
-        return info.CriteriaType == TaskDataService.ToBuild && info.CriteriaInfo.Split(':') is [var type, ..]
-            && BuildingWindows.Data is { } city && city.strCityUID == API.Role.MainCityUID
-            && city.GetBuildMaxLevelDataByType(Tolerant.Int(type)) is { } standing ? standing.mChunkID : info.Position;
+        if (info.CriteriaType != TaskDataService.ToBuild || info.CriteriaInfo.Split(':') is not [var kind, ..]) return info.Position;
+        var (type, city) = (Tolerant.Int(kind), API.Recived.FindVirtualObject(API.Role.MainCityUID) as VirtualCityObject);
+        return city?.GetBuildingRecord?.Data.Where(building => building.mBuildType == type).MaxBy(static building => building.mBuildLevel)?.mChunkID
+            ?? info.Position;
     }
 
     /// <summary>The best of those who have still to reach the level.</summary>

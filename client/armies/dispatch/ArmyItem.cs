@@ -8,6 +8,10 @@ public sealed record ArmyForbidden(List<SoldierSubClassEnum>? forbiddenSoldierSu
         && (formations.Contains(formation)
             || formations.Contains(API.Serial.GetXmlSerializer<DFormationUpSer>()?.GetInfoByUpFormation(formation)?.BaseFormation ?? 0));
 
+    /// <summary>The forbidden formations and all that grew out of them.</summary>
+    public static IEnumerable<int> AllOf(IEnumerable<int> formations) => formations.SelectMany(static formation => (int[])
+        [formation, .. API.Serial.GetXmlSerializer<DFormationUpSer>()?.GetInfoByBaseFormation(formation)?.Select(static up => up.UpFormation) ?? []]);
+
     public bool Forbids(General hero) => forbiddenSoldierSubClass is { Count: > 0 } classes
         && DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType) is { } soldiers
         && API.Serial.GetXmlSerializer<DSubSoldierTypeInfoSer>() is { } lines && classes.Contains(lines.GetSoldierSubClass(soldiers.SubType));

@@ -28,7 +28,7 @@ public sealed class BattleResultItemCell : ScrollCellBase
         base.SetData(value);
         if (value is not BattleResultItemCellData hero) return;
         mPhotoImage.SetTexture(API.UITools.GetHeroPath(hero.HeadIcon));
-        mPhotoImage.Color = hero.CurExp == 0 ? beaten : new(1, 1, 1);
+        mPhotoImage.Color = hero is { CurExp: 0, MaxExp: > 0 } ? beaten : new(1, 1, 1);
         ExpSlider.Value = hero.MaxExp == 0 ? 0 : Math.Min(1, hero.CurExp / (float)hero.MaxExp);
         left.text = $"{Wording.Whole(hero.CurExp)}/{Wording.Whole(hero.MaxExp)}";
         mExpRoot.SetActive(hero.AddExp != 0);

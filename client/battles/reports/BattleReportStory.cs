@@ -42,7 +42,9 @@ public static class BattleReportStory
     {
         var (army, teams) = (report.LeftArmy, report.mLeftCampList);
         if (report.Losses is { Length: > 0 } losses) yield return losses;
-        foreach (var team in teams) if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { } hero) yield return Text(beaten, HeroName(hero.HeroId));
+        // Who led nobody stood aside, and is none the worse for it.
+        foreach (var team in teams)
+            if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { TeamNumMax: > 0 } hero) yield return Text(beaten, HeroName(hero.HeroId));
         foreach (var hero in army.heroList)
             if (hero.Exp > 0)
                 yield return (hero.NewLevel > hero.Level ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel)

@@ -193,8 +193,8 @@ public sealed class MidTopMainPart : BaseMainPart
         mNoticePlace.text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(notice.nPosX, notice.nPosY)?.Name is { Length: > 0 } name ? name
             : notice.strNickName;
         mNoticeState.text = notice.nCurGuard < 1
-            ? $"{API.Text.GetUIString("UIRedeploy15")} {API.Tools.CurrencyToString(notice.nCurDur, true)} / {API.Tools.CurrencyToString(notice.nMaxDur, true)}"
-            : $"{API.Text.GetUIString("UI_WorldTreasure_06")} {Wording.Whole(notice.nCurGuard)} / {Wording.Whole(notice.nMaxGuard)}";
+            ? $"{API.Text.GetUIString("UIRedeploy15")} {Wording.Of(notice.nCurDur, notice.nMaxDur)}"
+            : $"{API.Text.GetUIString("UI_WorldTreasure_06")} {Wording.Of(notice.nCurGuard, notice.nMaxGuard)}";
     }
 
     void OnClickAllianceNoticeHandler()

@@ -57,7 +57,8 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         Add(gains.Item, gains.ItemMinutes);
         Add(gains.Rare, gains.RareMinutes);
         var experience = Times(gains.Experience, Hour);
-        foreach (var hero in experience > 0 ? Leaders(player) : [])
+        // Who has learned all that he can for now gains nothing.
+        foreach (var hero in experience > 0 ? Leaders(player).Where(static hero => !GrowthFeature.IsFull(hero)) : [])
         {
             var row = role.Table(Experience).RowBy("hero uid", hero.Uid) ?? role.Table(Experience)
                 .Add(("hero uid", hero.Uid), ("hero config id", hero.Text("Config")));

@@ -24,6 +24,8 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         router.EveryDay(player => { if (StateOf(player) is { } state) state["count"] = 0; });
         Server.Events.Listen(GameEvent.Entered, (player, _, _) => Join(player));
         Server.Events.Listen(GameEvent.Built, (player, _, _) => Join(player));
+        // Another city may be the main one.
+        Server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Join(player));
     }
 
     long Season => Server.Clock.Week;

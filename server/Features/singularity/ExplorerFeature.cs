@@ -85,7 +85,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         }
         if (purpose == March.Secrets)
         {
-            News.Tell(server, player, Rewards.Give(player, Enumerable.Range(0, level).SelectMany(_ => Rewards.Draw(row.Int("Article")))),
+            News.Tell(server, player, Rewards.Give(player, Enumerable.Range(0, range).SelectMany(_ => Rewards.Draw(row.Int("Article")))),
                 "Singularity_Brought");
             return;
         }
