@@ -136,6 +136,24 @@ public sealed class ArenaJourney : ServerJourney
         StaysTrue("BattleReportOverView",
             () => API.UIService.Open<ArenaBattleReportOverViewPanelService>(VarStores.Of(new BattleReportUnit { mstrBrrColUid = uid })), static () => { });
 
+        // Whoever has nobody left reads what helps, and only taps that card.
+        Server.Loop.Ask(() =>
+        {
+            var anna = Of("Anna");
+            foreach (var place in Enumerable.Range(Armies.Chief, Armies.PlacesOfCity)) anna.Thing.Table(Arena.Entries).Rows.Single()[$"soldiers {place}"] = 0;
+            return anna.Thing["ArenaScorePoint"] = 100;
+        });
+        API.UIService.Open<BattleArenaStartPanelService>();
+        Player.Until(Start + "/AemySelect/EnemyScroll");
+        Player.Wait(1);
+        Picture("arena-worn");
+        Player.Tap("1176,200");
+        Player.Wait(0.5);
+        Picture("arena-refill");
+        Player.Tap(Start + "/Info/btnStartBattle");
+        Player.Until(() => Server.Loop.Ask(() => Of("Anna").Thing.Int("ArenaRefills")) == 1, "No soldiers come");
+        CloseAll();
+
         // The gates close before the next fight.
         API.UIService.Open<BattleArenaStartPanelService>();
         Player.Until(Start + "/AemySelect/EnemyScroll");
