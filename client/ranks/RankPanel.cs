@@ -120,8 +120,9 @@ public sealed class RankPanel() : IPanel("RankPanel")
     {
         mPersonal.SetActive(!ofAlliances);
         mAlliance.SetActive(ofAlliances);
-        mPersonalTab.Owner.Get<CImage>()?.ChangeSprite(ofAlliances ? "anniu" : "anniu_down");
-        mAllianceTab.Owner.Get<CImage>()?.ChangeSprite(ofAlliances ? "anniu_down" : "anniu");
+        (mPersonalTab.Sprites.Chosen, mAllianceTab.Sprites.Chosen) = (!ofAlliances, ofAlliances);
+        foreach (var tab in (CButton[])[mPersonalTab, mAllianceTab])
+            tab.Owner.Get<CImage>()?.ChangeSprite(tab.Sprites.Chosen ? "anniu_down" : "anniu");
         if (ofAlliances) ShowAlliances(alliance ?? alliances[0]);
         else ShowLords(lord ?? lords[0]);
     }

@@ -82,6 +82,9 @@ public class WidgetTests : UiTest
         Assert.Equal(Blank, image.CurSpriteName);
         Hand.Point(Vector2.Zero);
         Assert.Equal(Chosen, image.CurSpriteName);
+        button.Sprites.Chosen = true;
+        Hand.Point(Hand.Middle(button.Owner));
+        Assert.Equal(Chosen, image.CurSpriteName);
     }
 
     [Fact]

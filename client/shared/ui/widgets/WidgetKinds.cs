@@ -156,6 +156,8 @@ public static class WidgetKinds
         if (toggle.Sprites.Any) toggle.Style = PressStyle.Swap;
         toggle.ClickSound = node["sound"] ?? "";
         toggle.graphic = toggle.Transform.Find("Checkmark")?.Owner.Get<Graphic>();
+        // It lies over the switch's own image.
+        if (toggle.Style == PressStyle.Tint) toggle.Target = toggle.Transform.Find("Background")?.Owner.Get<Graphic>();
         toggle.SetToogleIndex(node.Whole("index", toggle.Transform.Place));
         toggle.group = toggle.Owner.GetAbove<CToggleGroup>();
         toggle.Set(node.Flag("on"));

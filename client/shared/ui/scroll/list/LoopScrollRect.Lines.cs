@@ -52,6 +52,9 @@ public abstract partial class LoopScrollRect
         }
     }
 
+    /// <summary>What the content leaves free before its first entry and behind its last one.</summary>
+    protected int Edges => Content?.Owner.Get<LayoutGroup>() is not { } group ? 0 : Axis == 1 ? group.Top + group.Bottom : group.Left + group.Right;
+
     protected int contentConstraintCount
     {
         get

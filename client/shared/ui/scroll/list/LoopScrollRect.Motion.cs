@@ -77,7 +77,7 @@ public abstract partial class LoopScrollRect
         }
         // Else the next frame would take the content for as long as it was, and pull it back.
         Canvases.LayOutNow(Content!);
-        var over = Math.Max(0, filled - contentSpacing - toFill) * (reverseDirection ? -1 : 1);
+        var over = Math.Max(0, filled - contentSpacing + Edges - toFill) * (reverseDirection ? -1 : 1);
         var now = Content!.AnchoredPosition;
         return now - Along(now) + GetVector(over);
     }

@@ -12,8 +12,7 @@ public class LoopVerticalScrollRect : LoopScrollRect
         {
             var cell = Grid?.Cell.Y ?? (PrefabPool?.Template?.Transform as CanvasRect)?.Size.Y ?? 0;
             var lines = (totalCount + contentConstraintCount - 1) / contentConstraintCount;
-            var edges = Content?.Owner.Get<LayoutGroup>() is { } group ? group.Top + group.Bottom : 0;
-            return lines * (cell + contentSpacing) - contentSpacing + edges;
+            return lines * (cell + contentSpacing) - contentSpacing + Edges;
         }
     }
 

@@ -7,6 +7,8 @@ namespace VexaEngine.UI.Extends;
 public sealed class StateSprites
 {
     public string Highlighted = "", Pressed = "", Disabled = "";
+    /// <summary>A chosen tab: its face says more than that the pointer rests on it.</summary>
+    public bool Chosen;
     string face = "", shown = "";
 
     public bool Any => Highlighted != "" || Pressed != "" || Disabled != "";
@@ -14,7 +16,14 @@ public sealed class StateSprites
     public void Show(CImage image, PressLook look)
     {
         if (shown == "" || image.CurSpriteName != shown) face = image.CurSpriteName == image.SpriteName ? "" : image.CurSpriteName;
-        var next = look switch { PressLook.Highlighted => Highlighted, PressLook.Pressed => Pressed, PressLook.Disabled => Disabled, _ => "" };
+        var next = look switch
+        {
+            PressLook.Disabled => Disabled,
+            _ when Chosen => "",
+            PressLook.Highlighted => Highlighted,
+            PressLook.Pressed => Pressed,
+            _ => "",
+        };
         if (next == "" && shown == "") return;
         shown = next;
         image.ChangeSprite(next != "" ? next : face);

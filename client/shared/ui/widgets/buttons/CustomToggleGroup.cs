@@ -38,7 +38,11 @@ public sealed class CustomToggleGroup : CanvasPart
     public void SetIndex(int index)
     {
         if ((uint)index >= (uint)CustomButtons.Length || IsLocked(index)) return;
-        foreach (var tab in CustomButtons) tab.cImage?.ChangeSprite(tab.Index == index ? Checkmark : Background);
+        foreach (var tab in CustomButtons)
+        {
+            tab.button.Sprites.Chosen = tab.Index == index;
+            tab.cImage?.ChangeSprite(tab.Index == index ? Checkmark : Background);
+        }
         CurentIndex = index;
     }
 
