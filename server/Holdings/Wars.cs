@@ -19,7 +19,12 @@ public static class Wars
 
     public static IEnumerable<Thing> Running(GameWorld world) => world.All(Kind).Where(static war => war.Int("over") == 0);
     public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) => Running(world).Where(war => IsIn(war, alliance));
-    public static Thing? Between(GameWorld world, Thing one, Thing other) => Of(world, one).FirstOrDefault(war => one != other && IsIn(war, other));
+
+    /// <summary>Each may have declared one. The first one comes first.</summary>
+    static IEnumerable<Thing> AllBetween(GameWorld world, Thing one, Thing other) => Of(world, one).Where(war => one != other && IsIn(war, other));
+
+    /// <summary>The one that ends last, and their enmity with it.</summary>
+    public static Thing? Between(GameWorld world, Thing one, Thing other) => AllBetween(world, one, other).MaxBy(static war => war.Long("ends"));
     public static Thing? At(GameWorld world, int x, int y) => Running(world).FirstOrDefault(war => (war.Int("x"), war.Int("y")) == (x, y));
 
     /// <summary>The alliance that a place belongs to, by itself or by a member.</summary>
@@ -40,8 +45,8 @@ public static class Wars
 
     static void Count(Player player, Player enemy, string what, int amount)
     {
-        if (amount <= 0 || Alliances.Of(player) is not { } own || Alliances.Of(enemy) is not { } other || Between(player.World, own, other) is not { } war)
-            return;
+        if (amount <= 0 || Alliances.Of(player) is not { } own || Alliances.Of(enemy) is not { } other
+            || AllBetween(player.World, own, other).FirstOrDefault() is not { } war) return;
         var row = war.Table(Fighters).RowBy("player", player.Uid) ?? war.Table(Fighters).Add(("player", player.Uid), ("alliance", own.Uid));
         row[what] = row.Int(what) + amount;
     }
@@ -66,14 +71,13 @@ public static class Wars
 
     /// <summary>Whether an alliance uses it against another now.</summary>
     public static bool Uses(GameWorld world, Thing? alliance, Thing? other, int stratagem, long now) => alliance is not null && other is not null
-        && Between(world, alliance, other) is { } war
-        && StratagemsIn(war, now).Any(used => used.Text("alliance") == alliance.Uid && used.Int("stratagem") == stratagem);
+        && AllBetween(world, alliance, other).SelectMany(war => StratagemsIn(war, now)).Any(used => used.Text("alliance") == alliance.Uid && used.Int("stratagem") == stratagem);
 
-    /// <summary>What an army breaks of the enemy's walls: more by the stratagem of who attacks, less by that of who defends.</summary>
+    /// <summary>What an army or a stone breaks of the enemy's walls: more by the stratagem of who attacks, less by that of who defends.</summary>
     public static int SiegeOf(GameWorld world, Thing? attacker, Thing? defender, int strength, long now)
     {
-        if (attacker is null || defender is null || Between(world, attacker, defender) is not { } war) return strength;
-        foreach (var used in StratagemsIn(war, now))
+        if (attacker is null || defender is null) return strength;
+        foreach (var used in AllBetween(world, attacker, defender).SelectMany(war => StratagemsIn(war, now)))
             if (GameTables.Get("WarStratagem").Find("ID", used.Int("stratagem")) is { } stratagem && stratagem.Int("Walls") is > 0 and var percent
                 && used.Text("alliance") == (stratagem.Int("IsAttack") == 1 ? attacker : defender).Uid) strength = (int)((long)strength * percent / Usual);
         return strength;

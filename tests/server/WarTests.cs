@@ -9,13 +9,13 @@ public sealed class WarTests
 {
     const int Friend = 1;
 
-    static readonly Landmark great = new(2000, 310, 8, 6, "CityHead1#CityTail1");
+    static readonly Landmark great = new(2000, 310, 8, 6, "CityHead1#CityTail1"), second = new(1990, 320, 8, 6, "CityHead2#CityTail1");
 
     /// <summary>Noon of some day, wherever this runs.</summary>
     static readonly long noon = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
 
     static LocalServer Begin(string? folder = null, params int[] parts) =>
-        new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great] }, StandingTime = noon, Folder = folder, Parts = parts });
+        new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great, second] }, StandingTime = noon, Folder = folder, Parts = parts });
 
     /// <summary>The Owls with Anna and Bert live beside a great city of the Foxes, who are Carl and Dora.</summary>
     static void Found(LocalServer server) => server.Loop.Ask(() =>
@@ -143,7 +143,19 @@ public sealed class WarTests
         Assert.Equal((75, 100), server.Loop.Ask(() =>
         {
             var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
+            Cities.Take(server, Named(server, "Anna"), Cities.At(server, second.X, second.Y)!);
             return (Wars.SiegeOf(server.World, owls, foxes, 100, noon), Wars.SiegeOf(server.World, foxes, owls, 100, noon));
+        }));
+
+        // The Foxes declare a war of their own. It goes on when the first one is over.
+        server.Clock.Advance(3600);
+        Assert.Equal("UIWar_Declared", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, second.X, second.Y));
+        carl.Refusal(StratagemOrders.UseToAttack, "Owls", second.X, second.Y, 0, 2);
+        server.Clock.Advance(86_400 - 3600);
+        Assert.Equal((2, 100, 130), server.Loop.Ask(() =>
+        {
+            var (owls, foxes, now) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!, server.Clock.Now);
+            return (Alliances.Between(owls, foxes), Wars.SiegeOf(server.World, owls, foxes, 100, now), Wars.SiegeOf(server.World, foxes, owls, 100, now));
         }));
     }
 
@@ -362,14 +374,16 @@ public sealed class WarTests
         Assert.Equal(noWar, Verdict());
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
         Assert.Equal(ready, Verdict());
+        // Earthworks hold against stones too.
+        carl.Refusal(StratagemOrders.UseToDefend, "Foxes", great.X, great.Y, 0, 4);
         anna.Ask(shoot, home.X, home.Y);
         Assert.Equal(loading, Verdict());
         server.Pass(2, 1);
-        Assert.Contains($"UIWar_StoneHit#Owls,{home.X},{home.Y},200", carl.News());
-        Assert.All(["Owls", "Foxes"], name => Assert.Contains($"Anna,Owls,Carl,{home.X},{home.Y},200",
+        Assert.Contains($"UIWar_StoneHit#Owls,{home.X},{home.Y},150", carl.News());
+        Assert.All(["Owls", "Foxes"], name => Assert.Contains($"Anna,Owls,Carl,{home.X},{home.Y},150",
             server.Loop.Ask(() => Alliances.Named(server.World, name)!.Table("log").Rows.Select(static row => row.Text("content")).ToList())));
         Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, home.X, home.Y));
-        Assert.Equal((200, 5), server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
+        Assert.Equal((150, 5), server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city
             ? (Cities.WallsOf(city) - Cities.Standing(city, server.Clock.Now), Alliances.Named(server.World, "Owls")!.Int("orders")) : default));
         // The last stone of a wall falls only to an army: no order is spent on it.
         server.Loop.Ask(() => Cities.At(server, home.X, home.Y) is { } city

@@ -12,7 +12,7 @@ public sealed partial class RedeployPanel
 
     const int Sub = 2, First = 3;
 
-    (ThrowToneErrCode Verdict, long Loaded, int Orders, int Level)? catapult;
+    (ThrowToneErrCode Verdict, long Loaded, int Orders, int Level, int Harm)? catapult;
     (CityDeclareEnum Choice, int Price, int Orders)? outpost;
 
     /// <summary>The city, which may be known later than its tile.</summary>
@@ -48,7 +48,10 @@ public sealed partial class RedeployPanel
     {
         // The player may look at another city by now.
         if (mBuildInfo is not { } city || (args.GetInt(First + 3), args.GetInt(First + 4)) != ((int)city.ServerX, (int)city.ServerY)) return;
-        catapult = ((ThrowToneErrCode)args.GetInt(Sub), args.GetInt64(First), args.GetInt(First + 1), args.GetInt(First + 2));
+        var level = args.GetInt(First + 2);
+        // Stratagems change what the table says.
+        var harm = args.GetCount() > First + 5 ? args.GetInt(First + 5) : API.Serial.GetXmlSerializer<DCatapultSer>()?.GetInfo(level)?.Harm ?? 0;
+        catapult = ((ThrowToneErrCode)args.GetInt(Sub), args.GetInt64(First), args.GetInt(First + 1), level, harm);
         ShowCommands();
     }
 
@@ -56,12 +59,11 @@ public sealed partial class RedeployPanel
 
     void OnClickThrowTone()
     {
-        if (catapult is not var (verdict, loaded, orders, level) || mBuildInfo is not { } city) return;
+        if (catapult is not var (verdict, loaded, orders, level, harm) || mBuildInfo is not { } city) return;
         if (verdict is not (ThrowToneErrCode.CATE_SUCCEED or ThrowToneErrCode.CATE_GUILDORDER_NOTFILL or ThrowToneErrCode.CATE_CAT_CD))
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ThrowToneErr_" + verdict));
         else
         {
-            var harm = API.Serial.GetXmlSerializer<DCatapultSer>()?.GetInfo(level)?.Harm ?? 0;
             if (mTileDetailInfo is { nBuildTotalValue: > 0 } walls) harm = Catapults.Broken(harm, walls.nBuildCurValue);
             API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of((int)city.ServerX, (int)city.ServerY, orders,
                 Math.Max(0, loaded - GameTime.GetServerTimestamp), harm, level));

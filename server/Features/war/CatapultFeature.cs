@@ -27,7 +27,8 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             var (x, y) = (args.Int(), args.Int());
             var (verdict, _, catapult) = Judge(session.Me, x, y);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, (int)verdict, catapult?.Long("loaded") ?? 0L,
-                Alliances.Of(session.Me)?.Int("orders") ?? 0, catapult?.Int("level") ?? 0, x, y);
+                Alliances.Of(session.Me)?.Int("orders") ?? 0, catapult?.Int("level") ?? 0, x, y,
+                catapult is null || Wars.HolderAt(server, x, y) is not { } holder ? 0 : StrengthOf(catapult, holder));
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, (session, args) =>
         {
@@ -49,33 +50,37 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             .OrderBy(fort => Math.Max(now, fort.Long("loaded"))).ThenByDescending(static fort => fort.Int("level")).FirstOrDefault();
         var verdict = catapult is null ? Verdict.TooFar
             : Wars.Between(server.World, own, holder) is null ? Verdict.NoWar
-            : Cities.HasTruce(city.State!, now) || HarmOf(city, catapult) == 0 ? Verdict.Useless
+            : Cities.HasTruce(city.State!, now) || HarmOf(city, holder, catapult) == 0 ? Verdict.Useless
             : catapult.Long("loaded") > now ? Verdict.Loading
             : own.Int("orders") < Price ? Verdict.NoOrders : Verdict.Ready;
         return (verdict, city, catapult);
     }
 
-    int HarmOf(MapCity city, Thing catapult) =>
-        Catapults.Broken(GameTables.Get("Catapult").Find("ID", catapult.Int("level"))?.Int("Harm") ?? 0, Cities.Standing(city, server.Clock.Now));
+    /// <summary>Stratagems work on stones too.</summary>
+    int StrengthOf(Thing catapult, Thing holder) => Wars.SiegeOf(server.World, Forts.AllianceOf(server.World, catapult), holder,
+        GameTables.Get("Catapult").Find("ID", catapult.Int("level"))?.Int("Harm") ?? 0, server.Clock.Now);
+
+    int HarmOf(MapCity city, Thing holder, Thing catapult) =>
+        Catapults.Broken(StrengthOf(catapult, holder), Cities.Standing(city, server.Clock.Now));
 
     void Throw(Player player, MapCity city, Thing catapult)
     {
-        var (own, now) = (Alliances.Of(player)!, server.Clock.Now);
+        var (own, holder, now) = (Alliances.Of(player)!, Wars.HolderAt(server, city.X, city.Y)!, server.Clock.Now);
         own["orders"] = own.Int("orders") - Price;
         catapult["loaded"] = now + LoadSeconds;
         foreach (var (viewer, session) in server.Sessions)
             if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
                 session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, 1, city.X, city.Y);
-        if (HarmOf(city, catapult) is > 0 and var harm)
+        if (HarmOf(city, holder, catapult) is > 0 and var harm)
         {
             Cities.Hit(server.World, city, harm, now);
             object[] about = [own.Text("name"), city.X, city.Y, harm];
             flying.Add((now + FlightSeconds, () =>
             {
                 if (city.Owner is { } lord) News.Tell(server, lord, "UIWar_StoneHit", about);
-                else if (city.Alliance is { } holder) News.Tell(server, holder, "UIWar_StoneHit", about);
+                else if (city.Alliance is not null) News.Tell(server, holder, "UIWar_StoneHit", about);
             }));
-            foreach (var side in (Thing[])[own, Wars.HolderAt(server, city.X, city.Y)!])
+            foreach (var side in (Thing[])[own, holder])
                 Alliances.Tell(side, now, AllianceNews.StoneThrown, NewsKind.War,
                     player.Name, own.Text("name"), city.Owner?.Name ?? city.Alliance!.Text("name"), $"{city.X}", $"{city.Y}", $"{harm}");
         }

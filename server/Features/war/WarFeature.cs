@@ -127,7 +127,9 @@ sealed class WarFeature(LocalServer server) : IFeature
         {
             war["over"] = 1;
             server.Rules.Feature<ContestFeature>().RewardFighters(war);
-            if (attacker is not null && target is not null) server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
+            // The other side may have declared a war of its own meanwhile.
+            if (attacker is not null && target is not null && Wars.Between(server.World, attacker, target) is null)
+                server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
             // Whoever outlives his enemy hears of it too.
             Note(war, AllianceNews.Peace);
             var (text, about) = Ending(war, attacker, target);

@@ -151,8 +151,9 @@ partial class MapFeature
             return [TileOf(place), place["kind"], place["level"], armies, most, value, ends];
         }
 
-        /// <summary>Of the war that was declared for a city.</summary>
-        long WarUntil(int x, int y) => Wars.At(server.World, x, y)?.Long("ends") ?? Never;
+        /// <summary>Of the war that was declared for a city. It is none of an alliance that has taken the city meanwhile.</summary>
+        long WarUntil(int x, int y) => Wars.At(server.World, x, y) is not { } war
+            || own is not null && !Wars.IsIn(war, own) && Wars.HolderAt(server, x, y) == own ? Never : war.Long("ends");
 
         // ---------- players and alliances, by numbers that count from 1
 
