@@ -81,7 +81,7 @@ public sealed class FortItemCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not FortItemCellData fort) return;
-        API.UITools.SetRawImage(mImageBuild, ResourceDefine.AllianceBuildPath, fort.nFortType == 0 ? "WarFort" : "Fort", "default");
+        API.UITools.SetRawImage(mImageBuild, ResourceDefine.AllianceBuildPath, fort.Picture, "default");
         mCityNameTxt.text = fort.mCityName;
         PhyPowerItem.Fill(mTroopsSlider, mTroopsCountTxt, fort.mUseableTroopsCount, fort.mTroopsCountLimit);
         if (fort.mUseableTroopsCount == 0) mTroopsCountTxt.text = API.Text.GetUIString("StaticsFontColorRed2", mTroopsCountTxt.text);

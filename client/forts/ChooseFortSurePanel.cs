@@ -58,7 +58,7 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
         const int price = 1;
         var reach = fort.Reach(out var seconds, out _);
         mTitle.text = fort.mCityName;
-        API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.nFortType == 0 ? "WarFort" : "Fort", "default");
+        API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.Picture, "default");
         mTargetPos.text = Wording.Place(target, fort.DesPos.x, fort.DesPos.y);
         mTextFun.text = API.Text.GetUIString(fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6");
         ArmySpeed.text = Wording.Decimal(fort.mTroopsSpeed);

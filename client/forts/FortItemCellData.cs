@@ -9,7 +9,7 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
     const int SubAt = 2, CountAt = 3, First = 4, Values = 16;
 
     public int nBuildLevel { get; private init; }
-    /// <summary>0 for a war fort.</summary>
+    /// <summary>Its kind, as the table of what alliances build counts them; 0 for a war fort.</summary>
     public int nFortType { get; private init; }
     public int hurtArmyAmount { get; private init; }
     public int movingArmyAmount { get; private init; }
@@ -22,6 +22,7 @@ public sealed record FortItemCellData(string mCityName, IntVector2 FortPos, stri
 
     public int Distance => FortReach.Distance((FortPos.x, FortPos.y), (DesPos.x, DesPos.y));
     public bool InReach => Distance <= Tolerant.Int(API.Text.GetGameConfigString(FortReach.Setting(nFortType == 0 ? FortReach.WarFort : 0)));
+    public string? Picture => API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(nFortType == 0 ? FortReach.WarFort : nFortType)?.TextureName;
     public int NeededLevel => FortReach.LevelFor(IsOfOthers(DesPos));
 
     public static void Ask(IntVector2 target) =>

@@ -52,7 +52,7 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
         end = time;
         mTile.text = API.Text.GetUIString(kind.Name);
         mDes.text = AllianceCityTexts.FortLevel(type, level);
-        mNameLevel.text = Wording.Level(WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Name ?? mTile.text, level);
+        mNameLevel.text = Wording.Level(NameOf(place) ?? mTile.text, level);
         API.UITools.SetRawImage(mLeftIcon, ResourceDefine.AllianceBuildPath, kind.TextureName, "default");
         var (now, next) = (levels?.GetByLevel(type, level), levels?.GetByLevel(type, level + 1));
         mCanLevel.SetActive(next is not null);
@@ -81,6 +81,11 @@ public sealed class FortUpgradePanel() : IPanel("FortUpgradePanel")
             list.RefillCells();
         }
     }
+
+    /// <summary>Far away the map knows none: there the window opens over the list of what the alliance holds.</summary>
+    static string? NameOf(IntVector2 place) => WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Name
+        ?? (API.UIService.Running<AlliancePanelService>()?.CityList.Find(held => (held.CoordX, held.CorrdY) == (place.x, place.y)) is { } fort
+            ? AllianceCityCell.NameOf(fort) : null);
 
     void ShowWork()
     {

@@ -74,7 +74,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             new WideText(fort.Text("name")), fort["x"], fort["y"], fort.Uid, ready.Count,
             (int)ready.Select(static other => Armies.StaminaOf(other.Owner, other.Army)).DefaultIfEmpty().Min(), armies.Count,
             Forts.Places(fort), SpeedOf(ready),
-            fort["level"], fort.Int("kind") == FortReach.WarFort ? 0 : 1,
+            fort["level"], fort.Int("kind") == FortReach.WarFort ? 0 : fort["kind"],
             armies.Count(other => Armies.IsHurt(other.Army, server.Clock.Now)), armies.Count(static other => !Armies.IsHome(other.Army)),
             armies.Count(static other => Armies.HeroesOf(other.Owner, other.Army).Count() < Armies.LastPosition),
             armies.Count(static other => !Troops.IsFull(other.Army)),
@@ -97,7 +97,11 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         {
             // Nobody gives up the peace of another.
             if (purpose == March.Fight && Targets.IsHeld(server, target))
-                ready.RemoveAll(other => other.Owner != session.Me && Cities.IsSpared(other.Owner, server.Clock.Now));
+            {
+                var spared = ready.FindAll(other => other.Owner != session.Me && Cities.IsSpared(other.Owner, server.Clock.Now));
+                hindered = spared.FirstOrDefault().Owner;
+                ready.RemoveAll(spared.Contains);
+            }
             foreach (var (player, army) in ready)
                 if (server.Rules.Feature<MarchFeature>().SendOut(player, army, new(purpose, target, Speed: SpeedOf(ready))) is not { } why)
                 {
