@@ -76,6 +76,14 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         Search();
     }
 
+    /// <summary>After a lost connection nothing is known of what was found: it is searched anew.</summary>
+    public void Resume(ResearchDataSvr data)
+    {
+        if (search is null || search == data) return;
+        search = data;
+        Search();
+    }
+
     void ShowKinds(int group, int type)
     {
         kinds = [.. groups[group]];

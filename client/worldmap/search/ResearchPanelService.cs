@@ -18,7 +18,12 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
         if (wanted.Group == UnlocksSoldiers && varStore!.GetCount() > 1) wanted.Kind = LandFor(varStore.GetInt(1));
         if (Data is { } data) data.Seeks = false;
         Receive(MapAnswers.SC_SUB_MSG_GRID_LIST, OnGridListBack);
-        Request(static () => Data?.AskHolders());
+        Request(() =>
+        {
+            if (Data is not { } data) return;
+            Shown?.Resume(data);
+            data.AskHolders();
+        });
     }
 
     protected override void OnPanel(ResearchPanel panel)

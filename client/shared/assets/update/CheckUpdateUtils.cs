@@ -47,10 +47,18 @@ public static class CheckUpdateUtils
         CheckLibUpdate(newer => (libraryKnown, library) = (true, newer));
         var patch = Underway.Add(AsyncTask.Run(static () =>
             (IsDue: CheckUpdate(out var size, out _, out var remote), Size: size, Version: remote.Split('_')[0])));
-        while (!programKnown || !libraryKnown || !patch.IsCompleted) yield return null;
-        CheckEnd();
-        var (answered, (isDue, bytes, version)) = (askers, patch.Result);
-        (asking, askers) = (false, null);
+        Action<UpdateOffer?>? answered;
+        try
+        {
+            while (!programKnown || !libraryKnown || !patch.IsCompleted) yield return null;
+            CheckEnd();
+        }
+        finally
+        {
+            // Another language may end the wait: whoever asks then asks anew.
+            (answered, asking, askers) = (askers, false, null);
+        }
+        var (isDue, bytes, version) = patch.Result;
         answered?.Invoke(newProgram ? OfferProgram
             : isDue && !offered.Contains(version) ? goOn => OfferRestart(Megabytes(bytes), version, goOn)
             : library is not null && !offered.Contains(library.md5Field) ? goOn => OfferRestart(Megabytes((uint)Tolerant.Int(library.size)), library.version, goOn, library.md5Field)
