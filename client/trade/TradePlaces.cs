@@ -10,11 +10,13 @@ static class TradePlaces
         Array.Find(API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetData() ?? [], house => (house.PosX, house.PosZ) == (place.x, place.y));
 
     /// <summary>Without a name on the map they have one of their own.</summary>
-    public static string Place(DTradeHouseBaseDataInfo house) =>
-        API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ)) is { Length: > 0 } place ? place
-            : API.Text.GetStringPlus(house.TradeName);
+    public static string Place(DTradeHouseBaseDataInfo house) => API.ChatDataTool.ProcessBuildName(KeyOfPlace(house));
+    static string KeyOfPlace(DTradeHouseBaseDataInfo house) => WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ) is var region
+        && API.Text.GetRegionString(region).Length > 0 ? region : PlayerNames.Key(house.TradeName);
 
     public static string House(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Trade11", Place(house));
+    /// <summary>What it is called, for others who read it in their languages.</summary>
+    public static string Key(DTradeHouseBaseDataInfo house) => $"{KeyOfPlace(house)}{PlaceNames.Between}UI_Trade25";
     public static string Goods(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Specialty", Place(house));
 
     /// <summary>The player's army that lies in this harbour, whatever brought it there.</summary>

@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The kind as which something is drawn; buildings use the number of their <see cref="CityType"/>.</summary>
 public enum MapBuildType
 {
-    None = -1, MapFortress = 0, MapCity = 1, IslandCity = 2, Fortress_1 = 31, Fortress_10 = 40, Wonders_1 = 41, Wonders_10 = 50, BigTreasure = 60,
+    None = -1, MapFortress = 0, MapCity = 1, IslandCity = 2,
+    /// <summary>A bridge or a harbour: the land itself shows it, and only its names stand there.</summary>
+    Crossing = 17,
+    Fortress_1 = 31, Fortress_10 = 40, Wonders_1 = 41, Wonders_10 = 50, BigTreasure = 60,
 }
 
 /// <summary>The picture of a city or of another building. It hangs on its tile, and goes with it.</summary>
@@ -11,7 +14,7 @@ public sealed class MapCity
 {
     /// <summary>A player lives there.</summary>
     public const int PlayerStyle = 1;
-    const float NextLine = 36;
+    const float NextLine = 36, BelowCrossing = -200;
     const int DepthOfRow = 9999, RowsBeforeNames = 5, KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
 
     static readonly Dictionary<uint, MapCity> m_CityMap = [];
@@ -120,7 +123,7 @@ public sealed class MapCity
         UpdateDisplayer();
     }
 
-    public bool IsDisplaying() => display is { Alive: true, Texture: not null };
+    public bool IsDisplaying() => root is { Alive: true } && (buildType == MapBuildType.Crossing || display is { Alive: true, Texture: not null });
     public SceneObject? GetCityInfoRoot() => tile?.GetCityInfoRoot();
 
     public void Destroy()
@@ -133,8 +136,29 @@ public sealed class MapCity
     {
         var map = TileMap.list[0];
         map.GetTileCoordByData(center.x, center.y, out var x, out var y);
-        if (Tile.Get(x, y) is not { Visible: true } found || FindPicture(found) is not { } pair || pair == mResPair && IsDisplaying()) return;
+        if (Tile.Get(x, y) is not { Visible: true } found) return;
+        if (buildType == MapBuildType.Crossing)
+        {
+            StandOn(found);
+            ShowName();
+            return;
+        }
+        if (FindPicture(found) is not { } pair || pair == mResPair && IsDisplaying()) return;
         if (!MapSprites.Of(pair.PrefabPath).TryGetValue(pair.SpriteName, out var sprite)) return;
+        StandOn(found);
+        mResPair = pair;
+        if (display is not { Alive: true }) display = new SceneObject("City", root!.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
+        display.Owner.Name = $"City_type_{buildType}-index_{area?.index}-dx_{center.x}-dy_{center.y}";
+        display.Transform.LocalPosition = new(-pair.Offset.X / 400 * TileMap.tileWidth, pair.Offset.Y / 400 * TileMap.tileHeight, 0);
+        (display.Texture, display.Uv, display.Pivot) = (sprite.Texture, sprite.Uv, sprite.Pivot);
+        (display.Width, display.Height) = ((int)(sprite.Area.Width * MapSprites.UnitsPerCityPixel), (int)(sprite.Area.Height * MapSprites.UnitsPerCityPixel));
+        display.Depth = center.x + center.y * DepthOfRow;
+        found.CreateResEffect(pair.effectPrefabPath);
+        ShowName();
+    }
+
+    void StandOn(Tile found)
+    {
         if (!ReferenceEquals(tile, found))
         {
             var shown = level;
@@ -142,26 +166,18 @@ public sealed class MapCity
             (tile, level) = (found, shown);
             tile.onInvisibleHandler += OnTileInvisible;
         }
-        mResPair = pair;
-        root = tile.GetCityRoot();
-        if (display is not { Alive: true }) display = new SceneObject("City", root.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
-        display.Owner.Name = $"City_type_{buildType}-index_{area?.index}-dx_{center.x}-dy_{center.y}";
-        display.Transform.LocalPosition = new(-pair.Offset.X / 400 * TileMap.tileWidth, pair.Offset.Y / 400 * TileMap.tileHeight, 0);
-        (display.Texture, display.Uv, display.Pivot) = (sprite.Texture, sprite.Uv, sprite.Pivot);
-        (display.Width, display.Height) = ((int)(sprite.Area.Width * MapSprites.UnitsPerCityPixel), (int)(sprite.Area.Height * MapSprites.UnitsPerCityPixel));
-        display.Depth = center.x + center.y * DepthOfRow;
-        tile.CreateResEffect(pair.effectPrefabPath);
-        ShowName();
+        root = found.GetCityRoot();
     }
 
     /// <summary>The building's name, and who lives there.</summary>
     public void ShowName()
     {
-        if (display is not { Alive: true }) return;
+        if (!IsDisplaying()) return;
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
         var info = IsTaught ? BuildNameInfo.None : WorldSceneItemFun.GetBuildName(build, NameOfLand());
         // A city that grows pushes its name before its walls.
-        var foot = display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
+        var foot = display is null ? BelowCrossing : display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
+        var depth = center.x + center.y * DepthOfRow;
         NamesAt = foot;
         Write(ref name, "Name", info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
         if (info.mStrBuildName.Length > 0) foot -= NextLine * MapText.Scale;
@@ -176,7 +192,7 @@ public sealed class MapCity
                 line = new(kind, PlaceOfNames());
             }
             // Buildings in the next rows would hide it.
-            line.Show(words, sign, color, new(0, y, 0), display.Depth + RowsBeforeNames * DepthOfRow);
+            line.Show(words, sign, color, new(0, y, 0), depth + RowsBeforeNames * DepthOfRow);
         }
 
         // Everybody has heard of the famous cities: the fog hides their walls, not their names.

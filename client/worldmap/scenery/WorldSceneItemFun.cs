@@ -22,10 +22,11 @@ public static class WorldSceneItemFun
         var color = ColorOf(build);
         var hidden = RuinsBattleDataService.HidesLord(build);
         // Main cities are called like their lords.
-        var name = build.HasOwnName && !hidden ? build.Name : land;
+        var isCrossing = build.MapBuildType == MapBuildType.Crossing;
+        var name = (build.HasOwnName || isCrossing) && !hidden ? build.Name : land;
         // How strong its guards are matters as long as nobody holds it.
         if (build.PlayerUID.Length == 0 && build.AllianceName.Length == 0 && build.ShownLevel > 0
-            && !WorldBuildInfo.OnOneTile(build.CityType) && name.Length > 0)
+            && build.CityType != CityType.CONF_CITY_TYPE_ISLAND && name.Length > 0)
             name = Wording.Level(name, build.Level);
         // Of some there are many, and the province tells them apart.
         if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType)?.ShowRegionName > 0
@@ -35,14 +36,14 @@ public static class WorldSceneItemFun
             : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}] {build.PlayerName}" : build.PlayerName;
         var ownerSign = owner.Length == 0 ? "" : build.PlayerName.Length > 0 ? Lord : Alliance;
         // Whoever comes can have it.
-        if (owner.Length == 0 && build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B
-            or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT) owner = API.Text.GetUIString("UI_WorldMap_City_NoOwner");
+        if (owner.Length == 0 && (isCrossing || build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B))
+            owner = API.Text.GetUIString("UI_WorldMap_City_NoOwner");
         return build switch
         {
             { CityType: CityType.CONF_CITY_TYPE_S } => new(name, FamousCity, owner, ownerSign, MapText.Own, color),
             _ when build.isWonder() => new(name, Wonder, owner, ownerSign, MapText.Own, color),
             { CityType: CityType.CONF_CITY_TYPE_TRADE_HOUSE } => new(name, Market, owner, ownerSign, color, color),
-            { CityType: CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT } => new(name, Harbour, owner, ownerSign, color, color),
+            _ when isCrossing => new(name, Harbour, owner, ownerSign, color, color),
             _ when build.isAllianceFort() => new(build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}] {name}" : name, Alliance, "", "", color, color),
             { CitySort: WorldBuildInfo.eCitySort.MainCity, PlayerName.Length: > 0 } => new("", "", owner, ownerSign, color, color),
             { CitySort: WorldBuildInfo.eCitySort.SubCity, PlayerName.Length: > 0 } =>

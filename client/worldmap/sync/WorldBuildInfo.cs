@@ -66,6 +66,8 @@ public sealed class WorldBuildInfo : TileBase
         >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => (MapBuildType)CityType,
         CityType.CONF_CITY_TYPE_ISLAND => MapBuildType.IslandCity,
         CityType.CONF_CITY_TYPE_BIG_TREASURE => MapBuildType.BigTreasure,
+        // They are drawn with the land.
+        CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => MapBuildType.Crossing,
         _ => MapBuildType.MapCity,
     };
 
@@ -80,6 +82,9 @@ public sealed class WorldBuildInfo : TileBase
 
     /// <summary>Zero for what never grows.</summary>
     public int ShownLevel => CityType == CityType.CONF_CITY_TYPE_TRADE_HOUSE ? 0 : Level;
+
+    /// <summary>Its name as others read it too, in their languages: a key, or parts of one.</summary>
+    public string Called { get; set; } = "";
 
     /// <summary>Somebody lives there or gave it a name of its own.</summary>
     public bool HasOwnName => NativeName is not ("" or City or Fortress or Bridge or Port);
@@ -105,6 +110,7 @@ public sealed class WorldBuildInfo : TileBase
         };
         // Towns that nobody holds have names too.
         var named = NativeName == nativeBuildName || NativeName is City or Fortress && nativeBuildName.Length > 0 && !IsNameless(nativeBuildName);
+        Called = named ? nativeBuildName : NativeName;
         Name = named ? API.ChatDataTool.ProcessBuildName(nativeBuildName) : API.Text.GetUIString(NativeName);
 
         static bool IsNameless(string name) => name.Length == 0 || API.Text.GetStringPlus(name) == API.Text.GetUIString(AllianceBuilding);

@@ -80,13 +80,8 @@ public sealed class WorldCityLogic
     public bool TryCreateCity(WorldBuildInfo? build, int level)
     {
         if (build is null) return false;
-        // Bridges and piers are drawn with the land.
-        if (build.CityType is CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT) Map.GetTopContainer(build.ServerX, build.ServerY);
-        else
-        {
-            var style = build.CityType == CityType.CONF_CITY_TYPE_ISLAND ? -1 : build.Style;
-            WorldMapManager.CreatCity(build.ServerX, build.ServerY, (int)build.CityType, build.nSubType, build.MapBuildType, level, -1, style);
-        }
+        var style = build.CityType == CityType.CONF_CITY_TYPE_ISLAND ? -1 : build.Style;
+        WorldMapManager.CreatCity(build.ServerX, build.ServerY, (int)build.CityType, build.nSubType, build.MapBuildType, level, -1, style);
         API.CommonUI.InsertTileNameCoord(build.Coord);
         return true;
     }

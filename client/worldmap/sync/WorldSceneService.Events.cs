@@ -87,7 +87,8 @@ public sealed partial class WorldSceneService
             build.Style = role.OuterCityStyle;
         }
         else if (build.Name == name) return build;
-        (build.Name, build.NativeName, build.CitySort) = (name, name, sort);
+        build.Name = build.NativeName = build.Called = name;
+        build.CitySort = sort;
         build.PlayerName = role.Name;
         build.PlayerUID = role.UniqueId;
         build.AllianceName = role.GuildName;

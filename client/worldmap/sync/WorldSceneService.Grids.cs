@@ -209,9 +209,9 @@ public sealed partial class WorldSceneService
             // Only its owner knows the name that he gave it.
             var own = PersonalBuildings?.GetPersonalData((int)(at >> 16), (int)(at & 0xFFFF));
             var name = own?.BuildName ?? API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)type)?.Name ?? "";
-            if (type == CityType.CONF_CITY_TYPE_TRADE_HOUSE && TradePlaces.At(new((int)(at >> 16), (int)(at & 0xFFFF))) is { } harbour)
-                name = TradePlaces.House(harbour);
             var build = Building(at, type, name, level, owner);
+            if (type == CityType.CONF_CITY_TYPE_TRADE_HOUSE && TradePlaces.At(new((int)(at >> 16), (int)(at & 0xFFFF))) is { } harbour)
+                (build.Name, build.Called) = (TradePlaces.House(harbour), TradePlaces.Key(harbour));
             (build.CitySort, build.bShowLowDurationEffect) = (eCitySort.PersonalBuild, health <= WeakPercent && level > 0);
             if (own is not null)
             {

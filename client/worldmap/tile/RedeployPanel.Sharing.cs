@@ -52,7 +52,7 @@ public sealed partial class RedeployPanel
         if (mBuildInfo is not { } build)
             return (tile.dataX, tile.dataY, PlayerNames.Key(KeyOf(tile)), Written(tile.resLevel), mTileDetailInfo?.strOwnerName ?? "");
         if (build.CityType == CityType.CONF_CITY_TYPE_S) return (build.ServerX, build.ServerY, build.NativeName, Written(build.ShownLevel), build.AllianceName);
-        var name = build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.NativeName;
+        var name = build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.Called;
         return (build.ServerX, build.ServerY, name, Written(build.ShownLevel), build.PlayerName);
 
         static string Written(int level) => level > 0 ? level.ToString() : "";
