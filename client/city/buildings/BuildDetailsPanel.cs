@@ -44,13 +44,14 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         if (varStore?.GetCount() > 2) Fill(varStore);
     }
 
-    /// <summary>The kind's row, the building's details, and its level.</summary>
+    /// <summary>The kind's row, the building's details, and its level: 0 while it is being built.</summary>
     public void Fill(VarStore varStore)
     {
         level = varStore.GetInt(2);
         if (varStore.GetObject(0) is InnerCityBuildInfo info)
         {
-            mName.text = Wording.Level(API.Text.GetUIString(info.BuildName), level);
+            var name = API.Text.GetUIString(info.BuildName);
+            mName.text = level > 0 ? Wording.Level(name, level) : name;
             mDescribe.text = BuildingWindows.Data?.Describe(info) ?? "";
         }
         baseBuild?.Destry();

@@ -27,7 +27,7 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
     VarStore Details(MainCityDataService data, int level)
     {
         shownLevel = level;
-        return VarStores.Of(data.GetBuildInfo(mBuildType), data.detailFactory.Create(mBuildType, level), Math.Max(1, level));
+        return VarStores.Of(data.GetBuildInfo(mBuildType), data.detailFactory.Create(mBuildType, level), level);
     }
 
     /// <summary>The building may have risen meanwhile, or be gone with the work that began it.</summary>

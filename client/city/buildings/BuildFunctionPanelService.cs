@@ -9,8 +9,6 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         FUNC_TRADE = 9, FUNC_INCREASE = 10, FUNC_APPOINT = 11, FUNC_TECHLONOGY = 12, FUNC_CANLESPEEDUP = 13, FUNC_CANLERECRUIT = 14, FUNC_RESTRADE = 15,
         FUNC_FORCERES = 16, FUNC_REDIFSOURCE = 17, FUNC_HEROASSIST_GIFT = 18, FUNC_HEROASSIST_APPOINT = 19, FUNC_HEROASSIST_SEABORNE_TRADE = 20;
 
-    const int TradeHouse = 55, TradeHouseLevel = 2;
-
     /// <summary>One button of the menu: the window that it opens, or what it does instead.</summary>
     sealed record Function(string Window = "")
     {
@@ -206,8 +204,8 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
     void OnVivuzovedTrade()
     {
-        if (BuildingWindows.Data?.GetSBuildingInfo(TradeHouse) is not { } house) return;
-        if (house.mBuildLevel < TradeHouseLevel) API.CommonUI.ShowSystemText(API.Text.GetSysString("tips_trade_house_error_4"));
+        // The best shipyard of all his cities counts, as at the harbours.
+        if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad) API.CommonUI.ShowSystemText(API.Text.GetSysString("tips_trade_house_error_4"));
         else BuildingWindows.Open("SeaborneTradePanel", null, mBuildType, mBuildLv, mBuildID, EnumFunType.Main1);
     }
 }

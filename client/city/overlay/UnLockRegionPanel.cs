@@ -20,6 +20,7 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
     [Child("Area/AwardInfo/LoopHorizontalScrollRect/Content")] LayoutGroup layoutGroup = null!;
 
     int nPower, mLevel;
+    string about = "";
 
     public override void OnStart()
     {
@@ -36,15 +37,19 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
         if (list is null) return;
         if (list.GetObject(0) is AreaUnlockArmyInfo guard && list.GetObject(1) is npc_army_confInfo army) SetCreepInfo(guard, army);
         ShowAwards(list.GetObject(2) as List<AwardItemCellData> ?? []);
-        if (list.GetString(3) is not { Length: > 0 } obstacle) return;
-        mNpcDesc.text = obstacle;
-        mAttackBtn.Lacks = true;
+    }
+
+    /// <param name="obstacle">Why nobody can attack him now; null when the player can.</param>
+    public void ShowObstacle(string? obstacle)
+    {
+        mNpcDesc.text = obstacle ?? about;
+        mAttackBtn.Lacks = obstacle is not null;
     }
 
     void SetCreepInfo(AreaUnlockArmyInfo guard, npc_army_confInfo army)
     {
         (nPower, mLevel) = (army.Soliders, army.Level);
-        mNpcDesc.text = API.Text.GetUIString(guard.UIdesc);
+        about = API.Text.GetUIString(guard.UIdesc);
         mCreepIcon.ChangeSprite(guard.ArmyIcon);
         mCreepName.text = API.Text.GetNameString(guard.ArmyName);
         mCreepLevel.text = API.Text.GetUIString("UIUnLockRegion001", mLevel);

@@ -21,7 +21,18 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     {
         if (varStore?.GetCount() > 0) mRegionID = varStore.GetInt(0);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, OnUnLockRegionHandler);
+        Listen(EventDefine.UnLockAreaRecord_Change, _ => Refresh());
+        Listen(EventDefine.OnUnlockLineRecordChange, _ => Refresh());
     }
+
+    /// <summary>The guard has come out meanwhile, or an army has beaten him.</summary>
+    void Refresh()
+    {
+        if (State == Net.RegionState.UNLOCKED) API.UIService.Close(this);
+        else Shown?.ShowObstacle(Obstacle);
+    }
+
+    Net.RegionState? State => BuildingWindows.Data?.bUnLockArea(mRegionID);
 
     protected override UnLockRegionPanel? ShowPanel(VarStore? varStore)
     {
@@ -30,18 +41,20 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         var awards = new List<AwardItemCellData>();
         if (BaseAward(data, region) is { } building) awards.Add(building);
         if (army.AwardID.Length > 0) API.CommonUI.GetAward([army.AwardID], awards);
-        return Helper.GUI.ShowPanel<UnLockRegionPanel>(VarStores.Of(army, data.GetNpcArmy(army.ArmyID), awards, Obstacle ?? ""));
+        return Helper.GUI.ShowPanel<UnLockRegionPanel>(VarStores.Of(army, data.GetNpcArmy(army.ArmyID), awards));
     }
 
     bool IsAttacked => BuildingWindows.Data?.GetVirtualCityObject()?.GetUnlockLineRecord?.Data.Exists(line => line.RegionID == mRegionID) == true;
 
-    /// <summary>The army that is on its way there, or what the lord must have before the guard comes out to meet him.</summary>
-    string? Obstacle => IsAttacked ? API.Text.GetUIString("UIUnLockRegion_Underway") : (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
+    /// <summary>The army that is on its way there, or what the lord must have before the guard comes out to meet him. Once out, he stays.</summary>
+    string? Obstacle => IsAttacked ? API.Text.GetUIString("UIUnLockRegion_Underway") : State != Net.RegionState.NOTUNLOCK ? null : (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
         .Select(static id => API.Serial.GetSerializer<UnlockConditionSerializer>()?.GetUnLockCondition(id)).OfType<UnlockConditionInfo>()
         .Where(static needed => API.Role.QueryPropInt(needed.Prop) < needed.Value)
         .Select(static needed => API.Text.GetUIString("UIUnLockRegion_Castle", needed.Value)).FirstOrDefault();
 
     protected override void OnPanel(UnLockRegionPanel panel) => panel.AddEventListener(UnLockRegionPanel.CLICK_ATTACK, OnAttackHandler);
+
+    protected override void OnShown(UnLockRegionPanel panel) => panel.ShowObstacle(Obstacle);
 
     /// <summary>The first building that stands on the land.</summary>
     static AwardItemCellData? BaseAward(MainCityDataService data, AreaInfoRecInfo region)
