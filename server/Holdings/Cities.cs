@@ -79,6 +79,10 @@ public static class Cities
 
     internal static bool Covers(Row city, int x, int y) => Math.Abs(city.Int("x") - x) <= Walls && Math.Abs(city.Int("y") - y) <= Walls;
 
+    /// <summary>Whether something that belongs to a player's home was left behind when he moved.</summary>
+    public static bool IsFarFromHome(Player player, Row place, int farthest) => HomeOf(player) is var (x, y)
+        && double.Hypot(place.Int("x") - x, place.Int("y") - y) > farthest;
+
     static Row? StateOf(GameWorld world, int x, int y) => world.Tiles.Row(Free, x, y);
 
     /// <summary>To whoever else of the alliance takes it.</summary>
@@ -195,7 +199,8 @@ public static class Cities
             server.Rules.Recount(loser);
         }
         else if (city.State is { } free) free.Table.Remove(free);
-        player.Thing.Table(Outposts).Add(("x", city.X), ("y", city.Y), ("city uid", server.World.NextUid('C')), ("name", city.Name), ("level", city.Level));
+        player.Thing.Table(Outposts).Add(("x", city.X), ("y", city.Y), ("city uid", server.World.NextUid('C')), ("name", city.Name),
+            ("level", city.IsOutpost ? city.Level : TownLevel(server, city.X, city.Y)));
         server.Rules.Recount(player);
         if (city.Owner is not null) server.Events.Tell(player, GameEvent.CityConquered);
     }
@@ -237,11 +242,12 @@ public static class Cities
     {
         if (player.City(city.Text("city uid")) is { } home) Clear(server, player, home);
         var outpost = Become(player, city, Outposts, server.World.NextUid('C'));
-        var (x, y) = (outpost.Int("x"), outpost.Int("y"));
-        outpost["level"] = server.Places.Standing(x, y, x, y).Where(place => (place.X, place.Y) == (x, y)).Select(static place => place.Level)
-            .FirstOrDefault(1);
+        outpost["level"] = TownLevel(server, outpost.Int("x"), outpost.Int("y"));
         server.Rules.Recount(player);
     }
+
+    static int TownLevel(LocalServer server, int x, int y) =>
+        server.Places.Standing(x, y, x, y).Where(place => (place.X, place.Y) == (x, y)).Select(static place => place.Level).FirstOrDefault(1);
 
     static Row Become(Player player, Row row, string table, string uid)
     {

@@ -52,6 +52,31 @@ public sealed class TreasureTests
     }
 
     [Fact]
+    public async Task What_lies_round_a_city_comes_along_when_it_moves()
+    {
+        const int usual = 12, anotherRegion = 0;
+        await using var server = new LocalServer(new() { Places = new RealmPlaces(static () => new Common.Realm()), StandingTime = TestClock.Noon });
+        using var client = TestClient.Settled(server, province: server.Loop.Ask(() =>
+            server.Places.Provinces(new HashSet<(int, int)>()).First(static province => province.State == ProvinceState.Free).Id));
+        server.Pass(20, 1);
+        var (home, before) = Look();
+        Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, anotherRegion));
+        server.Pass(20, 1);
+        var (now, after) = Look();
+        Assert.InRange(before.Count, usual, 100);
+        Assert.Equal(before.Count, after.Count);
+        Assert.NotEqual(home, now);
+        Assert.All(after, static away => Assert.InRange(away, 1, 37));
+
+        ((int, int), List<double>) Look() => server.Loop.Ask(() =>
+        {
+            var (x, y) = Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value;
+            var lying = Frontier.All(server.World, "treasure_rec").Concat(Frontier.All(server.World, "wild_rec"));
+            return ((x, y), lying.Select(row => double.Hypot(row.Int("x") - x, row.Int("y") - y)).ToList());
+        });
+    }
+
+    [Fact]
     public async Task Who_comes_too_late_for_a_treasure_turns_back_and_takes_no_land()
     {
         await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 1) }, StandingTime = TestClock.Noon });

@@ -101,8 +101,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// <summary>What hid near the home that a player has left hides near his new one.</summary>
     void Follow(Player player)
     {
-        if (PlaceNear(player) is { } place && place.Int("found") == 0 && place.Int("x") > 0 && Cities.HomeOf(player) is { } home
-            && Away(place, home) > Farthest * Farthest) Hide(place);
+        if (PlaceNear(player) is { } place && place.Int("found") == 0 && place.Int("x") > 0
+            && Cities.IsFarFromHome(player, place, Farthest)) Hide(place);
     }
 
     /// <summary>Squared.</summary>

@@ -39,7 +39,13 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     readonly HashSet<string> served = [];
 
-    public void Register(Router router) => router.EverySecond(now =>
+    public void Register(Router router)
+    {
+        router.EverySecond(LayMore);
+        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Follow(player, Near(player)));
+    }
+
+    void LayMore(long now)
     {
         // A world without provinces has no paths to them either.
         if (server.Places.Realm is null) return;
@@ -53,7 +59,18 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             if (laid++ >= LeastASecond && Stopwatch.GetElapsedTime(begun) > enough) break;
             Hide(row);
         }
-    });
+    }
+
+    /// <summary>
+    /// What lay round the home that a player has left comes to his new one. A great one of which he has had his part stays for the others:
+    /// the next day brings him another.
+    /// </summary>
+    void Follow(Player player, IEnumerable<Row> near)
+    {
+        foreach (var row in near)
+            if (row.Int("once") == 0 && row.Int("x") > 0 && !IsTakenBy(player, row) && Cities.IsFarFromHome(player, row, Farthest))
+                row["back"] = server.Clock.Now;
+    }
 
     /// <summary>All small ones round a player's city lie somewhere else, and those that were taken are there again.</summary>
     public void Renew(Player player)
@@ -91,6 +108,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <param name="near">What lies round his city already.</param>
     void Serve(Player player, IEnumerable<Row> near)
     {
+        Follow(player, near);
         // Worlds from before some kinds get those now.
         var known = near.Where(static row => row.Int("once") == 0).Select(static row => SortOf(row.Int("kind"), row.Int("level"))).ToList();
         foreach (var (kind, level) in Usual)

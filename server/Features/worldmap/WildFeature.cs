@@ -33,6 +33,7 @@ sealed class WildFeature(LocalServer server) : IFeature
             session.Reply(MapAnswers.SC_SUB_WILD_BUILG_INFO, held || rest > now ? Closed : Open, Math.Max(0, rest - now),
                 held ? place.Long("held until") : 0L);
         });
+        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => served.Remove(player.Uid));
         router.EverySecond(now =>
         {
             if (server.Places.Realm is null) return;
@@ -42,16 +43,31 @@ sealed class WildFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Where there was no room, there may be some later.</summary>
+    /// <summary>Robbers who live round the home that a player has left come to his new one.</summary>
     void Serve(Player player, long now)
     {
         var near = All.Where(place => place.Text("near") == player.Uid).ToList();
-        var missing = usual.Where(place => near.TrueForAll(known => known.Int("kind") != place.Kind)).ToList();
-        served[player.Uid] = missing.Count == 0 ? long.MaxValue : now + SoonSeconds;
-        foreach (var (kind, level, nearest, farthest) in missing)
-            if (server.Rules.Feature<TreasureFeature>().FreePlace(player, nearest, farthest) is var (x, y))
-                Frontier.Add(server.World, Places, ("x", x), ("y", y), ("kind", kind), ("level", level), ("near", player.Uid));
+        var next = long.MaxValue;
+        foreach (var (kind, level, nearest, farthest) in usual)
+        {
+            var place = near.Find(known => known.Int("kind") == kind);
+            if (place is not null && !Cities.IsFarFromHome(player, place, farthest)) continue;
+            // Whoever holds it has it for his whole day.
+            if (place is not null && HolderOf(place) is not null) next = Math.Min(next, place.Long("held until"));
+            // Where there was no room, there may be some later.
+            else if (server.Rules.Feature<TreasureFeature>().FreePlace(player, nearest, farthest) is not var (x, y)) next = Math.Min(next, now + SoonSeconds);
+            else
+            {
+                if (place is null) place = Frontier.Add(server.World, Places, ("kind", kind), ("level", level), ("near", player.Uid));
+                else Show(place);
+                (place["x"], place["y"]) = (x, y);
+                Show(place);
+            }
+        }
+        served[player.Uid] = next;
     }
+
+    void Show(Row place) => server.Rules.Feature<MapFeature>().Changed.Add((place.Int("x"), place.Int("y")));
 
     // ---------- what stands where
 
