@@ -17,6 +17,7 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.On<CollectItemScollData>(CollectItemScoll.Chosen, static work => WildWork.Show(work.MarchType));
         Subscriptions.Keep(new CollectHistroyRecord(), ShowLeft);
         Subscriptions.Keep(new CollectRecord(), ShowLeft);
+        foreach (var change in (EventDefine[])[EventDefine.March_Create, EventDefine.March_Destroy]) Subscriptions.Listen(change, _ => ShowLeft());
         Subscriptions.Follow(RolePropertyManager.DOUBLESILVERLEFTCOUNT, ShowLeft);
         Subscriptions.Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, ShowLeft);
     }

@@ -29,7 +29,7 @@ public sealed partial class ArmyInfoService : BaseService
     public AutoArmyState GetArmyAutoState(string UID) => mAutoArmyRecord.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
     /// <summary>Armies at home that march by themselves when somebody attacks this place.</summary>
     public List<ArmyInfo> OnWatch(int x, int y) => [.. Armies.Where(army => army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
-        && mAutoArmyRecord.GetAutoArmyData(army.strUID) is { eState: AutoArmyState.AS_DEFEND } order && order.armyRoad == $"{x},{y}")];
+        && mAutoArmyRecord.GetAutoArmyData(army.strUID) is { } order && order.armyRoad == $"{x},{y}")];
     /// <summary>The first place that is free, at home if there is one.</summary>
     public ArmyInfo? GetEmptyArmy() => Armies.Where(army => !Led(army)).MinBy(static army => (army.strCityUID != API.Role.MainCityUID, army.ContainerPos));
 

@@ -59,7 +59,7 @@ public sealed class ChooseFortSurePanel() : IPanel("ChooseFortSurePanel")
         var reach = fort.Reach(out var seconds, out _);
         mTitle.text = fort.mCityName;
         API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.Picture, "default");
-        mTargetPos.text = Wording.Place(target, fort.DesPos.x, fort.DesPos.y);
+        mTargetPos.text = RuinsBattleDataService.Write(target, fort.DesPos.x, fort.DesPos.y);
         mTextFun.text = API.Text.GetUIString(fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6");
         ArmySpeed.text = Wording.Decimal(fort.mTroopsSpeed);
         PowerCost.text = $"{MarchKind.PriceOf(fort.marchType)}";

@@ -14,6 +14,8 @@ public sealed partial class RuinsBattleDataService
     public bool InvisibleRegionInfo(int regionID) => Open && regionID == Island;
     /// <summary>Whether nobody may learn now what stands at a place, or where it is.</summary>
     public static bool Hides(int x, int y) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;
+    /// <summary>A name with its place, as far as he may know that.</summary>
+    public static string Write(string name, int x, int y) => Hides(x, y) ? $"{name} {Wording.HiddenPlace}" : Wording.Place(name, x, y);
     /// <summary>Nor may he read the name of a city there, which is that of its lord.</summary>
     public static bool HidesLord(WorldBuildInfo build) =>
         build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && Hides(build.ServerX, build.ServerY);
@@ -44,8 +46,8 @@ public sealed partial class RuinsBattleDataService
     public static bool IsFoe(IntVector2 place) => WorldMapManager.Instance is { } map && map.GetArea(place.x, place.y) is { } area
         && (API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent)
             || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && area.parent == Island)
-        && map.WorldBuild.GetBuildInfo(place.x, place.y) is { PlayerName.Length: > 0,
-            CityType: >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4 };
+        && map.WorldBuild.GetBuildInfo(place.x, place.y) is { PlayerName.Length: > 0, CitySort: WorldBuildInfo.eCitySort.MainCity } city
+        && city.PlayerUID != API.Role.UniqueId;
 
     /// <summary>The current era's ruins can be seen by all.</summary>
     public static void OpenFogWar()

@@ -34,6 +34,8 @@ public static class OldNations
         return LandTypes.TakesIn(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);
     }
 
+    public static bool AreForNewcomers(LocalServer server, int province) => LandOf(server, province, Of(province)).Contains(LandType.NewPlayer);
+
     static List<LandType> LandOf(LocalServer server, int province, List<int> nations) =>
         LandTypes.Of(nations, IsNew(province), ForNewcomers(server), part => server.Parts.Contains(part));
 

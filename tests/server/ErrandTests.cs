@@ -63,10 +63,12 @@ public sealed class ErrandTests : IAsyncDisposable
 
         Ask(() =>
         {
-            for (var i = 1; i < 30; i++) Anna.Thing.Table("collect_history_rec").Add(("type", 1));
-            return 0;
+            for (var i = 1; i < 29; i++) Anna.Thing.Table("collect_history_rec").Add(("type", 1));
+            return Anna.Thing.Table("march_rec").Add(("army uid", "A2"), ("purpose", March.Collect), ("arrival", long.MaxValue));
         });
+        // The last one is for the army that is on its way already.
         Assert.Equal("March_EnoughToday", Send(March.Collect, field));
+        Ask(() => { Anna.Thing.Table("march_rec").Clear(); return 0; });
         server.Clock.Advance(24 * 3600);
         Assert.Null(Send(March.Collect, field));
     }
@@ -125,8 +127,14 @@ public sealed class ErrandTests : IAsyncDisposable
         server.Pass(300);
         // It beat him, and went home.
         Assert.Equal((0, "Cleo"), Ask(() => (Army.Int("MoveStatus"), Fields.HolderOf(server.World, watched.X, watched.Y)!.Name)));
+        // Who has fought there and not won waits for the next fight, and so does the army on watch.
+        Ask(() => server.World.PlayerNamed("Bert")!.Thing.Table("army_pos_rec")
+            .Add(("army uid", "A2"), ("x", watched.X), ("y", watched.Y), ("purpose", March.Fight), ("end time", long.MaxValue)));
+        server.Pass(120);
+        Assert.Equal(March.Defending, Status());
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Assert.Equal(0, Orders());
+        server.Pass(120);
         // Nobody watches over what belongs to others by now.
         Assert.Null(Send(March.AutoDefend, watched));
         server.Pass(2);

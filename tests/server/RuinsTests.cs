@@ -85,6 +85,15 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
         var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
+        // A neighbour who has stayed at home would take Bert's city for good. What Bert has left behind is as safe as ever.
+        using var neighbour = TestClient.Settled(server, "Dora");
+        var (ofNeighbour, ofOutpost) = Ask(() =>
+        {
+            Named("Dora").Thing.Table("city_rec_extra").Add(("x", mine.X), ("y", mine.Y + 20), ("city uid", "C1"), ("level", 1));
+            Named("Bert").Thing.Table("city_rec_extra").Add(("x", outside.X), ("y", outside.Y), ("city uid", "C2"), ("level", 1));
+            return (Targets.Refusal(server, Named("Dora"), March.Fight, his.X, his.Y), Targets.Refusal(server, Named("Anna"), March.Fight, outside.X, outside.Y));
+        });
+        Assert.Equal(("Ruins_ForGuests", "March_NeedsFort"), (ofNeighbour, ofOutpost));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.Fight, 0, 4, 0, 0, his.X, his.Y));
         server.Pass(400);
         Assert.Equal((home, 0, 1), (PlaceOf("Bert"), Ask(() => Named("Bert").Thing.Int("IsInRuins")), Letters("Bert", "Ruins_LetterFallen")));

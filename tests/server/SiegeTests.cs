@@ -131,6 +131,10 @@ public sealed class SiegeTests
         Assert.Null(Attack(anna, "Anna", x + 5, y));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y));
         Assert.Null(Attack(bert, "Bert", x, y));
+        // Nor can he have both by sending his army first.
+        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
+        server.Pass(600);
+        Assert.Contains($"March_TurnedBack#{x},{y},@,March_OwnTruce", bert.News());
         Assert.Equal("CityAvoidCoolTime", anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
         server.Clock.Advance(24 * 3600);
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));

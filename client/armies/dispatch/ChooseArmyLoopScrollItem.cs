@@ -110,6 +110,9 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (army.IsHurt && row is { bInnerCity: false, RealArmy: true })
             return new(API.Text.GetUIString("ArmyStaticStatus3"), false,
                 $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}", army.ArmyHurtTime);
+        // Other armies fill their ranks on the next page.
+        if (row.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT && army.nSoldiers == 0)
+            return new(API.Text.GetUIString("March_Alone"), false, API.Text.GetSysString("March_NoSoldiers"));
         // A tired army may be chosen: the player reads how it recovers.
         if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL && (row.bInnerCity || !ChooseArmyPanel.IsRestedFor(row)))
             return new(army.StateText, true, Until: army.StateEnds);

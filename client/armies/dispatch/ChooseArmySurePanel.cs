@@ -91,8 +91,7 @@ public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel"
         mArmyWeight.text = Wording.Amount(weight);
         mStart.text = HarbourOf(army) is { } harbour ? Wording.Place(TradePlaces.House(harbour), army.nCurPosX, army.nCurPosY)
             : Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
-        mEnd.text = row.bInnerCity ? target : RuinsBattleDataService.Hides(row.TargetPos.x, row.TargetPos.y)
-            ? $"{target} {Wording.HiddenPlace}" : Wording.Place(target, row.TargetPos.x, row.TargetPos.y);
+        mEnd.text = row.bInnerCity ? target : RuinsBattleDataService.Write(target, row.TargetPos.x, row.TargetPos.y);
         var mayPay = ShowSpecial(order, siege);
         var goal = row.bInnerCity ? null : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);
         TilePicture.Show(mLand, mThing, goal, "March");

@@ -16,7 +16,8 @@ public sealed class FighterHelper
             if (map.WorldBuild.GetBuildInfo(tarPos.x, tarPos.y)?.CantThroughWhenProtect() == true) return Blocked;
             areaList = [nStart, tarPos];
         }
-        else areaList = marchType == MarchType.PURPOSE_TYPE_FIGHT ? PastProtected(map, nStart, tarPos) : map.FindPath(nStart, tarPos, marchType);
+        else areaList = marchType is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION
+            ? PastProtected(map, nStart, tarPos) : map.FindPath(nStart, tarPos, marchType);
         if (areaList.Count > Ways.MostPoints) return TooLong;
         if (!map.PathComplete(areaList, tarPos)) return Blocked;
         timer = GetReachTime(areaList, speed, marchType);

@@ -7,7 +7,8 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     public const int CLICK_SURE = 1001, GoHome = 1002;
 
     /// <summary>By the number of their row.</summary>
-    static readonly int[] kinds = [1, 2, 3, 4, 101, 102, 103];
+    static readonly int[] kinds = [1, 2, 3, 4, FirstSoldiers, 102, 103];
+    public const int FirstSoldiers = 101;
 
     [Child("Mask")] CButton mMask = null!;
     [Child("Close")] CButton mClose = null!;
@@ -25,7 +26,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
     [Child("InfoArea/Distance/Distance")] CText mArmyDis = null!;
     [Child("InfoArea/CostTime/CostTime")] CText mArmyCostTime = null!;
     [Child("InfoArea/ReachTime/ReachTime")] CText mArmyReachTime = null!;
-    [Child("Tip")] SceneObject mNothing = null!;
+    [Child("Tip")] CText mNothing = null!;
 
     TransportItem[] mObjItem = [];
     HeroItem? mArmyHeroItem;
@@ -63,7 +64,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         mPosition.text = Wording.Place(army.nReturnX, army.nReturnY);
         (mCityName.text, mTargetPos.text) = (row.ArmyPos, Wording.Place(target, row.TargetPos.x, row.TargetPos.y));
         (ArmyNum.text, ArmySpeed.text) = (Wording.Whole(army.nSoldiers), Wording.Decimal(army.Speed));
-        PowerCost.text = MarchKind.WritePrice(MarchKind.PriceOf(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT), stamina);
+        PowerCost.text = MarchKind.WritePrice(MarchKind.PriceOf(row), stamina);
         mArmyDis.text = Wording.Whole((int)row.Siege);
         mArmyCostTime.text = row.StrTimer;
         ShowArrival(row.Timer);
@@ -83,7 +84,10 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
             var (own, room) = limits?.GetValueOrDefault(row.nType) ?? default;
             row.SetLimits(capacity, own, room);
         }
-        mNothing.SetActive(limits is not null && !goes);
+        mNothing.Owner.SetActive(limits is not null && !goes);
+        // Between his own cities a player moves reserves alone.
+        if (limits is not null) mNothing.text = API.Text.GetUIString(limits.Values.Any(static limit => limit.Own > 0) ? "UITransport_Nothing"
+            : limits.Keys.All(static kind => kind >= FirstSoldiers) ? "UITransport_NoReserves" : "UITransport_HasNothing");
         ShowLoad();
     }
 

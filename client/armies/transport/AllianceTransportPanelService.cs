@@ -4,7 +4,6 @@ namespace Ordovan.GameLogic.Service;
 public sealed class AllianceTransportPanelService : WindowService<AllianceTransportPanel>
 {
     const int CountAt = 3, FirstAt = 4, ValuesOfKind = 3;
-    const int FirstSoldiers = 101;
 
     ChooseArmyLogicBase? logic;
     ArmyItem? mArmyInfo;
@@ -103,9 +102,9 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     /// <summary>Resources belong to the player, reserves to the city where the army lives.</summary>
     long OwnOf(int kind)
     {
-        if (kind < FirstSoldiers) return API.DataService.Running<ResourceInfoService>()?.Src((ResType)kind) ?? 0;
+        if (kind < AllianceTransportPanel.FirstSoldiers) return API.DataService.Running<ResourceInfoService>()?.Src((ResType)kind) ?? 0;
         if (Army is not { } army || API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(army.strCityUID) is not { } home) return 0;
-        return (kind - FirstSoldiers) switch { 0 => home.RedifInfantry, 1 => home.RedifCavalry, _ => home.RedifArcher };
+        return (kind - AllianceTransportPanel.FirstSoldiers) switch { 0 => home.RedifInfantry, 1 => home.RedifCavalry, _ => home.RedifArcher };
     }
 
     void Leave()

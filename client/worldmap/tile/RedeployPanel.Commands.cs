@@ -189,7 +189,7 @@ public sealed partial class RedeployPanel
     /// <summary>Of the ways to sweep, all of which the console can open.</summary>
     static bool IsSwitchedOn(string sweep) => IsOn(sweep) || API.Setting.OpenAutoSaoDang;
     static bool InPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
-    static string NameOf(RedeployPanel panel) => panel.mBuildInfo?.Name ?? NameOf(panel.mTile!);
+    static string NameOf(RedeployPanel panel) => panel.mBuildInfo is { } build ? NameOf(build) : NameOf(panel.mTile!);
 
     VarStore ToCity(MarchType purpose, object? about) => VarStores.Of((int)purpose, false, true, (int)mBuildInfo!.ServerX, (int)mBuildInfo.ServerY, about);
 

@@ -133,7 +133,11 @@ public sealed partial class RedeployPanel
     {
         var (x, y) = ((int)mBuildInfo!.ServerX, (int)mBuildInfo.ServerY);
         var isNew = InPeace && WorldMapManager.GetRegionProvinceId(mTile!.areaID) / 1000 != API.Role.BornSuperRegion;
-        GiveUpTruce("Redeploy_Tip_MoveCity", () => Convert?.ImmediatelyMoveCity(x, y, isNew));
+        // Who has lost his place keeps his truce when he finds another.
+        if (API.Role.IsMainCityExist) GiveUpTruce("Redeploy_Tip_MoveCity", Move);
+        else Move();
+
+        void Move() => Convert?.ImmediatelyMoveCity(x, y, isNew);
     }
 
     void OnClickCitySOccupationEffect()

@@ -177,13 +177,13 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// </summary>
     BattlePrize Fall(MapCity city, long now, BattlePrize prize)
     {
-        if (Away.Meet(player, city.Owner) && city.State!.Text("city uid") == city.Owner!.Thing.Text("MainCityUID"))
+        if (Away.Meet(player, city))
         {
-            if (Island.IsInside(player)) server.Rules.Feature<IslandFeature>().DriveOut(city.Owner);
-            else server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner);
+            if (Island.IsInside(player)) server.Rules.Feature<IslandFeature>().DriveOut(city.Owner!);
+            else server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner!);
             return prize with { Taken = BattlePrize.WallsFell, Fate = Moves };
         }
-        if (city.IsOutpost || Cities.IsLeft(city) && Targets.AreAllies(player, city.Owner!))
+        if (Targets.IsForVictor(player, city))
         {
             // Who is away to fight settles nowhere: the next one finds its walls mended.
             if (Away.Is(player)) city.State!["damage"] = 0;

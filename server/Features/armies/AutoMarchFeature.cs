@@ -74,7 +74,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         else if (order.Int("state") == Watches && Targets.Refusal(server, player, March.Defend, place.X, place.Y) is Lost) End(Lost);
         else if (order.Int("state") == Watches)
         {
-            var attacked = IsAttacked(player, order.Text("road text"));
+            var attacked = IsAttacked(player, place);
             // Without strength it stays, and may go another time.
             if (attacked && Armies.IsFree(army)) marches.SendOut(player, army, new(March.Defend, place));
             else if (!attacked && army.Int("MoveStatus") == March.Defending && Garrisons.Of(player, army) is { } stay && Garrisons.PlaceOf(stay) == place)
@@ -91,12 +91,15 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>It may belong to a friend, or to the alliance.</summary>
-    bool IsAttacked(Player player, string place)
+    /// <summary>It may belong to a friend, or to the alliance. Who has fought there and not won waits beside it, and fights again.</summary>
+    bool IsAttacked(Player player, (int X, int Y) place)
     {
+        foreach (var stay in server.World.Tiles.Rows("army_pos_rec", place.X, place.Y))
+            if (March.IsAttack(stay.Int("purpose")) && !Targets.AreAllies(player, server.World.PlayerOf(stay))) return true;
+        var text = $"{place.X},{place.Y}";
         foreach (var other in server.World.Players)
             foreach (var march in other.Thing.Table("march_rec").Rows)
-                if (March.IsAttack(march.Int("purpose")) && march.Text("target tile text") == place && !Targets.AreAllies(player, other)) return true;
+                if (March.IsAttack(march.Int("purpose")) && march.Text("target tile text") == text && !Targets.AreAllies(player, other)) return true;
         return false;
     }
 }

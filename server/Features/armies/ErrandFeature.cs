@@ -19,7 +19,8 @@ sealed class ErrandFeature(LocalServer server) : IFeature
         if (errand.Kind == Training) return rounds < 1 || rounds > Common.Training.Rounds(Armies.StaminaOf(player, army)) ? "culti_msg_info_33" : null;
         if (Armies.HeroesOf(player, army).Count() < LeastHeroes) return "map_msg_error_68";
         var today = player.Thing.Table(Done).Rows.Count(row => row.Int("type") == errand.Kind)
-            + player.Thing.Table(Underway).Rows.Count(row => row.Int("type") == errand.Kind);
+            + player.Thing.Table(Underway).Rows.Count(row => row.Int("type") == errand.Kind)
+            + player.Thing.Table("march_rec").Rows.Count(row => row.Int("purpose") == errand.Purpose);
         return today >= RowOf(errand).Int("MaxCount") ? "March_EnoughToday" : null;
     }
 

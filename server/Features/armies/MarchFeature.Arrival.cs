@@ -26,7 +26,7 @@ partial class MarchFeature
                 server.Rules.Feature<VoyageFeature>().Land(player, army, voyage, place);
             }
             // Somebody may have been faster.
-            else if (RefusalAt(player, march, place) is { } refusal) TurnBack(player, army, march, place, refusal);
+            else if (RefusalAt(player, army, march, place, Targets.RefusalOnTheWay) is { } refusal) TurnBack(player, army, march, place, refusal);
             else Act(player, army, march, place, purpose);
         }
     }
@@ -41,11 +41,16 @@ partial class MarchFeature
 
     void TurnBack(Player player, Thing army, Row march, (int X, int Y) place, string refusal)
     {
+        TellRefusal(player, march.Int("purpose"), place, refusal);
+        Return(player, army, march, march.Text("load"));
+    }
+
+    void TellRefusal(Player player, int purpose, (int X, int Y) place, string refusal)
+    {
         // Of armies that march together the first wins it for all. A lord who has lost his city there leaves nothing to take.
-        if (March.IsAttack(march.Int("purpose")) && (refusal == "March_OwnField" || HaveWon(player, place)))
+        if (March.IsAttack(purpose) && (refusal == "March_OwnField" || HaveWon(player, place)))
             News.Tell(server, player, "March_WonAlready", place.X, place.Y);
         else News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
-        Return(player, army, march, march.Text("load"));
     }
 
     /// <summary>Whether an army of the player or his allies comes home from a victory there.</summary>
@@ -130,10 +135,15 @@ partial class MarchFeature
         Begin(player, army, new(March.GoHome, default, Load: load, HasWon: hasWon), back);
     }
 
-    /// <summary>Who comes too late for a treasure takes no plain land in its place, nor the town that is left of somebody's city.</summary>
+    /// <summary>
+    /// Who comes too late for a treasure takes no plain land in its place, nor the town that is left of somebody's city. And who has asked for
+    /// a truce meanwhile attacks nobody.
+    /// </summary>
     /// <param name="row">Of an army that arrives, or that waits there for another fight.</param>
-    string? RefusalAt(Player player, Row row, (int X, int Y) place) => row.Int("sought") > Targets.WorthOf(server, place) ? "March_Gone"
-        : Targets.RefusalOnTheWay(server, player, row.Int("purpose"), place.X, place.Y);
+    string? RefusalAt(Player player, Thing army, Row row, (int X, int Y) place, Func<LocalServer, Player, int, int, int, string?> ofPlace) =>
+        row.Int("sought") > Targets.WorthOf(server, place) ? "March_Gone"
+            : ofPlace(server, player, row.Int("purpose"), place.X, place.Y)
+            ?? (March.IsAttack(row.Int("purpose")) && Targets.IsHeld(server, place) ? OwnTruce(player, army) : null);
 
     /// <summary>It is at home.</summary>
     static void Stay(Thing army, Row march)
@@ -197,7 +207,12 @@ partial class MarchFeature
             SendHome(player, army);
             return;
         }
-        var again = Errand.Of(purpose) is null && Armies.IsLed(army) && RefusalAt(player, stay, place) is null;
+        var again = Errand.Of(purpose) is null && Armies.IsLed(army);
+        if (again && RefusalAt(player, army, stay, place, Targets.RefusalOfStanding) is { } refusal)
+        {
+            TellRefusal(player, purpose, place, refusal);
+            again = false;
+        }
         if (again && Resolve(player, army, purpose, place) == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(army, stay);
         else SendHome(player, army);
     }

@@ -131,7 +131,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     int PriceOf(Player player, MarchOrder order) =>
-        MarchPrice.Of(order.Purpose, GameTables.Setting, order.Rounds, Away.Meet(player, Cities.At(server, order.Target.X, order.Target.Y)?.Owner));
+        MarchPrice.Of(order.Purpose, GameTables.Setting, order.Rounds, Away.Meet(player, Cities.At(server, order.Target.X, order.Target.Y)));
 
     string? Refusal(Player player, Thing army, MarchOrder order)
     {
@@ -144,7 +144,18 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (order.Purpose == March.Move && HomeOf(army) == order.Target) return "March_AtHome";
         if (order.Purpose == March.Move && Cities.At(server, order.Target.X, order.Target.Y)?.State is { } city)
             return player.City(city.Text("city uid")) is { } home && Armies.HasRoom(player, army, home) ? null : Full;
-        return March.IsAttack(order.Purpose) && Targets.IsHeld(server, order.Target) ? OwnTruce(player, army) : null;
+        if (!March.IsAttack(order.Purpose)) return null;
+        return IsGuest(player, army) ? "UI_CantAttack_Fort" : Targets.IsHeld(server, order.Target) ? OwnTruce(player, army) : null;
+    }
+
+    /// <summary>It lives in a fort, and another alliance holds the town of that land. Where newcomers live they attack all the same.</summary>
+    bool IsGuest(Player player, Thing army)
+    {
+        if (!Forts.LivesInFort(army) || server.Places.Realm is not { } realm) return false;
+        var (area, province) = server.Places.AreaAt(army.Int("ReturnX"), army.Int("ReturnZ"));
+        var (x, y) = realm.CentreOf(area);
+        return Cities.At(server, x, y) is { } town && Cities.HolderOf(server.World, town) is { } host && host != player
+            && Alliances.Of(host) is { } others && others != Alliances.Of(player) && !OldNations.AreForNewcomers(server, province);
     }
 
     /// <summary>Whoever asked to be left in peace leaves others in peace.</summary>

@@ -27,6 +27,11 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             where march.Int("purpose") != GoHome
             select new Seen(player, march, MarchWay.Of(march))];
         var threatened = marches.Select(static march => march.March.Text("against")).ToHashSet();
+        // Who has fought and not won waits before the walls for the next fight.
+        threatened.UnionWith(from player in server.World.Players
+            from stay in player.Thing.Table("army_pos_rec").Rows
+            where March.IsAttack(stay.Int("purpose"))
+            select MarchFeature.Against(server, stay.Int("purpose"), Garrisons.PlaceOf(stay)));
         foreach (var viewer in server.Sessions.Keys) Show(viewer, marches, threatened.Contains(viewer.Uid));
     });
 

@@ -17,7 +17,7 @@ static class Stays
         // Once there, nobody counts how many more could come, or how often he may do it today.
         if (purpose == March.Study) return server.Rules.Feature<SingularityFeature>().At(x, y) is not null;
         if (ExplorerFeature.Leads(purpose)) return Cities.HolderOf(server, (x, y)) is null;
-        return Targets.RefusalOnTheWay(server, player, purpose, x, y) is null;
+        return Targets.RefusalOfStanding(server, player, purpose, x, y) is null;
     }
 
     /// <summary>Asked of somebody who may not stay: he came to help or to study, and nothing is left to do.</summary>

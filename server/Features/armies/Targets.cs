@@ -53,6 +53,10 @@ public static class Targets
     public static string? RefusalOnTheWay(LocalServer server, Player player, int purpose, int x, int y) =>
         Refusal(server, player, purpose, x, y) is var why && why != JustWon ? why : null;
 
+    /// <summary>And for one that stands there. Its own first fight has put robbers on their guard.</summary>
+    public static string? RefusalOfStanding(LocalServer server, Player player, int purpose, int x, int y) =>
+        RefusalOnTheWay(server, player, purpose, x, y) is var why && why != WildFeature.OnGuard ? why : null;
+
     /// <summary>What armies fight for there: 0 for nothing but land, 2 for a city where somebody lives, 1 for all else.</summary>
     public static int WorthOf(LocalServer server, (int X, int Y) place)
     {
@@ -93,17 +97,22 @@ public static class Targets
     {
         if (FamousCities.IsForAlliances(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
-        if (city.Owner is { } foe && Island.Meet(player, foe))
+        // Friends are foes there.
+        if (Island.IsInside(player) && Away.Meet(player, city))
             return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN ? null : "Island_NotYet";
         if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsLeft(city))) return "March_OwnField";
-        if (Away.Meet(player, city.Owner)) return null;
+        // Whoever is beaten there goes home. From those who stay outside he would have to fear for his city.
+        if (Away.IsGuest(city)) return Away.Meet(player, city) ? null : "Ruins_ForGuests";
         // Towns fall to nobody there.
         if (Away.Is(player) && city.Owner is null) return "Ruins_NoLand";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         if (!storms && !IsBesideLand(server, player, city.X, city.Y)) return "March_NeedsFort";
-        return city.IsOutpost && !Away.Is(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")
+        return IsForVictor(player, city) && !Away.Is(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")
             ? "March_NoRoomForCity" : null;
     }
+
+    /// <summary>Who breaks its walls takes it as it stands. Lords keep the cities where they live, unless they have left them to their allies.</summary>
+    public static bool IsForVictor(Player player, MapCity city) => city.IsOutpost || Cities.IsLeft(city) && AreAllies(player, city.Owner!);
 
     static string? FortRefusal(LocalServer server, Player player, int purpose, Thing fort)
     {

@@ -17,7 +17,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
         {
             // The city that was touched must be ready; others join it as they can.
             if (CityAt(session, args) is not { } city || !Cities.Of(session.Me).Contains(city) || !OnBegin(session, city)) return;
-            foreach (var other in Cities.Of(session.Me).Where(other => MayBegin(session, other))) Start(session, other);
+            foreach (var other in Cities.Of(session.Me).Where(other => MayBegin(session, other) && !Fights(other))) Start(session, other);
         });
         router.On(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, (session, args) =>
         {
@@ -43,8 +43,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
             session.Refuse("March_Foreign");
             return false;
         }
-        // Who lives there came to fight, whoever asks for him.
-        if (Away.Holds(server, city.Int("x"), city.Int("y")))
+        if (Fights(city))
         {
             session.Refuse("Ruins_Inside");
             return false;
@@ -65,6 +64,9 @@ sealed class TruceFeature(LocalServer server) : IFeature
     {
         if (server.World.PlayerOf(city) is var lord && lord != officer) News.Tell(server, lord, text, officer.Name, city.Int("x"), city.Int("y"));
     }
+
+    /// <summary>Who lives there came to fight, whoever asks for him.</summary>
+    bool Fights(Row city) => Away.Holds(server, city.Int("x"), city.Int("y"));
 
     /// <summary>A city that rests after a defeat needs no other truce.</summary>
     static bool MayBegin(Session session, Row city) => city.Long("next truce") <= session.Clock.Now && !Cities.HasTruce(city, session.Clock.Now);

@@ -208,7 +208,9 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     public void MoveIn(Player player, Thing army, Thing fort)
     {
+        var before = army.Text("CityUID");
         Forts.MoveIn(player, army, fort);
+        MovedOut(player, army, before);
         Forts.Tell(fort, server.Clock.Now, FortNews.MovedIn, player.Name);
     }
 

@@ -50,7 +50,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             .OrderBy(fort => Math.Max(now, fort.Long("loaded"))).ThenByDescending(static fort => fort.Int("level")).FirstOrDefault();
         var verdict = catapult is null ? Verdict.TooFar
             : Wars.Between(server.World, own, holder) is null ? Verdict.NoWar
-            : Cities.HasTruce(city.State!, now) || HarmOf(city, holder, catapult) == 0 ? Verdict.Useless
+            : Cities.HasTruce(city.State!, now) || Away.IsGuest(city) || HarmOf(city, holder, catapult) == 0 ? Verdict.Useless
             : catapult.Long("loaded") > now ? Verdict.Loading
             : own.Int("orders") < Price ? Verdict.NoOrders : Verdict.Ready;
         return (verdict, city, catapult);
