@@ -67,8 +67,8 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
                 Say(done ? "AlliancePanel4" : "AlliancePanel5");
                 break;
             case AllianceAnswers.SC_GUILD_CANCEL_APPLY:
-                if (done) Shown?.UpdateAllianceData(args.GetWideStr(First + 1), false);
-                else Say("AlliancePanel5");
+                // "No" means that it was declined before.
+                Shown?.UpdateAllianceData(args.GetWideStr(First + 1), false);
                 break;
         }
 

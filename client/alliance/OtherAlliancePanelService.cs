@@ -13,7 +13,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
             if (e.data is { } args && AllianceInfo.Read(args) is var info && info.Name == name) Shown?.Show(info);
         });
         foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_REQUEST_RELATION_RESULT, EventDefine.SC_GUILD_CANCEL_REQUEST_RELATION,
-            EventDefine.SC_GUILD_CANCEL_RELATION_RESULT])
+            EventDefine.SC_GUILD_CANCEL_RELATION_RESULT, EventDefine.SC_GUILD_MAKE_RELATION_RESULT])
             Listen(change, _ => Query());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, args =>
         {
@@ -22,6 +22,8 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         });
         // The other side has agreed, declined or ended it.
         Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, _ => Query());
+        // It has made an offer.
+        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => Query());
         EndsWith("UIAlliance_Gone");
         // Joined meanwhile, or no longer.
         Follow(RolePropertyManager.GUILDNAME, Query);
@@ -38,6 +40,8 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         public int AncientCountry = -1;
         /// <summary>When the war with the player's alliance ends, and with it the enmity; 0 without one.</summary>
         public long Peace;
+        /// <summary>The tie that it offers to the player's alliance; 0 without an offer.</summary>
+        public int Offered;
 
         /// <summary>As the server answers a question about another alliance.</summary>
         public static AllianceInfo Read(VarStore args)
@@ -64,6 +68,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
                 CloseDiplomacy = args.GetInt(),
                 AncientCountry = args.GetInt(),
                 Peace = args.GetInt64(),
+                Offered = args.GetInt(),
             };
             alliance.regionName = alliance.regionId.Length == 0
                 ? API.Text.GetUIString("UICollect11")

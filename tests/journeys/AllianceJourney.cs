@@ -148,10 +148,15 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.8);
         Picture("alliance-offices");
         while (API.UIService.Back()) Player.Frame();
-        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide("Foxes"), 1);
-        Player.Until(() => Server.Loop.Ask(() => Alliances.IsOffered(Alliances.Named(Server.World, "Owls")!, Alliances.Named(Server.World, "Foxes")!)),
-            "The offer does not arrive");
-        carl.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls");
+        // Whoever offers friendship has it as soon as he is called a friend.
+        carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 1);
+        API.DataService.Running<AllianceService>()!.Look("Foxes");
+        Player.Until("OtherAlliancePanel/NonRelation/ToFriend");
+        Player.Wait(0.6);
+        Picture("alliance-offered");
+        Player.Tap("OtherAlliancePanel/NonRelation/ToFriend");
+        Player.Until("OtherAlliancePanel/InRelation/BtnCancel");
+        while (API.UIService.Back()) Player.Frame();
         API.UIService.Open<AllianceDiplomacyPanelService>();
         Player.Until("AllianceRelationCell");
         Player.Wait(0.6);

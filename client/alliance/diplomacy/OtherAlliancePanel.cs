@@ -70,7 +70,9 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
     void Offer(CButton button, RelationType type, string question) => button.Clicked.Add(() =>
     {
         var peaceful = type != RelationType.GUILD_RELATION_ENEMY;
-        if (peaceful && mAllianceInfo.CloseDiplomacy == 1) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
+        // They wait for an answer, and this is it.
+        if ((int)type == mAllianceInfo.Offered) Helper.Net.Send(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name));
+        else if (peaceful && mAllianceInfo.CloseDiplomacy == 1) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
         else
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(question) + "\n" + API.Text.GetUIString(peaceful ? "AllianceDiplomacy019" : "AllianceDiplomacy022"),
                 MessageBoxType.OK_CANCEL,
@@ -126,8 +128,11 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         mPeace.text = "";
         if (AtWar && member)
             Countdown.Start(mPeace, mAllianceInfo.Peace, ShowRelation, left => mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(left)));
-        mRelation.text = waits ? API.Text.GetUIString("AllianceDiplomacy030") : tied
-            ? API.DataService.Running<AllianceService>()?.GetGuildRelation(mAllianceInfo.Relation) ?? "" : API.Text.GetUIString("AllianceDiplomacy033");
+        mRelation.text = waits ? API.Text.GetUIString("AllianceDiplomacy030") : tied ? Named(mAllianceInfo.Relation)
+            : may && mAllianceInfo.Offered > 0 ? API.Text.GetUIString("UIAlliance_TheyOffer", Named(mAllianceInfo.Offered))
+            : API.Text.GetUIString("AllianceDiplomacy033");
         mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (tied ? mAllianceInfo.Relation : 0)));
+
+        static string Named(int tie) => API.DataService.Running<AllianceService>()?.GetGuildRelation(tie) ?? "";
     }
 }

@@ -88,6 +88,9 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
         mAppliers.SetActive(tab == TAB_APPLY);
     }
 
+    /// <summary>In another order the player looks for who is first.</summary>
+    public void GoToTop() => mMemberRect.GoTo(0);
+
     public void OnMemberList(List<MemberInfo> members) => Fill(mMemberRect, members);
     public void OnGroupList(List<GroupInfo> groups) => Fill(mGroupRect, groups);
 

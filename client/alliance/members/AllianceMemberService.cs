@@ -52,6 +52,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         {
             mMemberSortType = (MemberSortType)data.GetInt(0);
             ShowMembers();
+            panel.GoToTop();
         });
     }
 

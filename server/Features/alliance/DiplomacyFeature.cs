@@ -235,6 +235,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             new WideText(leader?.Name ?? ""), new WideText(other.Text("notice")), new WideText(other.Text("short name")),
             other.Int("state"), FamousCities.Of(other).Count, Nations.ColourOf(other),
             Alliances.Room(other), RegionsOf(other), other.Int("apply level"), IsClosedTo(own, other) ? Yes : No, OldNations.OfLeader(leader),
-            own is null ? 0L : PeaceWith(own, other)]);
+            own is null ? 0L : PeaceWith(own, other),
+            // What they offer, as the own side will see it.
+            own is not null && Alliances.IsOffered(other, own) ? Mirrored(Alliances.Tie(other, own)!.Int("kind")) : Nothing]);
     }
 }
