@@ -365,6 +365,7 @@ public sealed class PropItemBase : Component
     {
         numText.Owner.SetActive(shown);
         mImageCountBG.Owner.SetActive(shown);
+        mPropTalentIcon?.ShowCount(shown ? numText.text : "");
     }
 
     /// <summary>Books of talents have an icon of their own.</summary>
@@ -392,6 +393,8 @@ public sealed class PropItemBase : Component
             icon.SetData(book);
             icon.ShowName(named && !mbOnlyIcon);
             icon.SetNameRoom(nameText.Box.SizeDelta.X);
+            // It may have come later than the number.
+            icon.ShowCount(numText.Owner.ActiveSelf ? numText.text : "");
         }
     }
 }

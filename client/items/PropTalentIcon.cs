@@ -7,6 +7,8 @@ public sealed class PropTalentIcon : Component
     [Child("Mask/Bg")] CRawImage mTalentBG = null!;
     [Child("Mask/Icon")] CRawImage mTalentIconImg = null!;
     [Child("Mask/Icon")] CButton mTalentBtn = null!;
+    [Child("Count")] SceneObject mCount = null!;
+    [Child("Count/Text")] CText mCountText = null!;
     [Child("ResName")] CText mTalentName = null!;
 
     string mStrID = "";
@@ -20,6 +22,12 @@ public sealed class PropTalentIcon : Component
     }
 
     public void ShowName(bool shown) => mTalentName.Owner.SetActive(shown);
+
+    public void ShowCount(string count)
+    {
+        mCount.SetActive(count.Length > 0);
+        mCountText.text = count;
+    }
 
     public void SetNameRoom(float width) => mTalentName.Box.SizeDelta = mTalentName.Box.SizeDelta with { X = width };
 

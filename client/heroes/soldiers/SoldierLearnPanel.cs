@@ -45,7 +45,6 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
         }
         (mLearnType, mGeneral, mCurrentSoldierType) = ((LearnType)varStore.GetInt(0), hero, varStore.GetCount() > 2 ? varStore.GetInt(2) : hero.nSoldierLvType);
         mTitle.text = API.Text.GetUIString(mLearnType == LearnType.Learn ? "UI_LearnSoldier01" : "UI_LearnSoldier04");
-        mTip.text = API.Text.GetUIString("UI_LearnSoldier05", Limit);
         Refresh();
     }
 
@@ -55,12 +54,14 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
         var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(SoldierRules.Lesson) ?? 0;
         mCopper.text = Wording.Cost(HeroCosts.Owned(CopperKind), SoldierRules.LessonCopper);
         mCards.text = Wording.Cost(cards, 1);
-        mBtnSure.Interactable = HeroCosts.Owned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
-
         var kind = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(mCurrentSoldierType)) ?? SoldierSubClassEnum.None;
-        mSoldierScroll.SetObjectsToFill((API.DataService.Running<GeneralInfoService>()?.GetSoldierCardsBySoldierSubClassEnum(kind) ?? [])
-            .Where(static card => !SoldierRules.AreWeak(card.nColor)).Select(card => new SoldierIconCellData(hero, card)).ToList());
+        var soldiers = (API.DataService.Running<GeneralInfoService>()?.GetSoldierCardsBySoldierSubClassEnum(kind) ?? [])
+            .Where(static card => !SoldierRules.AreWeak(card.nColor)).Select(card => new SoldierIconCellData(hero, card)).ToList();
+        mSoldierScroll.SetObjectsToFill(soldiers);
         mSoldierScroll.RefillCells();
+        var any = soldiers.Exists(static row => row.MayLearn);
+        mTip.text = any ? API.Text.GetUIString("UI_LearnSoldier05", Limit) : API.Text.GetSysString("UI_LearnSoldier_None");
+        mBtnSure.Interactable = any && HeroCosts.Owned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
     }
 }
 
@@ -69,6 +70,14 @@ public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel"), IFollowsP
 public sealed record SoldierIconCellData(General mHero, General mSoldier) : IRowAbout
 {
     object IRowAbout.About => mSoldier.strID;
+
+    static HeroSoldierDataService? Known => API.DataService.Running<HeroSoldierDataService>();
+    int Line => HeroSoldierInfoPanel.LineOf(mSoldier.nSoldierLvType);
+
+    /// <summary>How many heroes have.</summary>
+    public int Learned => Known?.GetGeneralListBySoldierLearnedType(Line).Count ?? 0;
+    public bool Leads => Known?.GetGeneralListBySoldierRealType(Line).Exists(other => other.strUID == mHero.strUID) == true;
+    public bool MayLearn => !Leads && Learned < SoldierLearnPanel.Limit;
 }
 
 /// <summary>Soldiers to learn, and how many heroes have: grey if he leads them already, red when nobody else may.</summary>
@@ -92,16 +101,11 @@ public sealed class SoldierIconCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not SoldierIconCellData(var hero, var soldiers)) return;
-        var type = soldiers.nSoldierLvType;
+        if (value is not SoldierIconCellData { mSoldier: var soldiers } row) return;
         API.UITools.SetRawImage(mSodierTypeIcon, ResourceDefine.SoldierTexturePath,
-            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(type) ?? "", "default");
-        var known = API.DataService.Running<HeroSoldierDataService>();
-        var (line, limit) = (HeroSoldierInfoPanel.LineOf(type), SoldierLearnPanel.Limit);
-        var learned = known?.GetGeneralListBySoldierLearnedType(line).Count ?? 0;
-        var holds = known?.GetGeneralListBySoldierRealType(line).Exists(other => other.strUID == hero.strUID) == true;
-        var color = holds ? "StaticsFontColorGrey" : learned < limit ? "StaticsFontColorGreen" : "StaticsFontColorRed";
+            API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.nSoldierLvType) ?? "", "default");
+        var color = row.Leads ? "StaticsFontColorGrey" : row.MayLearn ? "StaticsFontColorGreen" : "StaticsFontColorRed";
         mNameTxt.text = API.Text.GetNameString(soldiers.strID) + "\n"
-            + API.Text.GetUIString(color, API.Text.GetUIString("ActivityDetailLoopScrollItem", learned, limit));
+            + API.Text.GetUIString(color, API.Text.GetUIString("ActivityDetailLoopScrollItem", row.Learned, SoldierLearnPanel.Limit));
     }
 }
