@@ -25,11 +25,14 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
 
     /// <summary>The kind that lies on the map for the player; 0 when he has taken his part.</summary>
     int waiting;
+    /// <summary>He has taken all that a day allows.</summary>
+    bool hadAll;
 
     /// <summary>To one that waits the scouts lead for nothing; another has its price. By now it may be taken: then the server says so.</summary>
     void Search()
     {
-        if (waiting == 0) API.UIService.Open<BigTreasureSearchPanelSvr>();
+        if (waiting == 0 && hadAll) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_BigTreasureNoAvailable1"));
+        else if (waiting == 0) API.UIService.Open<BigTreasureSearchPanelSvr>();
         else Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, waiting);
     }
 
@@ -62,8 +65,11 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         if (args.GetCount() < 4 || API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(args.GetInt(2)) is not { } kind) return;
         if (args.GetInt(3) > 0) waiting = args.GetInt(2);
         else if (waiting == args.GetInt(2)) waiting = 0;
+        // Not every server says whether there may be another.
+        hadAll = args.GetCount() > 4 && args.GetInt(4) == 0;
+        mSearchBtn.Lacks = waiting == 0 && hadAll;
         if (args.GetInt(3) > 0) mtips2.text = API.Text.GetUIString("BigTreasure_Tips") + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(kind.Name));
-        else if (waiting == 0) mtips2.text = API.Text.GetUIString("UI_Unrefreshed2");
+        else if (waiting == 0) mtips2.text = API.Text.GetUIString(hadAll ? "UI_BigTreasureNoAvailable1" : "UI_Unrefreshed2");
     }
 
     static void OnFound(VarStore args)

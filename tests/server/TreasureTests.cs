@@ -159,13 +159,17 @@ public sealed class TreasureTests
         using var client = TestClient.Settled(server);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
-        var (home, found) = server.Loop.Ask(() =>
-            (Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value,
-                server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => (X: row.Int("x"), Y: row.Int("y"))).ToList()));
+        var home = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value);
+        List<(int X, int Y)> Lying() => server.Loop.Ask(() =>
+            server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => (row.Int("x"), row.Int("y"))).ToList());
+        var found = Lying();
         Assert.Equal(3, found.Count);
         Assert.All(found, place => Assert.True(place.X > home.X && place.Y > home.Y));
         var letter = server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Anna")!).Rows[^1].Text("content"));
         Assert.All(found, place => Assert.Contains($"Hunt_Found#{place.X},{place.Y}", letter));
+        // Whoever has the usual ones laid anew finds these where the letter says.
+        Assert.Null(client.Refusal(C2S_RESET.CS_SUB_MSG_FREE_RESET));
+        Assert.Equal(found, Lying());
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
 
         // The next day, which is one for the west, begins for all of the realm's days at once: after two in the night.
@@ -198,5 +202,14 @@ public sealed class TreasureTests
         // Whoever asks for the way to one that is taken by now pays for no other.
         server.Loop.Ask(() => treasure["taken"] = server.World.PlayerNamed("Anna")!.Uid + ",");
         Assert.Equal("UI_Unrefreshed2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, 1));
+        // Nor does whoever has had all that a day allows.
+        var copper = server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            foreach (var count in (string[])["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount", "fltPosX"]) anna.Thing[count] = 9;
+            return Purse.Money(anna, Purse.Copper).Long("value");
+        });
+        Assert.Equal("UI_BigTreasureNoAvailable1", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH));
+        Assert.Equal(copper, server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Long("value")));
     }
 }

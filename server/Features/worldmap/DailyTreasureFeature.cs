@@ -11,6 +11,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
     const int FreeLeft = 0, PaidLeft = 1;
     const string Renewed = "PlayerResCount", Orders = "AllianceOrder";
+    const string AllTaken = "UI_BigTreasureNoAvailable1";
 
     TreasureFeature Treasures => server.Rules.Feature<TreasureFeature>();
 
@@ -33,12 +34,13 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, (session, args) => Search(session, mayPay: args.Left == 0));
     }
 
-    /// <summary>Of each kind, whether one waits for him.</summary>
+    /// <summary>Of each kind, whether one waits for him, and whether scouts could find him another.</summary>
     void TellGreat(Session session)
     {
+        var more = Treasures.HadAllGreat(session.Me) ? 0 : 1;
         foreach (var kind in GameTables.Get("BigTreasureType").Rows)
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, kind.Int("Type"),
-                Treasures.GreatFor(session.Me) is { } great && KindOf(great) == kind.Int("Type") ? 1 : 0);
+                Treasures.GreatFor(session.Me) is { } great && KindOf(great) == kind.Int("Type") ? 1 : 0, more);
     }
 
     /// <summary>Where the nearest of his small treasures of a kind lies.</summary>
@@ -81,9 +83,9 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         else if (!mayPay)
         {
             TellGreat(session);
-            session.Refuse("UI_Unrefreshed2");
+            session.Refuse(Treasures.HadAllGreat(session.Me) ? AllTaken : "UI_Unrefreshed2");
         }
-        else if (!thereIsOne) session.Refuse(WhyNone(session, "BigTreasure_NothingFound"));
+        else if (!thereIsOne) session.Refuse(WhyNone(session, Treasures.HadAllGreat(session.Me) ? AllTaken : "BigTreasure_NothingFound"));
 
         bool Pay()
         {

@@ -72,10 +72,12 @@ sealed class TreasureFeature(LocalServer server) : IFeature
                 row["back"] = server.Clock.Now;
     }
 
-    /// <summary>All small ones round a player's city lie somewhere else, and those that were taken are there again.</summary>
+    /// <summary>
+    /// All small ones round a player's city lie somewhere else, and those that were taken are there again. What letters told of stays.
+    /// </summary>
     public void Renew(Player player)
     {
-        foreach (var row in Near(player).Where(static row => !IsGreat(row)).ToList()) Hide(row);
+        foreach (var row in Near(player).Where(static row => !IsGreat(row) && row.Int("once") == 0).ToList()) Hide(row);
     }
 
     /// <summary>The small one of a kind that lies nearest to a player's city, or of any kind.</summary>
@@ -91,14 +93,18 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     /// <summary>Another great one near a player's city, in the place of the one that he took: of a sort that he may still take today.</summary>
     /// <param name="pay">Asked once there is a place for it.</param>
-    /// <returns>Null when there is no place, or he did not pay.</returns>
+    /// <returns>Null when he may take none today, there is no place, or he did not pay.</returns>
     public Row? FindGreat(Player player, Func<bool> pay)
     {
-        if (Near(player).FirstOrDefault(IsGreat) is not { } row || PlaceFor(player, Great) is not var (x, y) || !pay()) return null;
+        if (HadAllGreat(player) || Near(player).FirstOrDefault(IsGreat) is not { } row || PlaceFor(player, Great) is not var (x, y) || !pay()) return null;
         (row["taken"], row["back"], row["kind"]) = ("", 0L, Next(row, player));
         Lay(row, x, y);
         return row;
     }
+
+    /// <summary>He has taken all that a day allows, of each sort.</summary>
+    public bool HadAllGreat(Player player) =>
+        GameTables.Get("BigTreasureData").Rows.All(row => row.Int("ID") is var great && (!TurnsUp(great) || HasEnough(player, great)));
 
     IEnumerable<Row> Near(Player player) => Rows.Where(row => row.Text("near") == player.Uid);
     static bool IsTakenBy(Player player, Row treasure) => treasure.Text("taken").Split(',').Contains(player.Uid);
