@@ -11,11 +11,8 @@ public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
     {
         items = [];
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD, OnServerCustomArmyReward);
-        // The next stage was reached.
-        Listen(EventDefine.OnRedPointChange, static e =>
-        {
-            if (e.data?.GetInt(0) == (int)RedPointType.RED_TYPE_TROOPSREDPOINT) AskList();
-        });
+        // The next stage was reached, also while an earlier one still waits.
+        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET, static _ => AskList());
         Request(AskList);
     }
 

@@ -17,8 +17,10 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 
     const string Old = "HeroPacket", New = "HeroEvolvePacket";
 
-    /// <summary>That of the player's world. Old ones that he still has come after it.</summary>
-    static string Pack => API.Role.IsOldWorld || Count(New) == 0 && Count(Old) > 0 ? Old : New;
+    /// <summary>What tasks bring in the player's world.</summary>
+    static string Usual => API.Role.IsOldWorld ? Old : New;
+    /// <summary>Old ones that he still has come after it.</summary>
+    static string Pack => Count(Usual) == 0 && Count(Old) > 0 ? Old : Usual;
     /// <summary>How many the player has yet to open.</summary>
     public static int Packs => Count(Pack);
     static int Count(string pack) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(pack) ?? 0;
@@ -51,11 +53,14 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     void ShowPacks()
     {
         var (pack, packs) = (Pack, Packs);
-        API.UITools.SetRawImage(mPicture, ResourceDefine.ItemIcon, "Item_" + pack, "default");
+        Show(mPicture, pack);
         mTips.text = API.Text.GetUIString(pack == Old ? "HeroWelfare003" : "HeroWelfare002");
         mNum.text = API.Text.GetUIString(pack == Old ? "HeroWelfare004" : "HeroWelfare005", packs);
         mBtnGo.Lacks = packs == 0;
     }
+
+    static void Show(CRawImage picture, string pack) => API.UITools.SetRawImage(picture, ResourceDefine.ItemIcon, "Item_" + pack, "default");
+    internal static void ShowUsual(CRawImage picture) => Show(picture, Usual);
 
     void ShowTasks()
     {
@@ -78,6 +83,7 @@ public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
 
     [Child("txtTitle")] CText mTitle = null!;
     [Child("txtDesc")] CText mDesc = null!;
+    [Child("Pack")] CRawImage mPack = null!;
     [Child("txtCountNum")] CText mReward = null!;
     [Child("BtnGo")] CButton mGet = null!;
     [Child("BtnGo/Text")] CText mGetText = null!;
@@ -100,6 +106,7 @@ public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
         if (value is not HeroWelfareRow row) return;
         mTitle.text = API.Text.GetUIString(row.Task.TaskName, row.Process, row.Task.MaxCount);
         mDesc.text = API.Text.GetUIString(row.Task.TaskDesc);
+        HeroWelfare.ShowUsual(mPack);
         mReward.text = API.Text.GetUIString(row.Task.RewardDesc);
         mGet.Interactable = row.State == HERO_WELFARE_STATE_CAN_GET;
         mGetText.text = API.Text.GetUIString(row.State == HERO_WELFARE_STATE_GET ? "MailPanel22" : "MailPanel8");

@@ -16,21 +16,20 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     WelfarePanelParams mWelfarePanelParams = new();
     WelfarePanel.SubPanel mChooseToggleIndex = None;
     string mItemID = "";
+    /// <summary>The server has named all that the menu depends on.</summary>
+    bool known;
 
     /// <summary>The page to show first, and a product on it.</summary>
     protected override void OnStart(VarStore? varStore)
     {
-        mWelfarePanelParams = new();
+        (mWelfarePanelParams, known) = (new(), false);
         (mChooseToggleIndex, mItemID) = (varStore?.GetCount() > 0 ? (WelfarePanel.SubPanel)varStore.GetInt(0) : None,
             varStore?.GetCount() > 1 ? varStore.GetString(1) : "");
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnServerCustomLoginReward);
-        Listen(EventDefine.OnRedPointChange, e =>
-        {
-            // Another step is due, or one was taken.
-            if ((RedPointType)e.data!.GetInt(0) is RedPointType.RED_TYPE_WELFARE_FOUNDATION or RedPointType.RED_TYPE_WELFARE_INVEST)
-                Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
-            ShowMenu();
-        });
+        // Another step is due, or one was taken.
+        foreach (var step in (S2C_NOTIFY_TYPE[])[S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_FOUNDATION, S2C_NOTIFY_TYPE.NEW_NOTIFY_WELFARE_INVEST])
+            Receive(step, static _ => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST));
+        Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         if (API.DataService.Running<RedPointDataService>() is { } marks) Hear(marks, RedPointDataService.RedDispatcherE, _ => ShowMenu());
         Request(Ask);
     }
@@ -100,21 +99,28 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         : WelfarePanel.SubPanel.HeroWelfare;
 
     /// <summary>The wanted page may be listed later, when the server has answered.</summary>
+    WelfareIndex Chosen(List<WelfareIndex> menu)
+    {
+        var page = mChooseToggleIndex == None ? GetFirstSubPanel(menu) : mChooseToggleIndex;
+        return menu.Find(entry => entry.WelfareType == page) ?? menu[0];
+    }
+
     void DelaySetChooseToggleIndex()
     {
         if (Shown is not { } panel) return;
         var menu = Menu();
-        if (mChooseToggleIndex == None) mChooseToggleIndex = GetFirstSubPanel(menu);
-        var chosen = menu.Find(entry => entry.WelfareType == mChooseToggleIndex) ?? menu[0];
+        var chosen = Chosen(menu);
         panel.InitMenu(menu, chosen);
         panel.ChooseSubPanel(chosen.WelfareType, VarStores.Of(mWelfarePanelParams, mItemID));
+        if (!known) return;
+        if (mChooseToggleIndex == None) mChooseToggleIndex = chosen.WelfareType;
         RedPointDataService.Seen(chosen.RedNoteType);
     }
 
     void ShowMenu()
     {
         var menu = Menu();
-        Shown?.InitMenu(menu, menu.Find(entry => entry.WelfareType == mChooseToggleIndex) ?? menu[0]);
+        Shown?.InitMenu(menu, Chosen(menu));
     }
 
     // ---------- what the server says
@@ -129,7 +135,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             case SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY: Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST); return;
             case SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST: state.WeekReward = Packs(args); break;
             case SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST: state.MonthReward = Packs(args); break;
-            case SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST: state.GrouthReward = Packs(args); break;
+            case SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST: (state.GrouthReward, known) = (Packs(args), true); break;
             default: return;
         }
         DelaySetChooseToggleIndex();
