@@ -194,6 +194,8 @@ public sealed class BuildUnit : BaseBuildUint
         var show = mUpgrading && mLevel > 0;
         if (show && mUpGradeEffect is null) LoadEffect();
         mUpGradeEffect?.SetActive(show);
+        // In front of the building also when that has got a larger picture.
+        if (show && mUpGradeEffect?.Get<SpriteRenderer>() is { } picture) (picture.SortingLayer, picture.SortingOrder) = (CityDepth.Layer, GetSpriteDepth() + 1);
     }
 
     void LoadEffect()
@@ -206,6 +208,5 @@ public sealed class BuildUnit : BaseBuildUint
         mUpGradeEffect.Transform.LocalAngles = effect.Rotation;
         mUpGradeEffect.Transform.LocalScale = effect.Scale * Math.Max(1, info.Width / UsualWidth);
         SetLayer(mUpGradeEffect);
-        if (mUpGradeEffect.Get<SpriteRenderer>() is { } picture) (picture.SortingLayer, picture.SortingOrder) = (CityDepth.Layer, GetSpriteDepth() + 1);
     }
 }

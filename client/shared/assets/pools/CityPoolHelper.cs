@@ -13,6 +13,9 @@ public sealed class CityPoolHelper
     /// <summary>The name stays taken: the object is only lent.</summary>
     public SceneObject? PopItem(string name) => dictionary.GetValueOrDefault(name);
 
+    /// <summary>It is lent to nobody. What is only switched off may still stand in the city.</summary>
+    public bool Keeps(SceneObject item) => mCityPool is not null && item.Transform.Parent == mCityPool.Transform;
+
     public void PushItem(string name, SceneObject? item)
     {
         if (mCityPool is null || item == null) return;
