@@ -34,6 +34,9 @@ public static class Recruits
 
     public static long Cost(long each, int count, int reduction) => (long)(each * count * (1 - reduction / Whole));
 
+    /// <summary>How many soldiers of that cost these stores pay for.</summary>
+    public static long Payable(long stock, long each, int reduction) => (long)(stock / (each * (1 - reduction / Whole)));
+
     public static long Seconds(int perMinute, int count, int faster) =>
         perMinute < 1 ? 0 : (long)Math.Ceiling(SecondsOfMinute * (double)count / perMinute / (1 + faster / Whole));
 }

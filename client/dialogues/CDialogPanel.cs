@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
 {
     /// <summary>The answer that asks for lessons: they begin with a level of the castle.</summary>
-    const int Lessons = 10002;
+    const int Lessons = 10002, Masters = 10003;
     const int FramesToOpen = 1, FramesToAnswer = 4;
     const float Margin = 80, RewardMargin = 550;
     /// <summary>More of them scroll.</summary>
@@ -134,6 +134,7 @@ public sealed class CDialogPanel() : FFBasePanel("CDialogPanel")
     void OnClickChosen(int next)
     {
         if (next == Lessons && !TrainGeneralPanelService.IsOpen) TrainGeneralPanelService.SayWhenItOpens();
+        else if (next == Masters && !STrainGeneralPanelService.IsOpen) STrainGeneralPanelService.SayWhenItOpens();
         else RefreshNextDialog(next);
     }
 

@@ -43,7 +43,7 @@ public sealed record CampState(int CorpsType, int Most, int PerMinute, long Rese
         {
             var most = Math.Min(Capacity - Reserve, Most);
             foreach (var (kind, each) in Costs)
-                if (each > 0) most = Math.Min(most, (API.DataService.Running<ResourceInfoService>()?.Src(kind) ?? 0) / each);
+                if (each > 0) most = Math.Min(most, Recruits.Payable(API.DataService.Running<ResourceInfoService>()?.Src(kind) ?? 0, each, Cheaper));
             return (int)Math.Max(0, most);
         }
     }

@@ -3,10 +3,14 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Masters teach heroes, from the era of kingdoms on.</summary>
 public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel>
 {
+    public static bool IsOpen => API.DataService.Running<WorldTrendDataService>() is not { CurAgeId: < WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM };
+    /// <summary>Tells whoever comes too early.</summary>
+    public static void SayWhenItOpens() => API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_STrainCondTips"));
+
     public override bool Create()
     {
-        if (API.DataService.Running<WorldTrendDataService>() is not { CurAgeId: < WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM }) return base.Create();
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_STrainCondTips"));
+        if (IsOpen) return base.Create();
+        SayWhenItOpens();
         return false;
     }
 
