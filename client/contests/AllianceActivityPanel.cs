@@ -194,10 +194,10 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
     {
         if (API.DataService.Running<RuinsBattleDataService>() is not { } war) return 0;
         var byExploit = task is { MinLoseScore: 0, MaxLoseScore: 0 };
+        var (least, most) = war.HoldsCity ? (task.MinWinScore, task.MaxWinScore) : (task.MinLoseScore, task.MaxLoseScore);
         return (war.mCityWar, byExploit) switch
         {
-            (not RuinsBattleDataService.CityWar.None, false) when war.PlayerPoint >= task.MinLoseScore && war.PlayerPoint <= task.MaxLoseScore =>
-                war.PlayerPoint,
+            (not RuinsBattleDataService.CityWar.None, false) when war.PlayerPoint >= least && war.PlayerPoint <= most => war.PlayerPoint,
             (RuinsBattleDataService.CityWar.CountryFight, true) when war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot =>
                 war.ExploitPoint,
             _ => 0,

@@ -70,11 +70,15 @@ public sealed class AllianceStandings
     public static List<(string Name, int Seconds)> HoldersOfWonder(VarStore answer, string guildName)
     {
         const int own = 2, pairs = 4, least = 3;
+        // The fourth line is that of all places from there on.
+        const int others = 3;
         var holders = new List<(string Name, int Seconds)>();
         for (var at = pairs; at + 1 < answer.GetCount(); at += 2) holders.Add((answer.GetWideStr(at), answer.GetInt(at + 1)));
         while (holders.Count < least) holders.Add(("", 0));
         holders = [.. holders.OrderByDescending(static holder => holder.Seconds)];
-        if (!holders.Exists(holder => holder.Name == guildName)) holders.Add((guildName, answer.GetInt(own)));
+        var place = holders.FindIndex(holder => holder.Name == guildName);
+        if (place < 0) holders.Add((guildName, answer.GetInt(own)));
+        else if (place > others) (holders[others], holders[place]) = (holders[place], holders[others]);
         return holders;
     }
 

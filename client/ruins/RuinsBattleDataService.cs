@@ -34,6 +34,8 @@ public sealed partial class RuinsBattleDataService : BaseService
     public int otherUID { get; private set; }
     public int otherNum { get; private set; }
     public int PlayerPoint { get; private set; }
+    /// <summary>The player's alliance holds the city of the war.</summary>
+    public bool HoldsCity { get; private set; }
     public int ExploitPoint { get; private set; }
 
     public IslandPhase mIslandSurviveState { get; set; }
@@ -86,7 +88,7 @@ public sealed partial class RuinsBattleDataService : BaseService
         {
             case S2CSW_QUERY.S2CSW_QUERY: TakeWar(args, CityWar.Fight); break;
             case S2CSW_QUERY.S2CSW_QUERY_DECL: TakeWar(args, CityWar.CountryFight); break;
-            case S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT: PlayerPoint = args.GetInt(3); break;
+            case S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT: (PlayerPoint, HoldsCity) = (args.GetInt(3), args.GetCount() > 4 && args.GetInt(4) == 1); break;
             case S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2: ExploitPoint = args.GetInt(3); break;
         }
     }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>An effect of either kind, as its table has it.</summary>
-public sealed record WarEffect(int EffectID, string Name, string Desc, int LimitLevel, int Consume, int Params);
+public sealed record WarEffect(int EffectID, string Name, string Desc, int LimitLevel, int Consume, int Params, string CDTime);
 
 /// <summary>The effects by the level that the building needs for them.</summary>
 public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
@@ -67,7 +67,7 @@ public sealed class WarFortSelPanel() : WarSelPanel("WarFortSelPanel", "UI_WarSe
 {
     protected override IEnumerable<WarEffect> Effects =>
         API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetData()?.Select(static row =>
-        new WarEffect(row.EffectID, row.Name, row.Desc, row.LimitLevel, row.Consume, row.Params)) ?? [];
+        new WarEffect(row.EffectID, row.Name, row.Desc, row.LimitLevel, row.Consume, row.Params, row.CDTime)) ?? [];
 
     public override void OnInfo(VarStore args)
     {
@@ -81,7 +81,7 @@ public sealed class WarWarnSelPanel() : WarSelPanel("WarWarnSelPanel", "UI_WarSe
 {
     protected override IEnumerable<WarEffect> Effects =>
         API.Serial.GetXmlSerializer<WarWarnEffectSer>()?.GetData()?.Select(static row =>
-        new WarEffect(row.EffectID, row.Name, row.Desc, row.LimitLevel, row.Consume, row.Params)) ?? [];
+        new WarEffect(row.EffectID, row.Name, row.Desc, row.LimitLevel, row.Consume, row.Params, row.CDTime)) ?? [];
 
     public override void OnInfo(VarStore args)
     {
@@ -96,13 +96,14 @@ public sealed record WarSelItemData(string titleName, WarEffect? effect, bool re
 [Layout("WarSelItemCell")]
 public sealed class WarSelItemCell : ScrollCellBase
 {
-    const float TitleHeight = 50, DetailHeight = 100;
+    const float TitleHeight = 50, DetailHeight = 124;
 
     [Child("Title")] SceneObject mTitle = null!;
     [Child("Title/Text")] CText mTitleText = null!;
     [Child("Detail")] SceneObject mDetail = null!;
     [Child("Detail/Name/Text")] CText mName = null!;
     [Child("Detail/Content")] CText mContent = null!;
+    [Child("Detail/Rest")] CText mRest = null!;
     [Child("Detail/BtnSel")] CButton mSelect = null!;
     [Child("Detail/BtnSel/Text")] CText mSelectText = null!;
 
@@ -127,6 +128,7 @@ public sealed class WarSelItemCell : ScrollCellBase
         mTitleText.text = row.titleName;
         if (row.effect is not { } effect) return;
         (mName.text, mContent.text) = (API.Text.GetUIString(effect.Name), API.Text.GetUIString(effect.Desc, effect.Params));
+        mRest.text = API.Text.GetUIString("UIWar_EffectRest", Wording.Span(Tolerant.Int(effect.CDTime)));
         mSelect.Interactable = row is { reached: true, waiting: false };
         mSelect.Lacks = row.tooDear;
         mSelectText.text = row.reached ? effect.Consume + API.Text.GetUIString("UIAlliance054") : API.Text.GetUIString("UI_WarSelPanel05");

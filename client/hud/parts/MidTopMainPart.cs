@@ -32,10 +32,8 @@ public sealed class MidTopMainPart : BaseMainPart
     readonly DictionaryEx<string, string> DropInfoDic = [];
     int CurrentIndex, myUID, otherUID;
     CityWar cityWar;
-    AllianceNoticeDataService? _alNoticeDataSvr;
 
-    AllianceNoticeDataService? mAlNoticeDataSvr => _alNoticeDataSvr ??= API.DataService.Get<AllianceNoticeDataService>();
-    GuildNoticeData? Notice => mAlNoticeDataSvr?.mGuildNoticeData;
+    static GuildNoticeData? Notice => API.DataService.Running<AllianceNoticeDataService>()?.mGuildNoticeData;
     static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
 
     public override void OnStart(Transform? node, Canvas? canvas)

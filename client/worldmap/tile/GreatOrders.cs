@@ -20,6 +20,8 @@ static class GreatOrders
             return;
         }
         API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_auto_defend_4"));
-        API.UIService.Open<WelfarePanelService>(VarStores.Of(WelfareTab));
+        // Where standing orders are not sold by themselves, a pass brings them.
+        if (Helper.shopHelper.GetPaymentConfigData(PayCards.Orders) is null) API.UIService.Open<ShopPanelService>();
+        else API.UIService.Open<WelfarePanelService>(VarStores.Of(WelfareTab));
     }
 }

@@ -133,20 +133,24 @@ sealed class ContestFeature(LocalServer server) : IFeature
 
     // ---------- wars
 
-    Thing? WarOf(Player player) => Alliances.Of(player) is { } alliance ? Wars.Of(server.World, alliance).FirstOrDefault() : null;
+    /// <summary>Of several the one in which he has done most; before that the oldest.</summary>
+    Thing? WarOf(Player player) => Alliances.Of(player) is { } alliance
+        ? Wars.Of(server.World, alliance).MaxBy(war => Wars.EarnedBy(war, player) + Wars.BrokenBy(war, player)) : null;
+
+    /// <summary>Whose alliance holds the city of the war needs fewer walls for a prize.</summary>
+    bool HoldsCity(Player player, Thing war) => Wars.HolderAt(server, war.Int("x"), war.Int("y")) is { } holder && Alliances.Of(player) == holder;
 
     int WorldType => WorldTypes.Of(Eras.Now(server.World));
 
-    /// <summary>When there is peace again. Whose alliance holds the city by then needs fewer walls for a prize.</summary>
+    /// <summary>When there is peace again.</summary>
     public void RewardFighters(Thing war)
     {
-        var holder = Wars.HolderAt(server, war.Int("x"), war.Int("y"));
         foreach (var player in Wars.FightersOf(server.World, war))
         {
             var (exploit, walls) = (Wars.EarnedBy(war, player), Wars.BrokenBy(war, player));
             server.Events.Tell(player, GameEvent.WarFought, "", exploit);
             Reward(player, walls: false, "Exploit", exploit, $"Letter_FighterText#{exploit}");
-            Reward(player, walls: true, holder is not null && Alliances.Of(player) == holder ? "WinScore" : "LostScore", walls, $"Letter_WallsText#{walls}");
+            Reward(player, walls: true, HoldsCity(player, war) ? "WinScore" : "LostScore", walls, $"Letter_WallsText#{walls}");
         }
 
         void Reward(Player fighter, bool walls, string needed, int points, string text)
@@ -159,13 +163,14 @@ sealed class ContestFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Who has been told how his war stands.</summary>
-    readonly Dictionary<Player, (string, int, int, int, int)> told = [];
+    readonly Dictionary<Player, (string, int, int, int, int, bool)> told = [];
 
-    (string War, int Mine, int Theirs, int Walls, int Home) ScoreFor(Player player)
+    (string War, int Mine, int Theirs, int Walls, int Home, bool Holds) ScoreFor(Player player)
     {
         if (WarOf(player) is not { } war) return default;
         var (own, other) = Sides(player, war);
-        return (war.Uid, Wars.ScoreOf(war, own), Wars.ScoreOf(war, other), Wars.BrokenBy(war, player), PlaceOf(war, war.Text("attacker")));
+        return (war.Uid, Wars.ScoreOf(war, own), Wars.ScoreOf(war, other), Wars.BrokenBy(war, player), PlaceOf(war, war.Text("attacker")),
+            HoldsCity(player, war));
     }
 
     static (string Own, string Other) Sides(Player player, Thing war) => war.Text("attacker") == Alliances.Of(player)!.Uid
@@ -177,15 +182,18 @@ sealed class ContestFeature(LocalServer server) : IFeature
         void Reply(params ReadOnlySpan<object> values) => session.Reply(question, values);
         if (question == S2CSW_QUERY.S2CSW_QUERY_DECL) told[me] = ScoreFor(me);
         if (question == S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2) Reply(war is null ? 0 : Wars.EarnedBy(war, me));
-        else if (question == S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT) Reply(war is null ? 0 : Wars.BrokenBy(war, me));
+        else if (question == S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT) Reply(Walls());
         else if (question != S2CSW_QUERY.S2CSW_QUERY_DECL || war is null) Reply(Peace);
         else
         {
             var (own, other) = Sides(me, war);
             Reply(War, Name(own), PlaceOf(war, own), Wars.ScoreOf(war, own), Name(other), PlaceOf(war, other), Wars.ScoreOf(war, other));
             session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, Wars.EarnedBy(war, me));
-            session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, Wars.BrokenBy(war, me));
+            session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, Walls());
         }
+
+        // What he has broken, and whether his alliance holds the city.
+        object[] Walls() => war is null ? [0, 0] : [Wars.BrokenBy(war, me), HoldsCity(me, war) ? 1 : 0];
 
         WideText Name(string alliance) => new(server.World.Find(Alliances.Kind, alliance)?.Text("name") ?? "");
     }

@@ -99,8 +99,10 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         if (Forts.At(server.World, x, y) is { } fort) return new(x, y, fort.Int("kind"), fort.Text("name"), null, Forts.AllianceOf(server.World, fort));
         var city = Cities.At(server, x, y);
         // Nobody's name stands for what a whole alliance holds.
-        var name = city?.Name ?? (Fields.At(server, x, y) is { } field ? PlayerNames.Key(field["Remark"]) : "");
-        return new(x, y, city?.Kind ?? AllianceLand.At(server.World, x, y)?.Row.Int("kind") ?? 0, name, city is null ? Fields.HolderOf(server.World, x, y) : city.Owner, Wars.HolderAt(server, x, y));
+        var holder = city is null ? Fields.HolderOf(server.World, x, y) : city.Owner;
+        var built = city is null && holder is not null && Estates.At(holder, x, y) is { } building ? Estates.KindOf(building.Int("type")) : null;
+        var name = city?.Name ?? built?["Name"] ?? (Fields.At(server, x, y) is { } field ? PlayerNames.Key(field["Remark"]) : "");
+        return new(x, y, city?.Kind ?? AllianceLand.At(server.World, x, y)?.Row.Int("kind") ?? 0, name, holder, Wars.HolderAt(server, x, y));
     }
 
     // ---------- the list

@@ -49,5 +49,8 @@ public sealed class AllianceStandingsTests
             AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new Wide("Owls"), 300), "Foxes"));
         Assert.Equal([("Foxes", 400), ("Owls", 300), ("", 0)],
             AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 50, 0, new Wide("Owls"), 300, new Wide("Foxes"), 400), "Foxes"));
+        // Sixth, it stands in the line of the places from the fourth on.
+        Assert.Equal(("Foxes", 10), AllianceStandings.HoldersOfWonder(VarStores.Of(1, 425, 10, 0, new Wide("A"), 60, new Wide("B"), 50, new Wide("C"), 40,
+            new Wide("D"), 30, new Wide("E"), 20, new Wide("Foxes"), 10), "Foxes")[3]);
     }
 }
