@@ -27,7 +27,7 @@ public sealed partial class ArmyInfoService : BaseService
     public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) => GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
     public ARMY_STATIC_STATUS GetArmyStaticStatus(string UID) => GetArmyInfoByUID(UID)?.Status ?? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
     public AutoArmyState GetArmyAutoState(string UID) => mAutoArmyRecord.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
-    /// <summary>Armies at home that march by themselves when somebody attacks this place.</summary>
+    /// <summary>Armies at home that will march to this place by themselves: when somebody attacks it, or as soon as they can.</summary>
     public List<ArmyInfo> OnWatch(int x, int y) => [.. Armies.Where(army => army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
         && mAutoArmyRecord.GetAutoArmyData(army.strUID) is { } order && order.armyRoad == $"{x},{y}")];
     /// <summary>The first place that is free, at home if there is one.</summary>

@@ -67,11 +67,12 @@ public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallenge
     /// <summary>Says how many armies have to fall for the next reward, and answers what it is.</summary>
     public static IEnumerable<string> ShowNext(NewFormationChallengeData today, CText tip)
     {
-        var next = today.TotalArmyCount - today.ArmyCount + 1;
+        var beaten = today.TotalArmyCount - today.ArmyCount;
         if (today.ArmyCount > 0 && API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is { } table
-            && table.GetConqueArmyInfo(today.Difficult, next) is { } bracket)
+            && table.GetConqueArmyInfo(today.Difficult, beaten + 1) is { } bracket)
         {
-            tip.text = API.Text.GetUIString("UI_DefeatTheEnemyToGetRewards", table.GetMinConditionNum(today.Difficult, next), bracket.ConditionNum);
+            tip.text = API.Text.GetUIString("UI_DefeatTheEnemyToGetRewards", table.GetMinConditionNum(today.Difficult, beaten + 1),
+                bracket.ConditionNum, beaten);
             return bracket.RewardID.Take(1);
         }
         tip.text = API.Text.GetUIString("UIRankCha13");

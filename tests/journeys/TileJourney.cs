@@ -487,5 +487,17 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(2);
         Picture("robbers-held");
         Assert.Contains(API.Text.GetUIString("UI_WildBuild_Reward2"), SceneView.Tree(SceneView.Find("WildBuildPanel")!));
+        // Whoever watches over it from home is relieved here.
+        Player.Later(600);
+        Server.Loop.Ask(() => Server.World.Players.Single().Thing["AutoDefendEndDate"] = Server.Clock.Now + 3600);
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoDefend, 0, 4, home.x, home.y, x, y);
+        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.OnWatch(x, y).Count == 1, "It does not watch");
+        while (API.UIService.Back()) Player.Frame();
+        Map.OnWorldMapGotoPos(x, y);
+        Player.Until("WildBuildPanel");
+        Player.Wait(2);
+        Picture("robbers-watched");
+        Player.Tap("WildBuildPanel/Area/AutoAttack");
+        Player.Until(() => API.DataService.Get<ArmyInfoService>()!.OnWatch(x, y).Count == 0, "It still watches");
     }
 }

@@ -70,6 +70,26 @@ public sealed class WildTests
     }
 
     [Fact]
+    public async Task Whoever_has_not_won_yet_fights_the_same_robbers_again()
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        server.Arm("Anna", 3000);
+        var (x, y) = server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            var (x, y) = Cities.HomeOf(anna)!.Value;
+            Frontier.Add(server.World, "wild_rec", ("x", x + 5), ("y", y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
+            // As after a fight that nobody won.
+            anna.Thing.Table("wild_tried_rec").Add(("packed tile", x + 5 << 16 | y), ("rest until", server.Clock.Now + Day));
+            Garrisons.Add(anna, Armies.Led(anna).Single(), (x + 5, y), Garrisons.Fights, Fight, server.Clock.Now + 60);
+            return (x + 5, y);
+        });
+        server.Pass(60);
+        Assert.Equal("March_OwnField", server.Loop.Ask(() => Targets.Refusal(server, server.World.PlayerNamed("Anna")!, March.Fight, x, y)));
+    }
+
+    [Fact]
     public async Task Hard_land_costs_attackers_soldiers_once_and_the_report_says_so()
     {
         const int heroes = 3000, percent = 2;

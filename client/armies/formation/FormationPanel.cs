@@ -78,11 +78,14 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     /// <summary>Another city was chosen for the new army. One that holds no more shows what it has.</summary>
     public void ShowEmptyArmy() => ShowEmptyArmy(GetEmptyArmy(out _) is { Length: > 0 } empty ? empty : mArmyList.FirstOrDefault()?.strUID ?? "");
 
-    /// <summary>The first army of the city that nobody leads, and how many more the player may raise there; empty when there is none.</summary>
+    /// <summary>
+    /// An army of the city that nobody leads, the one in sight before others, and how many more the player may raise there; empty when there is none.
+    /// </summary>
     public string GetEmptyArmy(out int left)
     {
         left = City is null ? 0 : LeftToRaise;
-        return left > 0 ? mArmyList.Find(static army => army.generalUID.Length == 0)?.strUID ?? "" : "";
+        return left > 0 ? mArmyList.Where(static army => army.generalUID.Length == 0).OrderByDescending(army => army.strUID == mStrArmyID)
+            .FirstOrDefault()?.strUID ?? "" : "";
     }
 
     // ---------- going

@@ -82,7 +82,6 @@ public sealed partial class WorldMapManager
         {
             case >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX:
                 OpenOnly<WildBuildPanelService>(VarStores.Of(build));
-                Hud?.UpdateArmyInfo(VarStores.Of(tapped, tile));
                 break;
             case CityType.CONF_CITY_TYPE_BIG_TREASURE:
                 var treasure = VarStores.Of((int)build.ServerX, (int)build.ServerY, build.bigtreasureID, build.bigtreasureType, (int)tapped.BuildId);

@@ -16,7 +16,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     [Child("Mask")] CButton mMask = null!;
     [Child("Area/Close")] CButton mBtnClose = null!;
     [Child("Area/Attack")] CButton mBtnAttack = null!;
-    [Child("Area/AutoAttack")] protected CButton mBtnAutoAttack = null!;
+    [Child("Area/AutoAttack")] CButton mBtnAutoAttack = null!;
+    [Child("Area/AutoAttack/Text")] CText mAutoAttackText = null!;
     [Child("Area/GroupAttack")] CButton mBtnGroupAttack = null!;
     [Child("Area/Collect")] CButton mCollectBtn = null!;
     [Child("Area/Collect/img")] CImage mImageCollect = null!;
@@ -37,6 +38,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     [Child("Area/AttackTip")] CText mAttackTip = null!;
 
     TreasureView? shown;
+    bool allowed;
 
     /// <summary>As the player reads it.</summary>
     public string Name => API.Text.GetUIString(shown?.Name ?? "");
@@ -111,12 +113,28 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     /// <summary>Whether an army may come for it again and again.</summary>
     protected virtual bool Repeats => true;
 
+    /// <summary>What an army does there by itself, as a text key.</summary>
+    protected virtual string Lasting => "RedeployButton100";
+
+    /// <summary>Armies at home that will come by themselves. This window alone can tell them to stay there.</summary>
+    public List<ArmyInfo> Awaited => shown is { } place ? API.DataService.Running<ArmyInfoService>()?.OnWatch(place.X, place.Y) ?? [] : [];
+
     protected void Allow(bool may, string tip)
     {
-        foreach (var order in (CButton[])[mBtnAttack, mBtnAutoAttack, mBtnGroupAttack]) order.Interactable = may;
+        allowed = may;
+        (mBtnAttack.Interactable, mBtnGroupAttack.Interactable) = (may, may);
         mAttackTip.text = tip;
-        mBtnAutoAttack.Owner.SetActive(Repeats);
         mBtnGroupAttack.Owner.SetActive(ForMany && GreatOrders.Together);
+        ShowLasting();
+    }
+
+    public void ShowLasting()
+    {
+        var awaited = Awaited.Count > 0;
+        mBtnAutoAttack.Owner.SetActive(Repeats || awaited);
+        mBtnAutoAttack.Interactable = allowed || awaited;
+        mBtnAutoAttack.Meaning = awaited;
+        mAutoAttackText.text = API.Text.GetUIString(awaited ? "Redeploy_EndOrder" : Lasting);
     }
 
     /// <summary>The value that heroes learn there, for whoever chooses the army; empty for none.</summary>

@@ -14,13 +14,23 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPan
     /// <summary>What an army is sent there for.</summary>
     protected virtual MarchType Purpose => MarchType.PURPOSE_TYPE_FIGHT;
 
-    protected override void OnStart(VarStore? varStore) => (x, y) = PlaceOf(varStore);
+    protected override void OnStart(VarStore? varStore)
+    {
+        (x, y) = PlaceOf(varStore);
+        foreach (var change in (EventDefine[])[EventDefine.AutoArmyRecord_Change, EventDefine.ArmyInfoDataView_Change])
+            Listen(change, _ => Shown?.ShowLasting());
+    }
 
     protected override void OnPanel(TPanel panel)
     {
         panel.AddEventListener(FoundTreasurePanel.Attack, _ => March(Purpose));
-        panel.AddEventListener(FoundTreasurePanel.AutoAttack, _ => GreatOrders.GoAlone(() =>
-            March(Purpose == MarchType.PURPOSE_TYPE_Defend ? MarchType.PURPOSE_TYPE_AUTO_DEFEND : MarchType.PURPOSE_TYPE_AUTO_EXPEDITION)));
+        panel.AddEventListener(FoundTreasurePanel.AutoAttack, _ =>
+        {
+            if (panel.Awaited is { Count: > 0 } armies)
+                foreach (var army in armies) Helper.Net.Send(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army.strUID);
+            else GreatOrders.GoAlone(() =>
+                March(Purpose == MarchType.PURPOSE_TYPE_Defend ? MarchType.PURPOSE_TYPE_AUTO_DEFEND : MarchType.PURPOSE_TYPE_AUTO_EXPEDITION));
+        });
         panel.AddEventListener(FoundTreasurePanel.GroupAttack, _ =>
         {
             API.UIService.Open<ChooseFortPanelService>(VarStores.Of(x, y, (int)MarchType.PURPOSE_TYPE_FIGHT, panel.Name));

@@ -8,11 +8,10 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 {
     [Child("Area/NpcInfo/BelongTo")] CText mBelongToText = null!;
     [Child("Area/Attack/Text")] CText mAttackBtnTxt = null!;
-    [Child("Area/AutoAttack/Text")] CText mAutoAttackBtnTxt = null!;
 
     WorldBuildInfo? mBuildInfo;
     string occupation = "";
-    bool allowed;
+    bool open;
 
     public override int GuardArmy => mBuildInfo is { } build ? DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, build.Level) : 0;
 
@@ -35,7 +34,6 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
     {
         mBelongToText.text = mBuildInfo is { PlayerName.Length: > 0 } build ? API.Text.GetUIString("Redeploy_Tip_ResourceDesc8", build.PlayerName) : "";
         mAttackBtnTxt.text = API.Text.GetUIString(IsOurs ? "UIRedeploy2" : "RedeployButton10");
-        mAutoAttackBtnTxt.text = API.Text.GetUIString(IsOurs ? "UIRedeploy59" : "RedeployButton100");
         ShowState();
     }
 
@@ -53,18 +51,20 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
         var left = heldUntil - GameTime.GetServerTimestamp;
         var (byFriend, more) = (IsOurs && !IsMine, API.Text.GetUIString("UI_WildBuild_Reward4", GetTimeStr(left)));
         var tower = mBuildInfo?.CityType is CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity or CityType.CONF_CITY_TYPE_WILD_BUILDING_XLY;
-        (occupation, allowed) = fightResult == WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS
+        (occupation, open) = fightResult == WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS
             ? (byFriend ? "" : API.Text.GetUIString(tower ? "UI_WildBuild_Reward3" : "UI_WildBuild_Reward5"), true)
             : left < 1 ? nextRestAttackTime > 0 ? (API.Text.GetUIString("UI_WildBuild_Reward1", GetTimeStr(nextRestAttackTime)), false) : ("", true)
             : byFriend ? ("", true)
             : IsMine ? (API.Text.GetUIString("UI_WildBuild_Reward2") + more, true)
             : (API.Text.GetUIString("UI_WildBuild_Reward6") + (mBuildInfo?.PlayerUID.Length > 0 ? API.Text.GetUIString("UI_WildBuild_Reward7") : more), false);
         if (!IsOurs && API.Role.GridAmount >= API.Role.GridMaxAmount)
-            (occupation, allowed) = (API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString("map_occupy_msg_1")), false);
+            (occupation, open) = (API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString("map_occupy_msg_1")), false);
         ShowState();
     }
 
-    void ShowState() => Allow(allowed, occupation);
+    void ShowState() => Allow(open, occupation);
+
+    protected override string Lasting => IsOurs ? "UIRedeploy59" : base.Lasting;
 
     static string GetTimeStr(long time)
     {

@@ -104,8 +104,15 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     bool AreFree(Thing own, Thing other) => Wars.Between(server.World, own, other) is null;
 
     /// <summary>Else whoever watches could let each attack on a fort or a famous city turn back at its gate.</summary>
-    bool IsMarching(Thing attacker, Thing holder) => Alliances.MembersOf(server.World, attacker).Any(member => member.Player.Thing.Table("march_rec").Rows
-        .Any(march => March.IsAttack(march.Int("purpose")) && MarchFeature.GoalOf(march) is var (x, y) && Wars.HolderAt(server, x, y) == holder));
+    bool IsMarching(Thing attacker, Thing holder) => Alliances.MembersOf(server.World, attacker).SelectMany(static member => Attacked(member.Player))
+        .Any(place => Wars.HolderAt(server, place.X, place.Y) == holder);
+
+    /// <summary>By armies that are on their way, or wait there for their next fight.</summary>
+    static IEnumerable<(int X, int Y)> Attacked(Player player) =>
+        player.Thing.Table("march_rec").Rows.Where(IsAttack).Select(MarchFeature.GoalOf)
+            .Concat(player.Thing.Table("army_pos_rec").Rows.Where(IsAttack).Select(Garrisons.PlaceOf));
+
+    static bool IsAttack(Row row) => March.IsAttack(row.Int("purpose"));
 
     /// <summary>When their war ends, and with it the enmity; 0 without one.</summary>
     long PeaceWith(Thing own, Thing other) => Wars.Between(server.World, own, other)?.Long("ends") ?? 0;

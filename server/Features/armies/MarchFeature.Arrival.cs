@@ -207,13 +207,13 @@ partial class MarchFeature
             SendHome(player, army);
             return;
         }
-        var again = Errand.Of(purpose) is null && Armies.IsLed(army);
-        if (again && RefusalAt(player, army, stay, place, Targets.RefusalOfStanding) is { } refusal)
+        if (Errand.Of(purpose) is not null || !Armies.IsLed(army)) SendHome(player, army);
+        else if (RefusalAt(player, army, stay, place, Targets.RefusalOfStanding) is { } refusal)
         {
             TellRefusal(player, purpose, place, refusal);
-            again = false;
+            SendHome(player, army);
         }
-        if (again && Resolve(player, army, purpose, place) == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(army, stay);
-        else SendHome(player, army);
+        else if (Resolve(player, army, purpose, place) is var outcome && outcome == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(army, stay);
+        else SendHome(player, army, hasWon: outcome == Outcome.Won);
     }
 }

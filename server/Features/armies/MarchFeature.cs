@@ -193,19 +193,21 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return null;
     }
 
+    public void SendHome(Player player, Thing army) => SendHome(player, army, hasWon: false);
+
     /// <summary>From where it stands. Land that has closed behind an army doesn't keep it.</summary>
-    public void SendHome(Player player, Thing army)
+    void SendHome(Player player, Thing army, bool hasWon)
     {
         if (Garrisons.Remove(player, army) is not { } place) return;
         server.Rules.Feature<ErrandFeature>().End(player, army);
-        WalkHome(player, army, place);
+        WalkHome(player, army, place, hasWon);
     }
 
-    public void WalkHome(Player player, Thing army, (int X, int Y) from)
+    public void WalkHome(Player player, Thing army, (int X, int Y) from, bool hasWon = false)
     {
         var home = HomeOf(army);
         var way = server.Roads.Way(player, from, home);
-        Begin(player, army, new(March.GoHome, home), way.Count > 1 && way[^1] == home ? way : [from, home]);
+        Begin(player, army, new(March.GoHome, home, HasWon: hasWon), way.Count > 1 && way[^1] == home ? way : [from, home]);
     }
 
     /// <summary>From one harbour to another. Whoever has set out arrives, whatever closes behind him.</summary>
@@ -282,7 +284,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             ("city uid", army.Text("CityUID")),
             ("soldiers", army.Int("TotalCount")),
             ("soldier types text", Armies.TypesOf(player, army)),
-            ("fight result", order.HasWon ? Won : purpose == March.GoHome && Armies.IsHurt(army, server.Clock.Now) ? Beaten : 0),
+            ("fight result", order.HasWon ? Won : purpose == March.GoHome && IsBeaten(army) ? Beaten : 0),
             ("sub-state", state),
             ("speed", speed),
             ("way", MarchWay.Write(points, times)),
@@ -293,6 +295,9 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             ("against", Against(server, purpose, points[^1])),
         ]);
     }
+
+    /// <summary>Whoever has soldiers left has lost no fight, whichever of his heroes is wounded.</summary>
+    bool IsBeaten(Thing army) => army.Int("TotalCount") == 0 && Armies.IsHurt(army, server.Clock.Now);
 
     /// <summary>Whose land a march threatens, by his uid.</summary>
     public static string Against(LocalServer server, int purpose, (int X, int Y) goal) =>

@@ -96,8 +96,8 @@ sealed class WildFeature(LocalServer server) : IFeature
         if (purpose == March.Defend) return holder is not null && Targets.AreAllies(holder, player) ? null : "March_Foreign";
         if (purpose != March.Fight) return "March_NoField";
         if (holder is not null) return Targets.AreAllies(holder, player) ? "March_OwnField" : "March_Held";
-        if (RestOf(player, place) > server.Clock.Now) return OnGuard;
-        return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
+        if (player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount")) return "map_occupy_msg_1";
+        return RestOf(player, place) > server.Clock.Now ? OnGuard : null;
     }
 
     static long RestOf(Player player, Row place) => Tried(player).RowBy("packed tile", PackedOf(place))?.Long("rest until") ?? 0;
