@@ -6,9 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What the server and other features change, and where it shows.</summary>
 public sealed partial class MainPanelService
 {
-    const int SubCommand = 2;
-    /// <summary>The claimed rewards of the login activity that answer with a window.</summary>
-
     static bool IsGuest => API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
 
     static T? Payload<T>(ObjectEvent e, int at = 0) where T : class => e.data?.GetCount() > at ? e.data.GetObject(at) as T : null;
@@ -107,17 +104,6 @@ public sealed partial class MainPanelService
 
     /// <summary>The result of a battle changes nothing on this screen yet.</summary>
     void OnReportHandler(VarStore args) { }
-
-    void OnRscReportHandler(VarStore args)
-    {
-        const int shown = 1;
-        args.Position = SubCommand;
-        var flag = args.GetInt();
-        var (x, y) = (args.GetInt(), args.GetInt());
-        var (type, level) = (args.GetInt(), args.GetInt());
-        var (hero, kind) = (args.GetString(), args.GetString());
-        if (flag == shown) API.CommonUI.ShowWorldTreasureAwardPanel([], x, y, type, level, hero, kind);
-    }
 
     void OnLoginRewardHandler(VarStore args)
     {

@@ -52,7 +52,6 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.Region_State_All_Change, OnRegionStatesChange);
         Listen(EventDefine.CapitalRecord_Change, OnCapitalChange);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_RESULT, OnReportHandler);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnRscReportHandler);
         foreach (var bought in (SC_LOGIN_REWARD[])[SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET, SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET, SC_LOGIN_REWARD.SC_LEVELUP_REWARD_GET])
             Receive(bought, OnLoginRewardHandler);
         Listen(EventDefine.OnTaskRecordChange, OnChangeTask);

@@ -23,6 +23,8 @@ public sealed class DropItemDataService : BaseService
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnMessageCallBack);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OnItemContainerHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, OnGetAwardHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnTreasure);
+        Receive(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, OnGreatTreasure);
         return true;
     }
 
@@ -47,6 +49,26 @@ public sealed class DropItemDataService : BaseService
         else if (source == DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_RES)
             API.CommonUI.ShowWorldTreasureAwardPanel(list, posX: 0, posY: 0, resType: 0, resLv: 0, heroUid: "", heroConfig: "");
         else API.CommonUI.ShowBigTreasureAwardPanel(list, null);
+    }
+
+    /// <summary>Which one gave the things that come beside this. Armies win while the player is in his city, or watches a battle.</summary>
+    static void OnTreasure(VarStore args)
+    {
+        const int shown = 1;
+        args.Position = Command;
+        var flag = args.GetInt();
+        var (x, y) = (args.GetInt(), args.GetInt());
+        var (type, level) = (args.GetInt(), args.GetInt());
+        var (hero, kind) = (args.GetString(), args.GetString());
+        if (flag == shown) API.CommonUI.ShowWorldTreasureAwardPanel([], x, y, type, level, hero, kind);
+    }
+
+    static void OnGreatTreasure(VarStore args)
+    {
+        args.Position = First;
+        var (id, type, rewarded) = (args.GetInt(), args.GetInt(), args.GetInt());
+        var shown = Math.Clamp(args.GetInt(), 0, args.GetCount());
+        API.CommonUI.ShowBigTreasureAwardPanel([], new(id, type, rewarded, shown, [.. Enumerable.Range(0, shown).Select(_ => args.GetWideStr())]));
     }
 
     static void OnGetAwardHandler(VarStore args)

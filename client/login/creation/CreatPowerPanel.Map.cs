@@ -283,6 +283,6 @@ public sealed partial class CreatPowerPanel
         });
     }
 
-    void OnClickVargant() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_VargantTips01"), MessageBoxType.OK_CANCEL,
+    void OnClickVargant() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("CityLost_Wander"), MessageBoxType.OK_CANCEL,
         _ => Send(SEND_VARGANT_REQUEST, (int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
 }

@@ -54,12 +54,10 @@ public sealed class ResearchDataSvr : BaseService
             [.. land.SelectMany(static tile => new object[] { (int)tile.x, (int)tile.y })]);
     }
 
-    /// <summary>The next land of which the server says that nobody holds it. In the fog an army can't take it: that comes last.</summary>
-    public ResItem? NextFree()
-    {
-        var free = Found.Skip(CurrentIndex + 1).Where(tile => tile is { IsKnown: true, IsFree: true } && !passed.Contains((tile.x, tile.y)));
-        return free.FirstOrDefault(static tile => WorldMapManager.Instance.bFogWarTile(tile.x, tile.y)) ?? free.FirstOrDefault();
-    }
+    /// <summary>The next land of which the server says that nobody holds it.</summary>
+    /// <param name="inFog">Where an army can't take it yet.</param>
+    public ResItem? NextFree(bool inFog) => Found.Skip(CurrentIndex + 1).FirstOrDefault(tile => tile is { IsKnown: true, IsFree: true }
+        && !passed.Contains((tile.x, tile.y)) && WorldMapManager.Instance.bFogWarTile(tile.x, tile.y) != inFog);
 
     public void RegisterRearchedTileRes(ResItem tile)
     {

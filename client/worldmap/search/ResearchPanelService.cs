@@ -6,6 +6,8 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     const int Count = 3, ValuesOfTile = 4;
 
     const int UnlocksSoldiers = 4;
+    /// <summary>In pieces of land.</summary>
+    const int LongWay = 200;
 
     /// <summary>The group of lands, as the table counts them, and the kind; 0 when the player did not come for one.</summary>
     (int Group, int Kind) wanted;
@@ -51,11 +53,18 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     void Seek(ResearchDataSvr data)
     {
         if (!data.Seeks) return;
-        if (data.NextFree() is { } free) GoTo(free);
-        else if (data.Found.TrueForAll(static tile => tile.IsKnown) && !data.More())
+        if (data.NextFree(inFog: false) is { } free) GoTo(free);
+        else if (data.Found.TrueForAll(static tile => tile.IsKnown))
         {
-            data.Seeks = false;
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("ResearchPanel001"));
+            // Land that he can take may lie on another side. Only when there is none for a long way he is shown some in the fog.
+            var inFog = data.NextFree(inFog: true);
+            if ((inFog is null || data.Found.Count < LongWay) && data.More()) return;
+            if (inFog is not null) GoTo(inFog);
+            else
+            {
+                data.Seeks = false;
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("ResearchPanel001"));
+            }
         }
     }
 

@@ -120,11 +120,6 @@ public sealed partial class WorldSceneService
                 if (API.UIService.StateRunning<BigTreasurePanelService>()) API.UIService.Close<BigTreasurePanelService>();
                 break;
             case BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS:
-                var id = args.GetInt();
-                var type = args.GetInt();
-                var rewarded = args.GetInt();
-                var shown = Math.Clamp(args.GetInt(), 0, args.GetCount());
-                API.CommonUI.ShowBigTreasureAwardPanel([], new(id, type, rewarded, shown, [.. Enumerable.Range(0, shown).Select(_ => args.GetWideStr())]));
                 if (API.Scene.CurSceneType != SceneType.MainScene) break;
                 Map.QueryRangInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y, false);
                 // The server goes on telling of the place that was asked for last.

@@ -198,7 +198,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         {
             var (angle, distance) = (Random.Shared.NextDouble() * 2 * Math.PI, Random.Shared.Next(least, most + 1));
             var (x, y) = (round.X + (int)(Math.Cos(angle) * distance), round.Y + (int)(Math.Sin(angle) * distance));
-            if (!IsFree(x, y)) continue;
+            // In the fog he could not touch it.
+            if (!IsFree(x, y) || !Fog.IsClear(server, player, x, y)) continue;
             ways++;
             if (server.Roads.Way(player, home, (x, y)) is { Count: > 1 and <= LongestWay } way && way[^1] == (x, y)) return (x, y);
         }
