@@ -68,7 +68,8 @@ public sealed class WelfareJourney : ServerJourney
         Picture("welfare-growth-bought");
         Assert.Equal(1, Anna(static anna => anna.Own(Schema.HeroOwner).Count(static hero => hero.Text("Config") == "Hero4001")));
 
-        Open(Page.FirstCharge);
+        // What waits for him comes first.
+        Open(Page.None);
         Picture("welfare-first-ready");
         Player.Tap("WelfarePanel/FirstCharge/BtnGet");
         Player.Wait(1);
