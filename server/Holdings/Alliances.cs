@@ -146,6 +146,7 @@ public static class Alliances
             if (other.Table("requests").RowBy("player", player.Uid) is { } request) other.Table("requests").Remove(request);
         alliance.Table(Members).Add(("player", player.Uid), ("joined", now), ("office", office));
         Renew(alliance, player);
+        Forts.ShowOwn(player);
         player.World.Events.Tell(player, GameEvent.AllianceJoined, alliance.Text("name"));
     }
 

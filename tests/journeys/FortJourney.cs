@@ -6,7 +6,7 @@ using Server.Features;
 public sealed class FortJourney : ServerJourney
 {
     /// <summary>Orders beside a tile.</summary>
-    const int Build = 1, Bring = 2, Carry = 4, Help = 8, Within = 18;
+    const int Build = 1, Bring = 2, Carry = 4, Help = 8, Within = 18, Watch = 38, DefendTogether = 42;
 
     static WorldMapManager Map => WorldMapManager.Instance;
 
@@ -217,6 +217,14 @@ public sealed class FortJourney : ServerJourney
         var (friendX, friendY) = Server.Loop.Ask(() => Cities.HomeOf(Server.World.PlayerNamed("Bert")!)!.Value);
         API.GoToTools.GoToTile(new(friendX, friendY), touch: true);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Carry);
+
+        // In times of war armies watch over the fort, and later all that live nearby defend it together.
+        Server.Loop.Ask(() => { Eras.Begin(Server.World, 3, Server.Clock.Now); return 0; });
+        Player.Until(static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == 3, "The era does not begin");
+        API.GoToTools.GoToTile(place, touch: true);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Watch);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + DefendTogether);
+        Picture("fort-in-war");
     }
 
     static bool Reads(string part, string text) => SceneView.Tree(SceneView.Find("FortUpgradePanel/" + part)!).Contains(text, StringComparison.Ordinal);

@@ -84,9 +84,16 @@ public sealed class FortTests
             Assert.Equal((true, ends), (ends > server.Clock.Now, In(server, () => Forts.At(server.World, place.X, place.Y)!.Long("work ends"))));
             server.Clock.Advance(3600);
             Assert.Equal(1, In(server, () => Forts.At(server.World, place.X, place.Y)!.Int("level")));
-            // Its founder has it among his holdings.
-            Assert.Equal((place.X, 1),
-                In(server, () => Of(server, "Anna").Thing.Table("link_obj_rec").Rows.Single() is var own ? (own.Int("x"), own.Int("level")) : default));
+            // Its founder has it among his holdings, also when he comes back to the alliance.
+            Assert.Equal((place.X, 1), In(server, () =>
+            {
+                var (founder, alliance) = (Of(server, "Anna"), Alliance(server));
+                Alliances.Leave(alliance, founder, server.Clock.Now);
+                Assert.Empty(founder.Thing.Table("link_obj_rec").Rows);
+                Alliances.Join(alliance, founder, server.Clock.Now, Alliances.Leader);
+                var own = founder.Thing.Table("link_obj_rec").Rows.Single();
+                return (own.Int("x"), own.Int("level"));
+            }));
             server.Clock.Advance(600);
 
             // All members bring their armies, and goods as far as they own them.

@@ -72,14 +72,10 @@ public sealed class FightEffects(Transform below)
 
     public void Update(Camera camera, Canvas canvas)
     {
-        for (var at = all.Count - 1; at >= 0; at--)
+        // First: what goes on colours the same men again below, the newest as the last.
+        for (var at = all.Count - 1; at >= 0; at--) if (Time.Now > all[at].Until || all[at].Team?.TeamSoldierCount == 0) Remove(at);
+        foreach (var shown in all)
         {
-            var shown = all[at];
-            if (Time.Now > shown.Until || shown.Team?.TeamSoldierCount == 0)
-            {
-                Remove(at);
-                continue;
-            }
             if (Time.Now < shown.From) continue;
             shown.Object.SetActive(API.Setting.ShowBattleEffect);
             if (FightMarks.Place(camera, canvas, shown.Team?.Middle ?? shown.At) is { } place) ((CanvasRect)shown.Object.Transform).AnchoredPosition = place;
