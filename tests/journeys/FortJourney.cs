@@ -219,11 +219,17 @@ public sealed class FortJourney : ServerJourney
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Carry);
 
         // In times of war armies watch over the fort, and later all that live nearby defend it together.
-        Server.Loop.Ask(() => { Eras.Begin(Server.World, 3, Server.Clock.Now); return 0; });
+        Server.Loop.Ask(() =>
+        {
+            Eras.Begin(Server.World, 3, Server.Clock.Now);
+            return Server.World.PlayerNamed("Anna")!.Thing["Level"] = 20;
+        });
+        API.DataService.Get<WorldTrendDataService>()!.QueryTrendInfo();
         Player.Until(static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == 3, "The era does not begin");
         API.GoToTools.GoToTile(place, touch: true);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Watch);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + DefendTogether);
+        Player.Wait(0.8);
         Picture("fort-in-war");
     }
 
