@@ -129,13 +129,16 @@ public sealed partial class AllianceService : BaseService
         return colors?.GetClr(id)?.Color ?? default;
     }
 
+    /// <summary>From afar all enemies of the player look alike.</summary>
+    public Color ColourOnMap(string nation, int colour) =>
+        API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(nation) == eGuideRelation.GUILD_RELATION_ENEMY
+            ? enemy : GetAllianceClrByID(colour);
+
     void OnAllianceColorHandler(VarStore args) => API.MapTools.RecolourProvinces(() =>
     {
         AllianceCityColors.Clear();
         for (var (at, left) = (First + 1, args.GetInt(First)); left > 0 && at + 2 < args.GetCount(); at += 3, left--)
-            AllianceCityColors[(ushort)args.GetInt(at)] =
-                API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(args.GetWideStr(at + 2)) == eGuideRelation.GUILD_RELATION_ENEMY
-                ? enemy : GetAllianceClrByID(args.GetInt(at + 1));
+            AllianceCityColors[(ushort)args.GetInt(at)] = ColourOnMap(args.GetWideStr(at + 2), args.GetInt(at + 1));
     });
 
     /// <summary>Whoever looks at the map of the world needs to know the provinces anew.</summary>

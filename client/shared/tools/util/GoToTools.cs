@@ -196,8 +196,8 @@ public sealed class GoToTools
         Act(row, openFirst: true);
     }
 
-    /// <summary>The place of a main city that was lost, now or before the login.</summary>
-    static bool IsNowhere(IntVector2 tile) => tile == default || tile.IsNull();
+    /// <summary>The place of a main city that was lost, now or before the login. To others 0,0 is a tile like any.</summary>
+    static bool IsNowhere(IntVector2 tile) => tile == default && !API.Role.IsMainCityExist || tile.IsNull();
 
     static IntVector2? PlaceOf(DGoToInfo row) => Tolerant.Vector2(row.TargetPos) is var place && place != default ? new(place) : null;
     static IntVector2 Known(OtherGoToData? other) => other is { defaultGotoPos: var place } && place != default ? new(place) : API.Role.MainCityPos;

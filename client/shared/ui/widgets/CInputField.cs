@@ -36,9 +36,13 @@ public sealed class CInputField : InputField
         }
     }
 
+    /// <summary>The player begins to write in it.</summary>
+    public Signal Chosen { get; } = new();
+
     public override void OnSelect()
     {
         base.OnSelect();
+        Chosen.Raise();
         ShowRoom();
     }
 

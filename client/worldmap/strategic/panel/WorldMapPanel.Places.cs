@@ -43,6 +43,8 @@ public sealed partial class WorldMapPanel
         mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_NAME, item => GotoDesignatedPos(item.nPos));
         mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_POS, item => API.GoToTools.GoToTile(item.nPos.x, item.nPos.y));
         mSearch.Changed.Add(_ => API.NextFrame.Next(NextFrameSearch));
+        // A tap on the map has closed what was found.
+        mSearch.Chosen.Add(() => API.NextFrame.Next(NextFrameSearch));
         // Enter would else press "Go", which leaves for the old place.
         mSearch.Submitted.Add(() =>
         {

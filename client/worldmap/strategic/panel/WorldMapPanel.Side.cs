@@ -18,6 +18,8 @@ public sealed partial class WorldMapPanel
     [Child("MapDesc/btnShowDesc")] TweenRotation mArrowTween = null!;
     [Child("MapDesc/CToogleGroup")] CToggleGroup mRankTabs = null!;
     [Child("MapDesc/DescList")] SceneObject mDescList = null!;
+    [Child("MapDesc/DescList/Enemy/Land")] SceneObject mEnemies = null!;
+    [Child("MapDesc/DescList/Enemy/Others")] SceneObject mOthers = null!;
     [Child("MapDesc/RankList")] SceneObject mRankList = null!;
     [Child("MapDesc/RankList/LoopVerticalScrollRect")] LoopVerticalScrollRect mRanks = null!;
     [Child("MapDesc/txtNone")] SceneObject mNone = null!;
@@ -51,6 +53,8 @@ public sealed partial class WorldMapPanel
             tween.Enabled = false;
         }
         mShowDesc = true;
+        mEnemies.SetActive(API.Role.GuildName.Length > 0);
+        mOthers.SetActive(!mEnemies.ActiveSelf);
         m_countryRankListObjects.Clear();
         mQueryPage = 0;
         toldFromAfar = null;

@@ -16,6 +16,6 @@ public sealed class WorldMapRankCell : ScrollCellBase
         if (value is not AllianceRankInfoBase country) return;
         (textNum.text, txtAllianceName.text) = (country.nRankID.ToString(), country.strName);
         imageColor.Color = country.nColor >= 0 && API.DataService.Get<AllianceService>() is { } alliances
-            ? alliances.GetAllianceClrByID(country.nColor) : new(1, 1, 1);
+            ? alliances.ColourOnMap(country.strName, country.nColor) with { A = 1 } : new(1, 1, 1);
     }
 }
