@@ -160,15 +160,15 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldier, army.nSoldierMax);
     }
 
-    /// <summary>What it does; at home, what keeps it there and how long.</summary>
+    /// <summary>What it does; at home, what keeps it there and how long. How full its ranks are the bar tells.</summary>
     void ShowState(RepatriateArmyData army)
     {
-        const string hurt = "ArmyStaticStatus3", tired = "ArmyStaticStatus2", thin = "ArmyDynamicStatus_IncongruentSoldierAmount";
+        const string hurt = "ArmyStaticStatus3", tired = "ArmyStaticStatus2", empty = "ArmyDynamicStatus_IncongruentSoldierAmount";
         Countdown.End(mTextState);
         var now = GameTime.GetServerTimestamp;
         var isHome = army.nMoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
         var rests = Math.Max(army.lHurtTime, army.lTiredToTime) > now;
-        mIcon.SetGray(!isHome || rests || army.nSoldier < army.nSoldierMax);
+        mIcon.SetGray(!isHome || rests || army.nSoldier == 0);
         if (isHome && rests)
         {
             var (state, end) = army.lHurtTime > now ? (hurt, army.lHurtTime) : (tired, army.lTiredToTime);
@@ -176,7 +176,7 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
                 left => mTextState.text = Red($"{API.Text.GetUIString(state)} {Countdown.Write(left)}"));
         }
         else mTextState.text = !isHome ? API.Text.GetUIString("ArmyDynamicStatus" + (int)army.nMoveStatus)
-            : army.nSoldier < army.nSoldierMax ? Red(API.Text.GetUIString(thin)) : API.Text.GetUIString("Fort_Ready");
+            : army.nSoldier == 0 ? Red(API.Text.GetUIString(empty)) : API.Text.GetUIString("Fort_Ready");
 
         static string Red(string text) => API.Text.GetUIString("StaticsFontColorRed2", text);
     }

@@ -14,6 +14,8 @@ public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
     [Child("cancel")] CButton mCancelBtn = null!;
     [Child("Close")] CButton mCloseBtn = null!;
 
+    bool isFull;
+
     public SceneObject SureButton => mConfirmBtn.Owner;
 
     public override void OnStart()
@@ -22,7 +24,7 @@ public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
         foreach (var button in (CButton[])[mMask, mCancelBtn, mCloseBtn]) button.Clicked.Add(Close);
         mConfirmBtn.Clicked.Add(() =>
         {
-            if (mConfirmBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
+            if (mConfirmBtn.Lacks) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(isFull ? "March_Full" : "war_insufficient_amount"));
             else DispatchEvent(new BubbleEvent(ConfirmConscriptEvent));
         });
     }
@@ -38,8 +40,9 @@ public sealed class ConfirmConscriptPanel() : IPanel("ConfirmConscriptPanel")
         mContentText.text = API.Text.GetUIString("UI_GroupConscript01", Written(nNeedRecruitCount));
         mAllianceOrderTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01",
             nGuildOrderAmount < 0 ? Written(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1));
-        mConfirmBtn.Interactable = nNeedRecruitCount > 0;
-        mConfirmBtn.Lacks = nGuildOrderAmount < 1;
+        isFull = nNeedRecruitCount == 0;
+        mConfirmBtn.Interactable = nNeedRecruitCount >= 0;
+        mConfirmBtn.Lacks = isFull || nGuildOrderAmount < 1;
     }
 
     static string Written(int count) => count < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Whole(count);

@@ -77,7 +77,8 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             fort["level"], fort.Int("kind") == FortReach.WarFort ? 0 : fort["kind"],
             armies.Count(other => Armies.IsHurt(other.Army, server.Clock.Now)), armies.Count(static other => !Armies.IsHome(other.Army)),
             armies.Count(static other => Armies.HeroesOf(other.Owner, other.Army).Count() < Armies.LastPosition),
-            armies.Count(static other => !Troops.IsFull(other.Army)),
+            // Nobody joins those who are out.
+            armies.Count(static other => Armies.IsIdle(other.Army) && !Troops.IsFull(other.Army)),
             armies.Count(static other => IsTired(other.Owner, other.Army)),
         ];
     }
