@@ -113,6 +113,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
             Rest(building);
             var (x, y) = Estates.PlaceOf(building);
             Estates.Recount(server, player, x, y);
+            News.Tell(server, player, "Fort_Done", building["name"], x, y, building["level"]);
         }
         CountHands(building);
 

@@ -65,9 +65,6 @@ sealed class TileFeature(LocalServer server) : IFeature
         {
             var (x, y) = (args.Int(), args.Int());
             var (holder, alliance) = HolderOf(x, y);
-            // Nobody can take what lies below a building.
-            if (holder.Length + alliance.Length == 0 && Estates.HolderOf(server.World, x, y) is { } lord)
-                (holder, alliance) = (lord.Name, lord.Thing.Text("GuildName"));
             answer.AddRange([x, y, new WideText(holder), new WideText(alliance)]);
         }
         answer[0] = count;
@@ -81,7 +78,9 @@ sealed class TileFeature(LocalServer server) : IFeature
         var city = Cities.At(server, x, y);
         if ((city is null ? AllianceLand.At(server.World, x, y)?.Alliance : city.Alliance) is { } alliance) return ("", alliance.Text("name"));
         var wild = server.Rules.Feature<WildFeature>();
-        var holder = city?.Owner ?? (wild.At(x, y) is { } place ? wild.HolderOf(place) : Fields.HolderOf(server.World, x, y));
+        var holder = city?.Owner ?? (wild.At(x, y) is { } place ? wild.HolderOf(place)
+            // Nobody can take what lies below a building.
+            : Fields.HolderOf(server.World, x, y) ?? Estates.HolderOf(server.World, x, y));
         return (holder?.Name ?? "", holder?.Thing.Text("GuildName") ?? "");
     }
 
