@@ -16,8 +16,8 @@ public sealed partial class BattleReport
     public int Fallen => mLeftCampList.Sum(static team => team.loseSoliderCountSum - team.restoreSoliderCountSum);
 
     /// <summary>
-    /// What became of those who fell on the reader's side, in words. Drills and fights before the own walls cost nobody his life; in the arena
-    /// they are missing until others join.
+    /// What became of those who fell on the reader's side, in words. Drills and fights before the own walls cost nobody his life; who attacks
+    /// in the arena misses them until others join, and who defends fights at full strength each time.
     /// </summary>
     public string Losses
     {
@@ -25,7 +25,7 @@ public sealed partial class BattleReport
         {
             var (lost, wounded) = (Fallen, mLeftCampList.Sum(static team => team.wounderSoliderCountSum));
             if (lost == 0 || unit.WasGuarded) return "";
-            return unit.IsDrill ? API.Text.GetUIString("BattleReportNursed", lost)
+            return unit.IsDrill || unit is { mBattleType: BattleType.BT_ARENA, mBrrColSubType: ShowAttack.Defend } ? API.Text.GetUIString("BattleReportNursed", lost)
                 : wounded == 0 || unit.mBattleType == BattleType.BT_ARENA ? API.Text.GetUIString("BattleReportFell", lost)
                 : API.Text.GetUIString("BattleReportWound", lost, wounded);
         }
