@@ -60,8 +60,13 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         const int first = 3, values = 3;
         var cities = new List<CityArmyInfo>();
         for (var at = first; at + values <= args.GetCount(); at += values)
-            if (API.DataService.Running<CityInfoService>()?.GetCityByUID(args.GetString(at)) is { } city)
-                cities.Add(new(cities.Count, city.strUID, city.strName, args.GetInt(at + 1), args.GetInt(at + 2), city.nMainCity, city.Level));
+        {
+            var (uid, count, most) = (args.GetString(at), args.GetInt(at + 1), args.GetInt(at + 2));
+            if (API.DataService.Running<CityInfoService>()?.GetCityByUID(uid) is { } city)
+                cities.Add(new(cities.Count, uid, city.strName, count, most, city.nMainCity, city.Level));
+            // Armies are also raised while it has no place on the map.
+            else if (uid == API.Role.MainCityUID) cities.Add(new(cities.Count, uid, "", count, most, ismainCity: true, level: 0));
+        }
         CityArmyInfos = [.. cities.OrderByDescending(static city => city.IsMainCity).ThenByDescending(static city => city.Level)];
         for (var i = 0; i < CityArmyInfos.Count; i++) CityArmyInfos[i].SetIndex(i);
         Shown?.FreshCityArmyInfo(CityArmyInfos);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Server.Features;
 
 /// <summary>A player whose main city has fallen reads who took it, and settles again.</summary>
@@ -14,6 +15,8 @@ public sealed class LostCityJourney : ServerJourney
         LostCities.Lose(Server, Anna, LostCities.Taken);
         return 0;
     });
+
+    static Vector2 Middle(string widget) => Hand.Middle(SceneView.Find(widget)!);
 
     static void Settled(Driver player) => player.Until(static () => In(SceneType.MainScene) && API.Role.IsMainCityExist
         && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The city finds no place");
@@ -67,6 +70,11 @@ public sealed class LostCityJourney : ServerJourney
         Player.Wait(1);
         var home = API.Role.MainCityPos;
         var (x, y) = TakeOutpost();
+        Server.Loop.Ask(() =>
+        {
+            Reserves.Add(Anna.City(Anna.Thing.Text("MainCityUID"))!, 0, 40);
+            return global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001");
+        });
         Player.Wait(1);
         Fall();
         Player.Until("CityPanle");
@@ -78,6 +86,31 @@ public sealed class LostCityJourney : ServerJourney
         Player.Until("CityPanle");
         Player.Wait(1);
         Assert.Equal(default, API.Role.MainCityPos);
+        Player.Do("key escape");
+        Player.Wait(0.5);
+
+        // His people and armies wait for the next place.
+        Server.Loop.Ask(() => Anna.Thing["CreateArmyMaxCounts"] = 2);
+        API.UIService.Open<ArmyPanelService>();
+        Player.Until("ArmyPanel");
+        Player.Wait(1);
+        Picture("city-lost-armies");
+        Assert.Equal(40, ArmyTotals.Now().Reserves[0]);
+        Player.Tap("ArmyPanel/CreatArmy");
+        Player.Until("FormationPanel");
+        Player.Wait(1);
+        Hand.Drag(Middle("FormationPanel/UI/GeneralScrollView/ViewPort/Content/0"), Middle("FormationPanel/UI/CreatPanel/General/dragImage/Item"), 12);
+        Player.Wait(1);
+        Player.Tap("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
+        Player.Until(static () => API.DataService.Get<ArmyInfoService>()!.GetHasGeneralCount() == 2, "The army was not raised");
+        Player.Wait(1);
+        Picture("city-lost-army");
+        Player.Do("key escape");
+        Player.Wait(0.5);
+        Player.Tap("ArmyPanel/TopInfo/BtnCheckArmy");
+        Player.Until("SoliderSourceCellItem");
+        Player.Wait(1);
+        Picture("city-lost-reserves");
         Player.Do("key escape");
         Player.Wait(0.5);
 

@@ -40,7 +40,10 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     protected override void OnPanel(ArmyPanel panel)
     {
         panel.AddEventListener(ArmyPanel.CREATARMY, _ => CreatArmyHandler());
-        panel.On(ArmyPanel.QUERYARMYINFO, Edit);
+        panel.On(ArmyPanel.QUERYARMYINFO, static about =>
+        {
+            if (Armies?.GetArmyInfoByUID(about.GetString(1)) is { } army) Edit(army);
+        });
         panel.AddEventListener(ArmyPanel.SHOWFORCEINCREASE, _ => API.UIService.Open<ForceIncreasePanelService>());
         panel.AddEventListener(ArmyPanel.SHOWREDIFSOURCE, _ =>
         {
@@ -72,12 +75,11 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
         else API.UIService.Open<FormationService>(VarStores.Of("", place.strUID));
     }
 
-    public static void Edit(ArmyInfo army) => Edit(VarStores.Of(army.strCityUID, army.strUID));
-
-    /// <summary>An army that doesn't live in one of the player's cities lives with his alliance.</summary>
-    static void Edit(VarStore army)
+    /// <summary>Some live with the player's alliance.</summary>
+    public static void Edit(ArmyInfo army)
     {
-        if (API.DataService.Running<CityInfoService>()?.GetCityByUID(army.GetString(0)) is not null) API.UIService.Open<FormationService>(army);
-        else API.UIService.Open<FortFormationSvr>(army);
+        var place = VarStores.Of(army.strCityUID, army.strUID);
+        if (army.ArmyPos is ARMY_POS.GUILD_FORT or ARMY_POS.GUILD_BARRACKS) API.UIService.Open<FortFormationSvr>(place);
+        else API.UIService.Open<FormationService>(place);
     }
 }

@@ -40,6 +40,8 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
         if (API.DataService.Running<CityInfoService>() is not { } cities) return [];
         var all = cities.CityList.Select(static city => new RedifInfo(city.strUID, city.strName, city.nMainCity ? Main : Sub, city.nPosX, city.nPosY))
             .Concat(cities.ExtraCityList.Select(static city => new RedifInfo(city.CityUID, city.CityName, Extra, city.PosX, city.PosY)));
+        // A main city that was lost has no place, but its people wait.
+        if (!API.Role.IsMainCityExist) all = all.Prepend(new(API.Role.MainCityUID, API.Text.GetUIString("Redeploy_ZhuCheng"), Main, 0, 0));
         return [.. all.Where(static city => city.CityUID.Length > 0 && (city.CityType != Extra || city.TotalRedif > 0))
             .DistinctBy(static city => city.CityUID).OrderBy(static city => city.CityType).ThenByDescending(static city => city.TotalRedif)];
     }

@@ -80,7 +80,7 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
         if (value is not RedifInfo city) return;
         CityName.text = city.CurPosition;
         CityType.text = API.Text.GetUIString(city.CityType switch { RedifInfo.Main => "Redeploy_ZhuCheng", RedifInfo.Sub => "UISUBCITY", _ => "UIEXTRACITY" });
-        var hidden = RuinsBattleDataService.Hides(city.PosX, city.PosY);
+        var hidden = city is { PosX: 0, PosY: 0 } || RuinsBattleDataService.Hides(city.PosX, city.PosY);
         mPosition.text = hidden ? Wording.HiddenPlace : Wording.Place(city.PosX, city.PosY);
         for (var kind = 0; kind < sources.Length; kind++) sources[kind].Show(city.Of(kind), city.CityType != RedifInfo.Extra);
         DissolveBtn.Owner.SetActive(city.CityType == RedifInfo.Extra);

@@ -56,6 +56,8 @@ public sealed class CityInfoService : BaseService
         Keep(mCityRecord, OnCityRecordChange);
         Keep(mcityExtraRecord, OnExtraCityRecordChange);
         Keep(mLinkObjRecord);
+        // Without a place it is in no record, but its reserves and stores are still the player's.
+        Request(() => { if (!API.Role.IsMainCityExist) RegisterCityObj(API.Role.MainCityUID); });
         ShowReSelectRegion();
         Follow(RolePropertyManager.ISMAINCITYEXIST, OnMainCityChange);
         Follow(RolePropertyManager.LOSTCITYREASON, OnMainCityChange);
