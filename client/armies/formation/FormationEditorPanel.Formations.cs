@@ -87,11 +87,8 @@ public abstract partial class FormationEditorPanel
         Describe(mCreatTexts, formation);
         // He sets out alone, as fast as his soldiers are.
         var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0);
-        mCreatSpeed.text = Written((soldiers?.SubSpeed ?? 0) * (1 + API.Role.ArmyPace));
+        mCreatSpeed.text = Wording.Decimal((soldiers?.SubSpeed ?? 0) * (1 + API.Role.ArmyPace));
     }
-
-    /// <summary>Soldiers march in every formation alike.</summary>
-    static string Written(float speed) => speed.ToString("0.#", Language.Culture);
 
     static void Describe(SceneObject place, DFormationInfo formation)
     {
@@ -123,7 +120,7 @@ public abstract partial class FormationEditorPanel
     }
 
     /// <summary>As the army marches.</summary>
-    void ShowSpeed() => mSpeed.text = Written(Army?.Speed ?? 0);
+    void ShowSpeed() => mSpeed.text = Wording.Decimal(Army?.Speed ?? 0);
 
     void ShowConsumption()
     {

@@ -40,7 +40,7 @@ public abstract partial class FormationEditorPanel
             slot.InitDrag(mGeneralScroll);
             slot.On(DROPADDGENERAL, OnDrop);
             slot.On(DROPSCROLL, OnBack);
-            slot.On(CLICKGENERAL_FORMATION, _ => OnEmptyPlace());
+            slot.On(CLICKGENERAL_FORMATION, _ => { if (!CanAdd || slot.Position == Leader || slot.Hero is null) OnEmptyPlace(); });
             slot.On(SHOW_HERO_INFO, data => DispatchEvent(new BubbleEvent(SHOW_HERO_INFO,
                 VarStores.Of(data.GetObject(0), 0, new List<General>([.. Standing])))));
         }

@@ -141,7 +141,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     {
         if (Army is not { } army) return;
         if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) Remove(Leader);
-        else if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIArmyInBusy"));
+        else if (army.GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIArmyInBusy"));
         else if (army.OutOfReach) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIFormationMsg16"));
         else if (API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)?.HoldsFleet is { } reason)
             API.CommonUI.ShowSystemText(API.Text.GetSysString(reason));

@@ -231,7 +231,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var march = session.Role.Table("march_rec").RowBy("army uid", army.Uid);
         if (march is not null && march.Int("purpose") != March.GoHome || Holds(session.Me, army) is not null)
         {
-            session.Refuse("UIFormationMsg16");
+            session.Refuse(Holds(session.Me, army) ?? "UIFormationMsg16");
             return false;
         }
         if (!Recall(session.Me, army))

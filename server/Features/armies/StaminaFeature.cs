@@ -14,10 +14,12 @@ sealed class StaminaFeature(LocalServer server) : IFeature
 
     public void Register(Router router) => router.EverySecond(now =>
     {
-        if (now < next) return;
-        next = now + Often;
+        var all = now >= next;
+        if (all) next = now + Often;
         foreach (var player in server.World.Players)
-            foreach (var hero in player.Own(Schema.HeroOwner)) Rest(hero, now);
+            foreach (var hero in player.Own(Schema.HeroOwner))
+                // Whoever reads that he is ready can march in the same second.
+                if (all || hero.Long("TiredToTime") == now) Rest(hero, now);
     });
 
     /// <summary>A march takes of each hero. Whoever has too little left for another one is tired until he has rested.</summary>
@@ -41,7 +43,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
         if (hero.Long("RestedTo") == 0 || (float)hero["Stamina"] >= hero.Int("MaxStamina")) hero["RestedTo"] = now;
         hero["Stamina"] = (float)hero["Stamina"] - price;
         var missing = MarchPrice.Least(GameTables.Setting) - (float)hero["Stamina"];
-        hero["TiredToTime"] = missing > 0 ? now + (long)Math.Ceiling(missing) * RestSeconds : 0L;
+        hero["TiredToTime"] = missing > 0 ? hero.Long("RestedTo") + (long)Math.Ceiling(missing) * RestSeconds : 0L;
     }
 
     static void Rest(Thing hero, long now)
