@@ -61,6 +61,9 @@ public sealed class EstateTests
         {
             server.Clock.Advance(1);
             Assert.Equal((7, 1, Land(7)), (Farming(server).Level, Farming(server).State, Farming(server).Yield));
+            // While she slept it was done.
+            Assert.Contains(server.Loop.Ask(() => Mails.Box(Anna(server)).Rows.Select(static letter => letter.Text("content")).ToList()),
+                text => text == $"Fort_Done#@,Estate_Farm,{land.X},{land.Y},7");
             using var client = Back(server);
             var copper = Farming(server).Copper;
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_LEVEL_UP, land));
@@ -90,6 +93,7 @@ public sealed class EstateTests
         var land = Furnish(server);
         Assert.Null(Order(anna, EstateOrders.CS_PSBUILDING_BUILD, land, "Eagle's eye", Tower));
         server.Clock.Advance(Hour);
+        Assert.Contains($"Fort_Done#Eagle's eye,{land.X},{land.Y},1", anna.News());
         var defence = Defence();
         Assert.True(defence > 0);
 

@@ -113,7 +113,9 @@ sealed class EstateFeature(LocalServer server) : IFeature
             Rest(building);
             var (x, y) = Estates.PlaceOf(building);
             Estates.Recount(server, player, x, y);
-            News.Tell(server, player, "Fort_Done", building["name"], x, y, building["level"]);
+            // Its lord may have given it a name of his own.
+            var name = building.Text("name");
+            News.Tell(server, player, "Fort_Done", name == Estates.KindOf(building.Int("type"))!["Name"] ? News.Text(name) : name, x, y, building["level"]);
         }
         CountHands(building);
 
