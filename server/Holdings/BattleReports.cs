@@ -12,9 +12,10 @@ public sealed record BattleSide(
     /// <summary>To be made before the fight, which changes the army.</summary>
     /// <param name="soldiers">Of each hero, when they aren't his own.</param>
     /// <param name="level">Which its heroes have for this fight; 0 for their own.</param>
-    public static BattleSide Of(Player player, Thing army, Func<Thing, int>? soldiers = null, int level = 0)
+    /// <param name="hero">By whom it is known, when its leader doesn't fight.</param>
+    public static BattleSide Of(Player player, Thing army, Func<Thing, int>? soldiers = null, int level = 0, Thing? hero = null)
     {
-        var hero = Armies.HeroesOf(player, army).First();
+        hero ??= Armies.HeroesOf(player, army).First();
         return new(
             army.Int("Formation"), player.Name, player.Thing.Text("GuildName"), hero.Text("Config"), hero.Int("CharacterSuitID"),
             level > 0 ? level : hero.Int("Level"), hero.Int("Color"),
@@ -61,6 +62,8 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public const int NotWanted = 2;
     /// <summary>Its lord keeps it, but nothing holds the victor off any more.</summary>
     public const int WallsFell = 3;
+    /// <summary>Others still stand in the way.</summary>
+    public const int GoesOn = 4;
     internal const int ForNothing = 4;
     const int ForField = 1, ForCity = 2, ForRegion = 3, ForPoints = 5, Land = 255;
 
@@ -191,9 +194,9 @@ public static partial class BattleReports
         {
             (story["uid"], story["by guards"]) = (uid, !attacked && defender.KeepsLand ? 1 : 0);
             (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
-            story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Count == 0 ? ""
-                : BattleStory.Line("UIBattleReport_Spoils", prize.Spoils))
-                + (prize.Fate.Length > 0 ? BattleStory.Line(prize.Fate, []) : "")
+            story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain) + (prize.Spoils.Any(static amount => amount > 0)
+                    ? BattleStory.Line("UIBattleReport_CarriedOff", News.Goods(prize.Spoils.Cast<object>())) : "")
+                + (prize.Fate.Length > 0 ? BattleStory.Line(prize.Fate) : "")
                 + (attacked && prize.Found.Count > 0 ? BattleStory.Found(prize.Found) : "")
                 + (!unopposed && prize != BattlePrize.Arena && AreAtWar(player.World, attacker, defender) ? BattleStory.ForTheWar : "")
                 + (attacked && prize.Prestige > 0 ? BattleStory.Earned(prize.Prestige) : "") + (attacked ? prize.Lesson : "");

@@ -55,7 +55,7 @@ public sealed class BattleStory
         hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), Soldiers.CountOf(hero, more), Soldiers.OfGuard(hero)))]);
 
     /// <summary>A sentence to be added, in the reader's language.</summary>
-    public static string Line(string text, IEnumerable<long> about) => $"#{Sentence},{text}^{string.Join(',', about)}";
+    public static string Line(string text, string about = "") => $"#{Sentence},{text}^{about}";
 
     /// <summary>What a master taught one of the victor's heroes.</summary>
     /// <param name="value">Its name is its text key, too.</param>

@@ -109,6 +109,16 @@ public sealed class FriendsHearTests
         Assert.Null(carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, attack, Server.Holdings.March.Fight, 0, 4, 0, 0, home.X, home.Y));
         server.Pass(3600);
         Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.News());
+
+        // When he is beaten, she reads what became of her walls.
+        server.Arm("Anna", 0);
+        server.Arm("Bert", 10);
+        attack = server.Arm("Carl", 1000);
+        Assert.Null(carl.Refusal(MapOrders.CS_SUB_MSG_MARCH, attack, Server.Holdings.March.Fight, 0, 4, 0, 0, home.X, home.Y));
+        server.Pass(3600);
+        const int lost = 2;
+        Assert.Equal((lost, true), server.Loop.Ask(() => Named(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.Single() is var report
+            ? (report.Int("result"), int.Parse(report.Text("report text").Split('|')[22]) > 0) : default));
     }
 
     [Fact]

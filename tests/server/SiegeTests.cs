@@ -54,8 +54,8 @@ public sealed class SiegeTests
             Assert.Equal((900_000, "Bert"), (Purse.Resource(own, crop), own.Thing.Text("OccupyMainCity")));
             Assert.InRange(Purse.Resource(his, crop), before + 100_000, before + 110_000);
             Assert.StartsWith("100000,", own.Thing.Text("LostResInfo"));
-            Assert.Contains("UIBattleReport_Spoils^100000,", BattleReports.StoryOf(own, read.Text("battle uid"))!.Text("actions"));
-            Assert.Contains("UIBattleReport_Spoils^100000,", BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions"));
+            Assert.Contains("UIBattleReport_CarriedOff^@,goods:100000|", BattleReports.StoryOf(own, read.Text("battle uid"))!.Text("actions"));
+            Assert.Contains("UIBattleReport_CarriedOff^@,goods:100000|", BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions"));
             // Nobody reads that it held out, or is lost.
             Assert.Equal(BattlePrize.WallsFell, written.Int("occupy result"));
             Assert.EndsWith("UIBattleReport_CityMoves^", BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions"));

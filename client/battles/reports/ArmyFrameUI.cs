@@ -57,9 +57,11 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         T At<T>(string part) where T : class => place.Find(part)!.Owner.Get<T>()!;
         void Write(string part, object? value) => At<CText>(part).text = Convert.ToString(Wording.Argument(value), Language.Culture) ?? "";
         var left = result?.soliderCount ?? team.soldierCount;
+        // Whoever led nobody lost nobody.
+        var fell = left == 0 && team.soldierCount > 0;
         var portrait = At<CPhotoImage>("Mask/portrait");
         portrait.SetTexture(API.UITools.GetHeroPath(team.heroId));
-        portrait.Color = left > 0 ? standing : beaten;
+        portrait.Color = fell ? beaten : standing;
         var color = DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(team.heroId)?.Color ?? 1;
         At<CImage>("Frame").ChangeSprite("HeroFrame_" + Math.Max(1, color));
         var (stars, refined) = hero switch
@@ -75,7 +77,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         place.Find("imgType")!.Owner.Get<CImage>()!.ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(team.subSoldierType)}");
         Write("position/positiontext", hero is null ? "" : API.Text.GetUIString(hero.stationName));
         Write("teamNum", API.Text.GetUIString("BattleReportHP", left, team.soldierCount));
-        At<CText>("teamNum").Color = left > 0 ? some : none;
+        At<CText>("teamNum").Color = fell ? none : some;
         At<Slider>("PowerSlider").Value = team.soldierCount > 0 ? (float)left / team.soldierCount : 0;
         Write("Damage/Text", result?.comAtkDamageSum ?? 0);
         Write("resultNode/Text1", result?.comAtkDamageSum ?? 0);

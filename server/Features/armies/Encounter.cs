@@ -50,7 +50,7 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         var lost = OnHardGround();
         for (var i = 0; i < others.Count; i++, lost = trapped = 0)
         {
-            var battle = Meet(others[i], lost, trapped, i == others.Count - 1 ? win : () => prize);
+            var battle = Meet(others[i], lost, trapped, i == others.Count - 1 ? win : null);
             if (!battle.Won) return battle.Result == NobodyWon && army.Int("TotalCount") > 0 ? Outcome.Drawn : Outcome.Lost;
         }
         return Outcome.Won;
@@ -71,7 +71,8 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
     }
 
     /// <param name="lost">So many fell before it.</param>
-    BattleOutcome Meet(Opponent other, int lost, int trapped, Func<BattlePrize> win)
+    /// <param name="win">Null while others still wait behind this one.</param>
+    BattleOutcome Meet(Opponent other, int lost, int trapped, Func<BattlePrize>? win)
     {
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
@@ -85,9 +86,13 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         Armies.Suffer(player, army, battle, server.Clock.Now + BuildingEffects.Recovery(player));
         Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders, other.Side.Level, other.Reader,
             battle.Won ? lessons?.Invoke() ?? 1 : 1);
-        var won = battle.Won ? win() : prize;
+        var won = !battle.Won ? prize : win is null ? prize with { Taken = BattlePrize.GoesOn } : win();
         if (won.Taken == 1) won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
         Tell(uid, seed, won, attacker, other.Side, battle, other.Reader);
+        // Where somebody else was the last to defend it, its lord still reads what became of it. All members read of a fort.
+        if (battle.Won && win is not null && holder is not null && holder != other.Reader && Forts.KindOf(won.Type) is null)
+            BattleReports.Tell(holder, false, server.World.NextUid('B'), seed, server.Clock.Now, won, attacker, other.Side with { KeepsLand = true }, battle,
+                told.GetValueOrDefault((holder, false), ""));
         return battle;
     }
 

@@ -52,6 +52,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
             .ToDictionary(static hero => hero.Uid, static hero => hero.Int("SoldierCount"));
         // The day may have changed on the way, and with it the kind of soldiers.
         if (standing.Count == 0) return;
+        var first = Armies.HeroesOf(player, army).First(hero => standing.ContainsKey(hero.Uid));
         uint? series = null;
         foreach (var guard in player.Thing.Table("challenge_guard_rec").Rows.Where(static guard => guard.Int("defeated") == 0).ToList())
         {
@@ -59,7 +60,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
             var (uid, now) = (Server.World.NextUid('B'), Server.Clock.Now);
             var seed = uint.Parse(uid.AsSpan(1));
             series ??= seed;
-            var (mine, theirs) = (BattleSide.Of(player, army, Standing), BattleSide.Of(npc, more));
+            var (mine, theirs) = (BattleSide.Of(player, army, Standing, hero: first), BattleSide.Of(npc, more));
             var battle = Battles.Fight(Battles.ArmyOf(player, army, soldiers: Standing), Battles.ArmyOf(npc, more), seed);
             BattleReports.Tell(player, true, uid, seed, now,
                 PrizeOf(army, npc, Camps(state)) with { Series = series }, mine, theirs, battle);
