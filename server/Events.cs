@@ -73,6 +73,8 @@ public enum GameEvent
     ArmyFilled,
     /// <summary>An army that lives in another city of the player's from now on.</summary>
     ArmyMoved,
+    /// <summary>Some of the player's heroes joined or left an army, or it has another home; also by no order of his.</summary>
+    HeroesMoved,
     /// <summary>The kind of work that an army finished in the open: 1 collecting, 2 searching, 3 training, 4 salvage.</summary>
     WorkDone,
     /// <summary>The number of an area, or of a province, where an army finished a search; told once more with 0 when the player lives there.</summary>

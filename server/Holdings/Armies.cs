@@ -88,6 +88,7 @@ public static class Armies
         army["Formation"] = known.Contains(formation) ? formation : known.FirstOrDefault();
         (army["ChiefUID"], army["Config"]) = (chief?.Uid ?? "", chief?.Text("Config") ?? "");
         Recount(player, army);
+        player.World.Events.Tell(player, GameEvent.HeroesMoved);
         // The city shows the leaders of its armies.
         if (player.City(army.Text("CityUID"))?.Table("city_army_rec") is not { } shown) return;
         var row = shown.RowBy("army uid", army.Uid);

@@ -88,6 +88,7 @@ public static class Forts
         }
         (army["CityUID"], army["ArmyPos"], army["PosCityName"]) = (fort.Uid, InFort, fort.Text("name"));
         (army["ReturnX"], army["ReturnZ"], army["CurPosX"], army["CurPosZ"]) = (fort["x"], fort["y"], fort["x"], fort["y"]);
+        player.World.Events.Tell(player, GameEvent.HeroesMoved);
     }
 
     /// <summary>It belongs to its city again, wherever it is.</summary>

@@ -37,6 +37,22 @@ public class BuffTests
         server.Clock.Advance(1);
         Assert.Equal([Update, me.Uid, OnPlayer, Buffs, 0L], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
 
+        // What shelters a city shelters the heroes who live there, from the day that they come to the day that they leave.
+        Assert.Equal((true, false, true), server.Loop.Ask(() =>
+        {
+            const string shelter = "8";
+            var army = Armies.Led(me).Single();
+            server.Rules.GiveBuff(me, client.City, shelter, 60);
+            var before = IsSafer();
+            Forts.MoveIn(me, army, server.World.Add(Forts.Kind, static fort => fort["name"] = "Rest"));
+            var away = IsSafer();
+            Forts.MoveOut(me, army);
+            return (before, away, IsSafer());
+
+            bool IsSafer() => (float)Armies.HeroesOf(me, army).First()["DefMul"] > 0;
+        }));
+        server.Clock.Advance(60);
+
         // As part of a reward it works for hours.
         var end = server.Loop.Ask(() =>
         {

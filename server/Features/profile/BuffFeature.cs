@@ -18,6 +18,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
         router.On(C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, (session, args) =>
             Tell(session, S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER, args.Text(), args.Int(), args.Int()));
         server.Events.Listen(GameEvent.Recruited, (player, _, _) => Encourage(player));
+        server.Events.Listen(GameEvent.HeroesMoved, (player, _, _) => Encourage(player));
         server.Events.Listen(GameEvent.BuffGained, (player, buff, hours) => Give(player, player.Uid, buff, hours * SecondsOfHour));
         router.EverySecond(now =>
         {
