@@ -64,6 +64,7 @@ public sealed class LordJourney : ServerJourney
         Player.Tap("LordPanel/Body/Info/Close");
 
         Server.Loop.Ask(() => Newcomer.Settled(Server, "bert", "Bert"));
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing["PlayerNotice"] = "Hello!\n\nWe want peace.\n\nWe trade.\n\nWrite to Anna.");
         // Another player's card leads to his profile and to a report of what he wrote.
         API.UIService.Open<RoleInfoPanelService>(VarStores.Of(RoleInfoPanelService.SourceType.FromApply, "Bert", "Let me in"));
         Player.Until(() => SceneView.Tree(SceneView.Find("RoleInfoPanel/Window/Area")).Contains("Dunmarrow"), "The card stays empty");

@@ -29,7 +29,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
     [Child("Main/Info/Army/Value")] CText mArmy = null!;
     [Child("Main/Info/TotalSolider/Value")] CText mSoldiers = null!;
     [Child("Main/Info/Hero/Value")] CText mHeroes = null!;
-    [Child("Main/Notice/txtNotice")] CText mNotice = null!;
+    [Child("Main/Notice/txtNotice/Viewport/Content")] CText mNotice = null!;
     [Child("Main/Notice/None")] SceneObject mNoNotice = null!;
     [Child("Main/Notice/Translation")] CButton mTranslate = null!;
     [Child("Main/Notice/Translation/TranslationText")] CText mTranslationText = null!;
