@@ -19,6 +19,8 @@ public static class Explorers
     /// <param name="march">For treasure, for secrets, or to survey the land. Whoever can do that also finds his way through fog.</param>
     public static int SkillOf(int march) => Math.Min(march, Survey) - FirstMarch + SkillOfFirstMarch;
 
+    public static bool Seeks(int skill) => skill >= SkillOfFirstMarch && skill <= SkillOf(Survey);
+
     /// <summary>What a hero learns in a minute.</summary>
     /// <param name="focus">In percent.</param>
     public static float Rate(float policy, float focus) => policy * (focus / 100 + 1);

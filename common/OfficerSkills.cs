@@ -11,6 +11,9 @@ public static class OfficerSkills
 
     /// <summary>Time and money.</summary>
     public static int Less(int amount, int strength) => amount - amount * LessPerLevel * strength / Whole;
-    /// <summary>Experience.</summary>
-    public static int More(int amount, int strength) => amount + amount * MorePerLevel * strength / Whole;
+    /// <summary>Experience. The smallest work teaches more, too.</summary>
+    public static int More(int amount, int strength) => amount + (amount * MorePerLevel * strength + Whole - 1) / Whole;
+
+    /// <summary>Of several heroes who know it and go together, only the best helps.</summary>
+    public static bool OnlyBestCounts(int skill) => skill is MerchantSkills.Salesmanship or MerchantSkills.Contacts || Explorers.Seeks(skill);
 }

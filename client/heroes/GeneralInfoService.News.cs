@@ -39,6 +39,7 @@ public sealed partial class GeneralInfoService
     {
         LOG_ITEM_TYPE.LOG_ITEM_OUTPUT_SYSTEM_MAIL => FromMail,
         LOG_ITEM_TYPE.LOG_ITEM_OUTPUT_REWARD => FromReward,
+        LOG_ITEM_TYPE.LOG_ITEM_OUTPUT_PUB => PUBRECRUIT_CARD_PACK,
         _ => 0,
     };
 

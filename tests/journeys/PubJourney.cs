@@ -61,7 +61,7 @@ public sealed class PubJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            player.Thing.Table("PubRecruitRec").Add(("pool position", 2), ("hero config id", "SoldierUpgrade13"), ("interaction", "2;7;6"), ("state", 1));
+            player.Thing.Table("PubRecruitRec").Add(("pool position", 2), ("hero config id", "SoldierUpgrade13"), ("interaction", "2;3;7;6"), ("state", 1));
             Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
             return true;
         });

@@ -41,8 +41,14 @@ public sealed class AssistSkillInfoPanel() : IPanel("AssistSkillInfoPanel")
         mCurrentSkillDesc.text = API.Text.GetUIString($"{row.Desc}_{skill.level}");
         mNextLvTip.text = mastered ? "" : API.Text.GetUIString("UI_AJSkillInfo_07", skill.level + 1);
         mNextSkillDesc.text = mastered ? "" : API.Text.GetUIString($"{row.Desc}_{skill.level + 1}");
+        mSuits.text = Suits(skill, row);
+    }
+
+    static string Suits(AssistSkillItemData skill, DAJSkillInfo row)
+    {
         // Only officers hold posts.
-        mSuits.text = row.SuitableOfficer.Count == 0 ? "" : API.Text.GetUIString("UI_Officer_Suits",
-            Wording.List(row.SuitableOfficer.Select(static post => API.Text.GetNameString(((HeroAssistDef.OfficerType)post.ItemName).ToString()))));
+        if (row.SuitableOfficer.Count == 0) return OfficerSkills.OnlyBestCounts(skill.skillId) ? API.Text.GetUIString("UI_Officer_OnlyBest") : "";
+        var posts = row.SuitableOfficer.Select(static post => API.Text.GetNameString(((HeroAssistDef.OfficerType)post.ItemName).ToString()));
+        return API.Text.GetUIString("UI_Officer_Suits", Wording.List(posts));
     }
 }

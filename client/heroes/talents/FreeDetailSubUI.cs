@@ -29,6 +29,8 @@ public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
         mIcon.SetOnlyShowIcon(true);
         mName.text = data.Name;
         mDesc.text = API.Text.GetUIString(talent.Des);
+        // A hero who is only looked at forgets nothing.
+        mBtnForget.Owner.SetActive(data.mayLearn);
     }
 
     public override void OnDestroy()

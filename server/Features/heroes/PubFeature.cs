@@ -62,7 +62,8 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// <returns>Whether there was something to bring or take.</returns>
     static bool Renew(Player player)
     {
-        if (LevelOf(player, Tavern) == 0) return false;
+        // They come with the tavern, and stay when another city becomes the main city.
+        if (Packs(player).Count == 0 && LevelOf(player, Tavern) == 0) return false;
         var changed = false;
         foreach (var (id, source) in letters)
         {
@@ -118,8 +119,14 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         if (Packs(player).FirstOrDefault(row => row.Int("source slot") == source && row.Int("pack id") == id) is not { } pack
-            || pack.Int("state") == Withdrawn || !IsOpen(player, source))
+            || pack.Int("state") == Withdrawn)
             return;
+        if (!IsOpen(player, source))
+        {
+            // His alliance has just lost its last city: he reads so there.
+            if (Renew(player)) ShowFree(player);
+            return;
+        }
         var terms = Terms(pack);
         var (counted, mostOfAll) = source switch
         {

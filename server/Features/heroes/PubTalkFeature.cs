@@ -227,8 +227,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 
     static void Reveal(Session? session, Drop won)
     {
-        const int revealed = 13008;
-        if (won.Kind == DropKind.Hero) session?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, revealed, won.Id);
+        const int fromTavern = 13004;
+        if (won.Kind == DropKind.Hero) session?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, fromTavern, won.Id);
         else if (session is not null) Rewards.Show(session, [won]);
     }
 }
