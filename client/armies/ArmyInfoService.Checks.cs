@@ -47,12 +47,12 @@ public sealed partial class ArmyInfoService
             ? MasterLessons.Limit(kind, ofEra,
                 API.Serial.GetXmlSerializer<PropLimitByLevelSerializer>()?.GetPropLimitByLevelInfoByLevel(level)?.PropLimit) : null;
 
-    /// <summary>Whether the heroes are beyond what a treasure there can teach them.</summary>
+    /// <summary>Whether the heroes are beyond what a treasure there can teach them, or can't learn more from anybody for now.</summary>
     public bool EXPLimit(string armyUID, IntVector2 place)
     {
         if (WorldMapManager.Instance?.WorldTile.GetTileInfo(place.x, place.y) is not { } tile) return false;
         if (API.Serial.GetXmlSerializer<DResMaxLevelSer>()?.GetByResTypeAndResLv(tile.SmallTreasureResID, tile.SmallTreasureLevel) is not { } row) return false;
-        return GetGeneralsByArmy(armyUID).TrueForAll(hero => hero.nLevel >= row.MaxLevel);
+        return GetGeneralsByArmy(armyUID).TrueForAll(hero => hero.nLevel >= row.MaxLevel || !HeroItemData.CanLearn(hero));
     }
 
     // ---------- soldiers

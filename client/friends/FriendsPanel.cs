@@ -29,6 +29,8 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
 
     View view;
     int mTabState = TabFriend;
+    /// <summary>The greeting that went out last: it stays in the form.</summary>
+    string sent = "";
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
@@ -76,6 +78,8 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         (mName.Text, mAdditional.Text) = (playerName, additional);
     }
 
+    public override bool HasUnsaved => view == View.AddForm && mAdditional.Text.Trim() is { Length: > 0 } greeting && greeting != sent;
+
     void Show(View next)
     {
         view = next;
@@ -122,7 +126,11 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         if (name == FastMarches) API.Setting.QuickAttack = true;
         else if (IsRefused(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_16"));
         else if (IsRefused(greeting)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_15"));
-        else People?.AddFriend(name, greeting);
+        else
+        {
+            sent = greeting;
+            People?.AddFriend(name, greeting);
+        }
     }
 
     static bool IsRefused(string text) => API.mFilterManager.IsContainFilterWords(text);

@@ -39,6 +39,8 @@ public sealed class HeroItem : Component
     CButton? mButton;
     Action? OnClickCallBack;
     Action<bool, VarStore?>? mOnLoadedCallBack;
+    /// <summary>The picture that it shows, or waits for: a hero's photo, or an item.</summary>
+    (bool Photo, string Name)? shown;
 
     public General? mGeneral { get; private set; }
 
@@ -163,7 +165,7 @@ public sealed class HeroItem : Component
         mTextState.Box.OffsetMin += new Vector2(0, shown ? mTime.Size.Y : -mTime.Size.Y);
     }
 
-    /// <summary>What it takes to lead him, on cards large enough to read it.</summary>
+    /// <summary>In words what his stars say, on cards large enough to read it.</summary>
     public void ShowCost()
     {
         if (mGeneral is not { nCardType: Card_Type.HeroCard, Cost: > 0 and var cost }) return;
@@ -193,6 +195,7 @@ public sealed class HeroItem : Component
     {
         if (mButton is null) return;
         ClearData();
+        shown = null;
         mFullPhotoImg.Discrete();
         mRawFullImage.Discrete();
     }
@@ -245,12 +248,18 @@ public sealed class HeroItem : Component
         var photo = card is null || soldiers.Length == 0 && card.ImgCardSprite is { Length: > 0 };
         mPhotoPlace.SetActive(photo);
         mItemPlace.SetActive(!photo);
-        Group.Alpha = 0;
-        if (photo) mFullPhotoImg.Color = card is null ? HeroColors.Of(color) : new(1, 1, 1);
-        if (photo) mFullPhotoImg.SetTexture(card is null ? Missing : API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? ""), (_, _) => OnLoaded());
+        var picture = photo ? card is null ? Missing : API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? "")
+            : soldiers.Length > 0 ? soldiers : card!.Icon is { Length: > 0 } icon ? icon : card.ImgBg ?? "";
+        // Lists are filled anew for any small change: what the player sees already stays.
+        if (shown != (photo, picture)) Group.Alpha = 0;
+        shown = (photo, picture);
+        if (photo)
+        {
+            mFullPhotoImg.Color = card is null ? HeroColors.Of(color) : new(1, 1, 1);
+            mFullPhotoImg.SetTexture(picture, (_, _) => OnLoaded());
+        }
         else
         {
-            var picture = soldiers.Length > 0 ? soldiers : card!.Icon is { Length: > 0 } icon ? icon : card.ImgBg;
             API.UITools.SetRawImage(mRawFullImage, soldiers.Length > 0 ? ResourceDefine.SoldierTexturePath : ResourceDefine.ItemIcon, picture, "default",
                 callback: (_, _) => OnLoaded());
             // It may show this picture already, and then nobody calls.

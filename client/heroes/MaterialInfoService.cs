@@ -12,6 +12,13 @@ public sealed class MaterialInfoService : BaseService
 
     IEnumerable<MaterialCard> Cards => mMaterialDataView.Data.Values;
 
+    /// <summary>A banner has the quality of the hero whom it stands for, who may have awakened since it came.</summary>
+    IEnumerable<MaterialCard> Listed => Cards.Select(static card =>
+    {
+        if (card.nCardType == Card_Type.HeroUp) card.nColor = Instance.GetHeroUpColor(card.strID);
+        return card;
+    });
+
     // ---------- what there is
 
     public MaterialCard? GetMaterialCard(string? UID) => Cards.FirstOrDefault(card => card.strID == UID);
@@ -21,13 +28,13 @@ public sealed class MaterialInfoService : BaseService
     public List<MaterialCard> GetMaterialCardsByFilterType(int filterType)
     {
         if (API.Serial.GetXmlSerializer<DItemFilterRelationSer>() is not { } tabs) return [];
-        return [.. Cards.Where(card => tabs.GetFilterId((int)card.nCardType) is var tab && (tab == filterType || filterType == AllFilters && tab != 0))];
+        return [.. Listed.Where(card => tabs.GetFilterId((int)card.nCardType) is var tab && (tab == filterType || filterType == AllFilters && tab != 0))];
     }
 
     /// <param name="resTypeList">Of resource cards only those that hold one of these.</param>
     public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> cardTypeList, ICollection<ResType>? resTypeList)
     {
-        return [.. Cards.Where(card => cardTypeList.Contains(card.nCardType) && HoldsWanted(card))];
+        return [.. Listed.Where(card => cardTypeList.Contains(card.nCardType) && HoldsWanted(card))];
 
         bool HoldsWanted(MaterialCard card) =>
             card.nCardType != Card_Type.Resource || resTypeList is null || resTypeList.Contains(GetItemType(card.strID));
@@ -35,9 +42,9 @@ public sealed class MaterialInfoService : BaseService
 
     /// <summary>The best first.</summary>
     public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> typeList) =>
-        [.. Cards.Where(card => typeList.Contains(card.nCardType)).OrderByDescending(static card => card.nColor)];
+        [.. Listed.Where(card => typeList.Contains(card.nCardType)).OrderByDescending(static card => card.nColor)];
     public List<MaterialCard> GetMaterialCardsExceptCardType(ICollection<Card_Type> cardTypeList) =>
-        [.. Cards.Where(card => !cardTypeList.Contains(card.nCardType))];
+        [.. Listed.Where(card => !cardTypeList.Contains(card.nCardType))];
 
     /// <param name="equipedMatsDic">What is in its place already.</param>
     public bool ContainsMats(IReadOnlyDictionary<string, int>? needMatsDic, IReadOnlyDictionary<string, int>? equipedMatsDic,
@@ -68,7 +75,6 @@ public sealed class MaterialInfoService : BaseService
         {
             item.mShowCardType = General.ShowCardsType.Metrial;
             item.SetConfigData(row);
-            if (item.nCardType == Card_Type.HeroUp) item.nColor = Instance.GetHeroUpColor(item.strID);
         }
         API.Event.Send(EventDefine.MaterialInfoDataView_Change, VarStores.Of((int)mode, item));
     }

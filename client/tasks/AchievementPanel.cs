@@ -64,6 +64,7 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         mBar.Value = most > 0 ? Math.Min(1, (float)now / most) : 0;
         ShowStars(item.Data);
         if (item.Won > 0) Celebrate(item.Won);
+        item.Won = 0;
         var awards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([item.Item.AwardID.ToString()], awards);
         mAwards.SetObjectsToFill(awards);

@@ -1,8 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>An achievement: the stage that the player is at, and how far.</summary>
-/// <param name="Won">The stage that he has just been rewarded for, or 0.</param>
-public sealed record AchievementItemData(AchievementInfo Item, AchievementData Data, int Index, int Won = 0);
+public sealed record AchievementItemData(AchievementInfo Item, AchievementData Data, int Index)
+{
+    /// <summary>The stage that he has just been rewarded for, until he has seen its star light up; or 0.</summary>
+    public int Won { get; set; }
+}
 
 /// <summary>All that the player has achieved, and what that brings him.</summary>
 public sealed class AchievementPanelService : WindowService<AchievementPanel>
@@ -30,7 +33,7 @@ public sealed class AchievementPanelService : WindowService<AchievementPanel>
         var list = new List<AchievementItemData>();
         foreach (var row in record.AchievementDatas)
             if (Table?.GetAchievementInfoByID(row.nID, row.nStage) is { } info)
-                list.Add(new(info, row, Math.Max(0, Array.IndexOf(order, row.nID.ToString())), won.Achievement == row.nID ? won.Stage : 0));
+                list.Add(new(info, row, Math.Max(0, Array.IndexOf(order, row.nID.ToString()))) { Won = won.Achievement == row.nID ? won.Stage : 0 });
             else LogHelper.LogError("AchievementInfo is NULL at AchievementPanelService.OnPanelShow() by id = ", row.nID);
         panel.ShowAchievementList([.. list.OrderBy(static item => item.Data.eState != AchievementState.ACHIEVEMENT_STATE_DONE)
             .ThenBy(static item => item.Index)]);

@@ -7,10 +7,10 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     Func<TaskTypeBase.Asked, string?>? other = null, string? brief = null)
 {
     /// <summary>
-    /// Where a task of this kind leads: by its own row, to a building, to land, to the next town of others, to a hero whose next star is ready,
+    /// Where a task of this kind leads: by its own row, to a building, to land, to the next town of others, to a harbour, to a hero whose next star is ready,
     /// to the lessons of the hero who is next to the level, to the alliance, or nowhere.
     /// </summary>
-    public enum Way { Row, City, FreeField, OwnField, Town, Star, Lessons, Alliance, Nowhere }
+    public enum Way { Row, City, FreeField, OwnField, Town, Harbour, Star, Lessons, Alliance, Nowhere }
 
     /// <summary>What the task's row asks for, and how far the player is.</summary>
     public sealed class Asked(TaskData task, TaskMainInfo info)
@@ -84,6 +84,9 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
             case Way.Town when NextTown() is { } town:
                 API.GoToTools.GoToTile(town, touch: true);
                 return true;
+            case Way.Harbour when TradePlaces.Of(Tolerant.Int(info.CriteriaInfo)) is { } house:
+                API.GoToTools.GoToTile(house.PosX, house.PosZ, touch: true);
+                return true;
             case Way.Alliance when API.DataService.Running<AllianceService>() is { } alliance:
                 alliance.LaunchPanelService(API.Scene.CurSceneType != SceneType.MainScene);
                 return true;
@@ -127,7 +130,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         var (home, map) = (Home, WorldMapManager.Instance);
         return map.GetNormalCityArea().OrderBy(town => IntVector2.Distance(home, town.Key) + (int)town.Value * tilesForLevel)
             .Select(static town => (IntVector2?)town.Key)
-            .FirstOrDefault(town => town != home && (map.WorldBuild.GetBuildInfo(town!.Value.x, town.Value.y) is not { } held
+            .FirstOrDefault(town => town != home && map.bFogWarTile(town!.Value.x, town.Value.y) && (map.WorldBuild.GetBuildInfo(town.Value.x, town.Value.y) is not { } held
                 || held.PlayerName != API.Role.Name && (API.Role.GuildName.Length == 0 || held.AllianceName != API.Role.GuildName)));
     }
 

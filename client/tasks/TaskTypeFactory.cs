@@ -89,7 +89,7 @@ public static class TaskTypeFactory
         [132] = new("TaskOccupyInRegionDesc", static a => a.Count != 2 ? null : [BirthLand(a), OutpostOf(a.Number(1)), a.Now, a.Total], places: true),
         [140] = new("TaskDefeatInRegionDesc", static a => a.Count != 3 ? null : [BirthLand(a), FieldOf(a.Number(1), a.Number(2)), a.Now, a.Total, a[2]],
             places: true, other: static a => a[1] == Any ? "TaskDefeatAnyInRegionDesc" : null),
-        [150] = new("TaskPurchaseInRegionDesc", static a => a.Count != 1 ? null : [HarbourOf(a.Number(0)), a.Now, a.Total], places: true),
+        [150] = new("TaskPurchaseInRegionDesc", static a => a.Count != 1 ? null : [HarbourOf(a.Number(0)), a.Now, a.Total], Way.Harbour, places: true),
 
         // The alliance and its wars
         [8] = new("TaskOccupyGuild", Plain),

@@ -20,11 +20,18 @@ public static class Deeds
         const int all = 100;
         foreach (var hero in Armies.HeroesOf(player, army))
             Heroes.Gain(player, hero, times * soldiers * (all - (Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0)) / all);
-        var (exploit, role) = (soldiers / SoldiersOfExploit, player.Thing);
+        var exploit = soldiers / SoldiersOfExploit;
+        Earn(player, exploit);
+        if (enemy is not null) Wars.Earn(player, enemy, exploit);
+    }
+
+    /// <summary>Whatever he earns in the ruins counts for their prize too.</summary>
+    public static void Earn(Player player, int exploit)
+    {
+        var role = player.Thing;
         (role["ExploitCur"], role["ExploitTotal"]) = (role.Int("ExploitCur") + exploit, role.Long("ExploitTotal") + exploit);
         Ruins.Earn(player, exploit);
         CountWeek(player, "week exploit", exploit);
-        if (enemy is not null) Wars.Earn(player, enemy, exploit);
     }
 
     public static void Break(Player player, int walls)

@@ -5,11 +5,11 @@ using Server.World;
 public sealed class RuinsTests : IAsyncDisposable
 {
     const int Stay = 1800, Day = 86_400;
-    /// <summary>Both lie in the province that the first ruins open; the last one does not.</summary>
+    /// <summary>Both lie in the province that the first ruins open; the others do not.</summary>
     static readonly Landmark mine = new(2104, 2110, 3, 3, "CityHead1#CityTail1"), his = new(2114, 2110, 4, 4, "CityHead1#CityTail2"),
-        outside = new(410, 310, 3, 3, "CityHead1#CityTail3");
+        outside = new(410, 310, 3, 3, "CityHead1#CityTail3"), town = new(430, 310, 2, 2, "CityHead1#CityTail4");
 
-    readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [mine, his, outside] }, StandingTime = 1_700_000_000 });
+    readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [mine, his, outside, town] }, StandingTime = 1_700_000_000 });
     readonly TestClient anna, bert;
 
     public RuinsTests()
@@ -39,6 +39,7 @@ public sealed class RuinsTests : IAsyncDisposable
     [Fact]
     public void Cities_come_for_half_an_hour_and_go_home()
     {
+        Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, town.X, town.Y));
         var home = PlaceOf("Anna");
         Assert.Equal("Ruins_NotThere", Go(anna, outside));
         AtTime(15, 0);
@@ -59,7 +60,8 @@ public sealed class RuinsTests : IAsyncDisposable
             return 0;
         });
         Assert.Equal("Ruins_Inside", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, mine.X, mine.Y));
-        // Nobody settles in her place meanwhile.
+        // Nobody settles in her place meanwhile, or takes it.
+        Assert.Equal("March_Held", Ask(() => Targets.Refusal(server, Named("Bert"), March.Fight, home.X, home.Y)));
         Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
         server.Pass(Stay - 10);
         Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));
@@ -99,6 +101,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal((home, 0, 1), (PlaceOf("Bert"), Ask(() => Named("Bert").Thing.Int("IsInRuins")), Letters("Bert", "Ruins_LetterFallen")));
         Assert.Contains("Ruins_DrivenOut#Anna", bert.News());
         Assert.Equal((1, true), Ask(() => (Named("Anna").Thing.Int("IsInRuins"), Ruins.ExploitOf(Named("Anna")) >= 50)));
+        Assert.Equal(Ask(() => Named("Anna").Thing.Long("ExploitTotal")), Ask(() => Ruins.ExploitOf(Named("Anna"))));
 
         // The prize of the day is paid once: to who asks for it, also twice.
         Ask(() =>

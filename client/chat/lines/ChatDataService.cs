@@ -88,6 +88,7 @@ public sealed class ChatDataService : BaseService
         {
             if (line.IsBattleReport) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));
             else if (line.RealShare && line.SharePosition) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISharePointSuccess"));
+            else if (line.Hero is not null) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareHeroSuccess"));
         }
         // One sound a channel, until the player has read there.
         if (!mine && !history && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel

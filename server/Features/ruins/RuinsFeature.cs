@@ -56,7 +56,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     /// <summary>His walls have fallen: for him the battle is over.</summary>
     public void DriveOut(Player winner, Player loser)
     {
-        Ruins.Earn(winner, Ruins.Prize.Int("WinScore"));
+        Deeds.Earn(winner, Ruins.Prize.Int("WinScore"));
         GoHome(loser, "Ruins_LetterFallen", winner.Name);
         News.Say(server, loser, "Ruins_DrivenOut", winner.Name);
     }

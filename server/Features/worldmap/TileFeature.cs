@@ -134,7 +134,8 @@ sealed class TileFeature(LocalServer server) : IFeature
         Ruins.TakesIn(server, (x, y)) ? Ruins.HasFought(player, server.Clock.Now) ? "Ruins_Again" : "Ruins_Town"
             : Targets.Refusal(server, player, March.Fight, x, y) is var why and ("March_TooFar" or "March_NeedsFort" or "March_ForAlliances"
                 or "March_AllianceFull" or "March_AllianceHasYard" or "March_NoEnemy" or "March_NoRoomForCity" or "March_ForNewcomers" or Targets.JustWon
-                or "map_occupy_msg_1" or "March_NoLand" or "Ruins_NoLand" or "Ruins_ForGuests" or "Island_NotYet" or "UIEstate_Peace") ? why : "";
+                or "map_occupy_msg_1" or "March_NoLand" or "March_Held" or "Ruins_NoLand" or "Ruins_ForGuests" or "Island_NotYet"
+                or "UIEstate_Peace") ? why : "";
 
     /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>
     void ShowArmies(Player viewer)

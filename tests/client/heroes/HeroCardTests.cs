@@ -29,6 +29,11 @@ public class HeroCardTests : GameTest
         Assert.True(Shown("Hero/Component/lvl") && Shown("Hero/Component/sodiertype"));
         Assert.True(Shown("Hero/Component/stars/Image3") && !Shown("Hero/Component/stars/Image4"));
 
+        // Shown anew, it does not blink.
+        card.Owner.Get<CanvasGroup>()!.Alpha = 1;
+        card.SetData(new General(info, false, 13, 0), false);
+        Assert.Equal(1, card.Owner.Get<CanvasGroup>()!.Alpha);
+
         card.SetData(new MaterialCard(API.Serial.GetSerializer<HeroSerializer>()!.GetHeroInfoByHeroId("HeroUp4001"), 3, false, 1, 0), false);
         Assert.Equal("3", card.Transform.Find("Hero/Component/Amount")!.Owner.Get<CText>()!.text);
         Assert.False(Shown("Hero/Component/lvl"));
