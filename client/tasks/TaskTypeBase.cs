@@ -121,17 +121,29 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         : null;
 
     /// <summary>
-    /// Near the main city, rather a small one a little farther away, that belongs neither to the player nor to his alliance,
-    /// as far as anybody knows.
+    /// Out of the fog, and beside the player's land if there is any: armies attack no other. Near the main city, rather a small one a little
+    /// farther away, that belongs neither to the player nor to his alliance, as far as anybody knows.
     /// </summary>
     static IntVector2? NextTown()
     {
         const int tilesForLevel = 50;
-        var (home, map) = (Home, WorldMapManager.Instance);
-        return map.GetNormalCityArea().OrderBy(town => IntVector2.Distance(home, town.Key) + (int)town.Value * tilesForLevel)
-            .Select(static town => (IntVector2?)town.Key)
-            .FirstOrDefault(town => town != home && map.bFogWarTile(town!.Value.x, town.Value.y) && (map.WorldBuild.GetBuildInfo(town.Value.x, town.Value.y) is not { } held
-                || held.PlayerName != API.Role.Name && (API.Role.GuildName.Length == 0 || held.AllianceName != API.Role.GuildName)));
+        var (home, map, near) = (Home, WorldMapManager.Instance, AreasInReach());
+        return map.GetAreas().Where(static area => area.type is >= AreaType.C_0 and <= AreaType.C_4)
+            .OrderBy(town => near.Contains(town.index) ? 0 : 1).ThenBy(town => IntVector2.Distance(home, town.center) + (int)town.type * tilesForLevel)
+            .Select(static town => (IntVector2?)town.center)
+            .FirstOrDefault(town => town != home && map.bFogWarTile(town!.Value.x, town.Value.y)
+                && (map.WorldBuild.GetBuildInfo(town.Value.x, town.Value.y) is not { } held || !held.CantThroughWhenProtect()
+                    && held.PlayerName != API.Role.Name && (API.Role.GuildName.Length == 0 || held.AllianceName != API.Role.GuildName)));
+    }
+
+    /// <summary>Those of the player's cities and fields, and all around them.</summary>
+    static HashSet<ushort> AreasInReach()
+    {
+        var (cities, fields) = (API.DataService.Running<CityInfoService>(), API.DataService.Running<PlayerGridInfoService>()?.PlayerGridList ?? []);
+        var places = (cities?.CityList ?? []).Select(static city => (city.nPosX, city.nPosY))
+            .Concat((cities?.ExtraCityList ?? []).Select(static city => (city.PosX, city.PosY))).Concat(fields.Select(static field => ((int)field.mX, (int)field.mY)));
+        var own = places.Select(static at => WorldMapManager.Instance.GetArea(at.Item1, at.Item2)).OfType<Area>().Distinct();
+        return [.. own.SelectMany(static area => area.neightbors.Append(area.index))];
     }
 
     /// <summary>Leads to the best land nearby that the player's strongest army wins; home when none is known.</summary>

@@ -47,9 +47,18 @@ public sealed class TaskJourney : ServerJourney
     [Fact]
     public void Conquest_pays_and_brings_the_next_task()
     {
-        const int fields = 5002, next = 5006;
+        const int fields = 5002, next = 5006, walls = 5001;
         BeginNewRole();
         Player.Until(Tip);
+        // The way to the first town leads to one that his armies reach. All he lacks is the rank to hold another city.
+        var way = Tasks.GetTaskMainInfo(walls)!;
+        Assert.True(TaskTypeFactory.Create(way.CriteriaType)!.LocationTask(way));
+        Player.Until("RedeployPanel");
+        var town = WorldMapManager.Instance.CurClickCoord;
+        Assert.Equal("March_NoRoomForCity", Server.Loop.Ask(() =>
+            global::Server.Features.Targets.Refusal(Server, Server.World.Players.Single(), global::Server.Holdings.March.Fight, town.x, town.y)));
+        Picture("next-town");
+
         API.UIService.Open<OtherTaskPanelService>();
         Player.Until("OtherTaskPanel/UI/Kinds");
         Player.Wait(0.8);

@@ -14,7 +14,8 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
         Take(varStore);
         // Whatever the conditions count may change while the window is open.
         foreach (var change in (EventDefine[])[EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change]) Listen(change, _ => FreshUpPanel(null));
-        Listen(EventDefine.ResourceRecord_Change, _ => { if (mPanel is { UIPrefab: not null } panel) panel.FreshConditions(); });
+        foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.OnWorldTrendChange])
+            Listen(change, _ => { if (mPanel is { UIPrefab: not null } panel) panel.FreshConditions(); });
     }
 
     protected override void OnPanel(UpgradeBuildPanel panel)

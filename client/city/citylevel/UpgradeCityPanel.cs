@@ -46,7 +46,9 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", data.level + 1);
         mDes.text = API.Text.GetUIString(level.CurrentDes, level.Walls);
         mBuffDes.text = API.Text.GetUIString(level.NextDes, API.Serial.GetXmlSerializer<UpgradeCitySerializer>()?.GetUpgradeCityInfoByID(level.ID + 1)?.Walls);
-        mIcon.OverrideSprite = MapSprites.OfCity(API.Role.OuterCityStyle, data.level);
+        // As it stands on the map, which shows how far its castle has grown.
+        var cities = API.DataService.Running<CityInfoService>();
+        mIcon.OverrideSprite = MapSprites.OfCity(API.Role.OuterCityStyle, cities?.GetCityByUID(city)?.Level ?? cities?.GetExtraCityByUID(city)?.Level ?? 1);
         var conditions = UpgradeConditions.Of(level, data.CastleLevel);
         mConditions.SetObjectsToFill(conditions);
         mConditions.RefillCells();

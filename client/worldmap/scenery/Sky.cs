@@ -22,6 +22,8 @@ public abstract class StaticEffectBase(string name, float life, float range) : E
     /// <summary>Its first picture fades in.</summary>
     protected bool IsNew { get; private set; } = true;
     protected abstract Vector2 Speed { get; }
+    /// <summary>Whether the player wants to see its kind at all.</summary>
+    protected virtual bool Wanted => true;
 
     /// <summary>No other of its kind may begin so near to it.</summary>
     public bool CheckMutex(Vector3 cameraPos) => Vector3.Distance(localPosition, cameraPos) < range;
@@ -36,7 +38,7 @@ public abstract class StaticEffectBase(string name, float life, float range) : E
         // It drifts as fast on slow machines.
         const float frames = 60;
         gameObject.Transform.Move(new(Speed * (Time.Delta * frames), 0));
-        var visible = CheckVisible();
+        var visible = Wanted && CheckVisible();
         if (visible == actived) return;
         if (visible) Actived();
         else Disabled();
@@ -49,6 +51,7 @@ public class BaseCloud(string name, CloudPools pool, float life, float range, fl
     SceneObject? mEffect;
 
     protected override Vector2 Speed => new(0.002f, 0);
+    protected override bool Wanted => API.Setting.MainSceneFog;
     protected virtual float Scale => SkyPart.Between(least, most);
 
     public override void Actived()
