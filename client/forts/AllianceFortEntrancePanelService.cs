@@ -50,6 +50,6 @@ public sealed class AllianceFortEntrancePanelService : AllianceWindowService<All
         map.AllowZoom(true);
         map.SetCameraDistance(RtsCameraDistance.Normal);
         map.eCurMode = WorldMapManager.ClickMode.None;
-        map.ResetAllTileBg();
+        map.ShowMarksAgain();
     }
 }

@@ -79,7 +79,8 @@ public sealed class BoursePanel() : FFBasePanel("BoursePanel")
         Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID) is not null ? ""
         : offer.othersCantReceive ? "tips_trade_house_error_7"
         : Trade?.tradeHouseTaskRecord.Data.Count >= API.Role.TradeHouseTaskMaxDispatchCount ? "tips_trade_house_error_8"
-        : API.Role.TradeHouseTaskCompleteCount >= API.Role.TradeHouseTaskMaxCount
+        // A card that ends today still counts until the new day.
+        : API.Role.TradeHouseTaskCompleteCount >= API.Role.TradeHouseTaskMaxCompleteCount
             ? API.Role is { HasMonthCard: true, HasQuarterCard: true } ? "tips_trade_house_error_11" : "tips_trade_house_error_10"
         : API.Role.TradeCap < offer.capacity ? "Trade_TooSmall"
         : offer.remainCount < 1 ? "Trade_OfferGone" : "";

@@ -23,8 +23,10 @@ public static class SeaTrade
     public static int Gain(int load, int pays, int costs) => load * (pays - costs);
 
     /// <summary>Why a fleet that lies at a trade house with an order can't go home, as a text key; null when nothing holds it.</summary>
+    /// <param name="waits">Its lord lacks the copper for what it is to buy.</param>
     /// <param name="boxes">That are still free to open.</param>
-    public static string? Holds(bool sold, int boxes) => !sold ? "Trade_Unsold" : boxes > 0 ? "Trade_BoxesLeft" : null;
+    public static string? Holds(bool waits, bool sold, int boxes) =>
+        waits ? "Trade_Waits" : !sold ? "Trade_Unsold" : boxes > 0 ? "Trade_BoxesLeft" : null;
 
     public static bool IsMerchant(int job, float policy) => job == MerchantJob && policy >= MerchantsPolicy;
 

@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Fleets buy and sell at trade houses, run their errands, and the market changes resources.</summary>
 public sealed class TradeTests
 {
-    const int Shipyard = 55, Market = 13, Merchant = 2, Day = 86400;
+    const int Shipyard = 55, Market = 13, Merchant = 2, Day = 86400, SailToHouse = 150;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
     static T Ask<T>(LocalServer server, Func<Player, T> read) => server.Loop.Ask(() => read(Anna(server)));
@@ -78,10 +78,14 @@ public sealed class TradeTests
         HashSet<int> Known() => Ask(server, static anna => anna.Thing.Table("trade_house_exchange_rec").Rows.Select(static row => row.Int("source trade")).ToHashSet());
         var before = Known();
         Assert.NotEmpty(before);
+        // One of them still waits for a favour, which he could finish nowhere else.
+        var favour = GameTables.Get("TradeErrand").Rows.First(errand => before.Contains(errand.Int("TradeID"))
+            && GameTables.Get("TaskMain").Find("ID", errand.Int("TaskID"))!.Int("CriteriaType") != SailToHouse);
+        Ask(server, anna => anna.Thing.Table("trade_house_new_task_uid_rec").Add(("source trade", favour.Int("TradeID")), ("task id", favour.Int("TaskID"))));
         anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, x + 20, y);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
         Assert.Contains(TradeHouses.IdOf(TradeHouses.All[^1]), Known());
-        Assert.Empty(before.Intersect(Known()));
+        Assert.Equal([favour.Int("TradeID")], before.Intersect(Known()));
     }
 
     /// <summary>Whatever the harbours talk about, trade there brings more than on other days.</summary>
@@ -130,6 +134,7 @@ public sealed class TradeTests
         Assert.Equal(1, Ask(server, static anna => Armies.Led(anna).Single().Int("CanWithdraw")));
         Arrive(server);
         Assert.Equal(Trades.NeedsMoney, State(server));
+        Assert.Equal("Trade_Waits", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
 
         var (target, bill, gain) = Ask(server, static anna => Trades.Of(anna).Rows.Single() is var trade
             ? (trade.Int("target trade"), 300 * trade.Int("sale price"), 300 * (trade.Int("buy price") - trade.Int("sale price"))) : default);

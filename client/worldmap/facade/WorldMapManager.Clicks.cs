@@ -169,6 +169,8 @@ public sealed partial class WorldMapManager
             LogHelper.LogWarning("March Object is NULL at WorldMapManager.OnClickMarchHandler()");
             return false;
         }
+        // A window may hold the map still.
+        if (eCurMode != ClickMode.None) return false;
         if (obj.Get<WorldMarchPaths>() is null || obj.Transform.Parent?.Owner.Name is not { } name) return false;
         // The name begins with the march's id.
         if (name.LastIndexOf('-') is not (>= 0 and var end)) return false;

@@ -16,12 +16,12 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     {
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, static (session, args) => OnAsk(session, args.Int()));
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, OnAccept);
-        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, static (session, args) => OnSubmit(session, args.Int(), args.Int()));
+        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, (session, args) => OnSubmit(session, args.Int(), args.Int()));
         router.EverySecond(_ =>
         {
             foreach (var player in server.World.Players)
                 foreach (var errand in Errands(player).Rows)
-                    if (errand.Int("task id") is > 0 and var task && IsLost(player, task)) Forget(player, errand, task);
+                    if (errand.Int("task id") is > 0 and var task && IsLost(player, task)) End(player, errand, task);
         });
     }
 
@@ -30,10 +30,12 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         && player.Thing.Table("TaskRecord").RowBy("task id", task)?.Int("state") != Done
         && !player.Own(Schema.ArmyOwner).Any(army => army.Int("TradeHouseTalkTaskID") == task);
 
-    static void Forget(Player player, Row errand, int task)
+    void End(Player player, Row errand, int task)
     {
         if (player.Thing.Table("TaskRecord").RowBy("task id", task) is { } row) row.Table.Remove(row);
         errand["task id"] = 0;
+        // His captains knew a far house for its sake alone.
+        server.Rules.Feature<ShipyardFeature>().Recount(player);
     }
 
     static PlainRow? TaskOf(int task) => GameTables.Get("TaskMain").Find("ID", task);
@@ -46,6 +48,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         var done = (Errands(player).RowBy("source trade", house)?.Text("pairs text") ?? "").Split(':').Select(static pair => pair.Split(',')[0]).ToHashSet();
         return GameTables.Get("TradeErrand").Rows.FirstOrDefault(errand => errand.Int("TradeID") == house && !done.Contains(errand["TaskID"]));
     }
+
+    /// <summary>Whether its keeper has asked him for something that is not done yet, or not yet paid.</summary>
+    public static bool Waits(Player player, PlainRow house) => Errands(player).RowBy("source trade", TradeHouses.IdOf(house))?.Int("task id") > 0;
 
     static bool IsBusy(Player player) => Errands(player).Rows.Any(static errand => errand.Int("task id") > 0);
 
@@ -95,7 +100,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         server.Rules.Feature<VoyageFeature>().SailBack(player, army, March.WithAnswer, place, army.Int("TradeHouseTalkSrcTradeID"));
     }
 
-    static void OnSubmit(Session session, int house, int task)
+    void OnSubmit(Session session, int house, int task)
     {
         var player = session.Me;
         if (Errands(player).RowBy("source trade", house) is not { } errand || errand.Int("task id") != task || task == 0) return;
@@ -105,8 +110,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             session.Refuse("Trade_NobodyThere");
             return;
         }
-        done.Table.Remove(done);
-        errand["task id"] = 0;
+        End(player, errand, task);
         errand["pairs text"] = errand.Text("pairs text") is { Length: > 0 } before ? $"{before}:{task},1" : $"{task},1";
         Rewards.Give(player, Rewards.Of(TaskOf(task)!.Int("AwardID")));
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, task);

@@ -41,11 +41,14 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
         HouseExchangeFeature.Open(player, Known(player));
     }
 
-    /// <summary>The nearest harbours, as many as the shipyard has charts of.</summary>
+    /// <summary>
+    /// The nearest harbours, as many as the shipyard has charts of, and wherever a keeper still waits for him: he may have moved away meanwhile.
+    /// </summary>
     public IReadOnlyList<PlainRow> Known(Player player)
     {
         var level = LevelOf(player);
         if (level < OpenSea || Cities.HomeOf(player) is not { } home) return [];
-        return [.. TradeHouses.All.OrderBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), home)).Take(level + MoreCharts)];
+        return [.. TradeHouses.All.OrderBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), home)).Take(level + MoreCharts)
+            .Union(TradeHouses.All.Where(house => HouseErrandFeature.Waits(player, house)))];
     }
 }

@@ -64,7 +64,8 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     {
         if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march)
             return Voyage.Of(march.Int("purpose")) is { Purpose: not March.ToHouse } ? "Trade_AtSea" : null;
-        return Trades.With(player, army) is { } trade ? SeaTrade.Holds(trade.Int("state") >= Trades.Opens, Trades.FreeBoxes(trade)) : null;
+        return Trades.With(player, army) is { } trade
+            ? SeaTrade.Holds(trade.Int("state") == Trades.NeedsMoney, trade.Int("state") >= Trades.Opens, Trades.FreeBoxes(trade)) : null;
     }
 
     /// <summary>A fleet with an order leaves for the house where it buys.</summary>

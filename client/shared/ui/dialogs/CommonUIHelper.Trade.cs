@@ -14,12 +14,16 @@ public sealed partial class CommonUIHelper
         API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(tradeID) is { } house && VisitTrade(house.PosX, house.PosZ);
 
     /// <summary>Goes in, or tells the player why the house stays closed to him.</summary>
+    /// <returns>False when he has still to send an army there.</returns>
     public bool VisitTrade(int posx, int posy)
     {
         var met = OpenTrade(posx, posy);
         if (met == OpenTradeType.Open) return true;
-        ShowSystemText(API.Text.GetStringPlus(met == OpenTradeType.WaitArmy ? "UI_CmpleteTask2" : "UI_CmpleteTask"));
-        return false;
+        // The house takes no second fleet.
+        var trades = met == OpenTradeType.NoneArmy && API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is { } house
+            && API.DataService.Running<ArmyInfoService>()?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
+        ShowSystemText(API.Text.GetStringPlus(trades ? "UI_CmpleteTask3" : met == OpenTradeType.WaitArmy ? "UI_CmpleteTask2" : "UI_CmpleteTask"));
+        return trades || met == OpenTradeType.WaitArmy;
     }
 
     public OpenTradeType OpenTrade(int posx, int posy)

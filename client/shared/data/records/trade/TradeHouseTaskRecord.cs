@@ -33,7 +33,8 @@ public sealed class TradeHouseTaskData : IRecordRow
     public bool IsOpen => TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE);
     public int ObtainRewardCount => TaskIndexList.Count;
     /// <summary>Why its fleet can't go home now, as a text key.</summary>
-    public string? HoldsFleet => SeaTrade.Holds(TaskState >= TaskState.TH_TASK_STATE_CAN_GET_REWARD, MaxTaskFreeCount - TaskUsedCount);
+    public string? HoldsFleet => SeaTrade.Holds(TaskState == TaskState.TH_TASK_STATE_NO_MONEY,
+        TaskState >= TaskState.TH_TASK_STATE_CAN_GET_REWARD, MaxTaskFreeCount - TaskUsedCount);
     /// <summary>The house that ordered pays more than the goods cost where they are bought.</summary>
     public int TotalProfit => API.Role.TradeCap * (TaskSrcBuyPrice - TargetSalePrice);
 
