@@ -195,6 +195,10 @@ public sealed class MailJourney : ServerJourney
         Player.Tap("FriendsPanel/Frame/Friends/BtnAdd");
         Player.Wait(0.6);
         Picture("friends-add");
+        // What he has written is not lost by a tap beside the window.
+        SceneView.Find("FriendsPanel/Frame/Add/Additional")!.Get<CInputField>()!.Text = "Well met!";
+        Player.Tap("FriendsPanel/Frame/Close");
+        Player.Until("MessagePanel");
 
         static void AcceptFirst() => Hand.Tap(SceneView.Find("FriendsPanel/Frame/Requests")!.Get<LoopVerticalScrollRect>()!
             .GetAllScrollBase<FriendApplyCell>()[0].GetChild("Item/BtnConfirm")!);

@@ -1,9 +1,10 @@
 using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>A new player follows his first task: the main screen leads him there, the notice board pays.</summary>
 public sealed class TaskJourney : ServerJourney
 {
-    const int First = 1003, Castle = 1, Second = 2, Meadow = 1012, RegionTask = 12;
+    const int First = 1003, Castle = 1, Second = 2, Meadow = 1012, RegionTask = 12, Errand = 150, Letter = 7011, Addressee = 4;
     const string Tip = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg";
 
     static TaskDataService Tasks => API.DataService.Get<TaskDataService>()!;
@@ -41,6 +42,11 @@ public sealed class TaskJourney : ServerJourney
         // A task on land that is still to be won tells what opens it.
         TaskTypeFactory.Create(RegionTask)!.LocationTask(Tasks.GetTaskMainInfo(Meadow));
         Player.Until("UnLockRegionPanel");
+
+        // An errand leads to the harbour that it names.
+        TaskTypeFactory.Create(Errand)!.LocationTask(Tasks.GetTaskMainInfo(Letter));
+        var harbour = API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()!.GetByTradeID(Addressee)!;
+        Player.Until(() => SceneView.Find("MinMap/Text")?.Get<CText>()!.text == $"({harbour.PosX},{harbour.PosZ})", "The errand leads elsewhere");
     }
 
     /// <summary>What was won on the map counts while the window is open, and its reward is taken there.</summary>
