@@ -5,7 +5,7 @@ namespace Outside.Battle;
 /// <summary>Our battle library. <see cref="Fight"/> computes a battle; here are the calls into it.</summary>
 public sealed partial class BattleSim : IBattleLibrary
 {
-    const string RulesVersion = "sim-3-";
+    const string RulesVersion = "sim-4-";
     const int Log = 0;
 
     readonly Handles handles = new();

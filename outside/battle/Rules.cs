@@ -123,7 +123,7 @@ sealed record Rules
         const int climates = 100;
         var (speed, attack) = (Same, Same);
         foreach (var row in Factors.Terrains)
-            if (row.SoldierType == soldierType && (row.Id == terrain % climates || row.Id == (terrain / climates + 1) * climates))
+            if (row.SoldierType == soldierType && (row.Id == terrain % climates || row.Id == terrain / climates * climates))
                 (speed, attack) = (speed * row.SpeedPercent / Same, attack * row.AttackPercent / Same);
         return (speed, attack);
     }

@@ -89,8 +89,11 @@ public sealed class BattleStory
         foreach (var hero in fighters)
             if (hero.Mark is { } now) yield return [Experience, first + hero.Place, Heroes.Learned(now) - hero.Exp, now.Int("Level")];
         foreach (var hero in fighters)
-            if (hero.Mark?.Table("TalentBookRec").Rows is { Count: > 0 } books)
-                yield return [Talents, side, .. books.SelectMany(book => new object[] { hero.Config, book.Text("talent book id") })];
+        {
+            // Those that only help him to build or to govern are no news here.
+            string[] books = [.. hero.Mark?.Table("TalentBookRec").Rows.Select(static book => book.Text("talent book id")).Where(HeroValues.Fights) ?? []];
+            if (books.Length > 0) yield return [Talents, side, .. books.SelectMany(book => new object[] { hero.Config, book })];
+        }
         string[] buffs = [.. fighters.SelectMany(static hero => hero.Mark?.Text("buffs").Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []).Distinct()];
         if (buffs.Length > 0) yield return [Buffs, side, .. buffs];
         if (ExploitNow > exploit) yield return [Exploit, side, ExploitNow - exploit];

@@ -62,6 +62,10 @@ public static class HeroValues
                 foreach (var pack in row.List("Packages")) yield return Bonuses(int.Parse(pack));
     }
 
+    /// <summary>Whether a talent book helps in battle.</summary>
+    public static bool Fights(string book) => GameTables.Get("TalentBookEffect").Find("ID", book) is { } row
+        && Bonuses(row.Int("TalentEffect")).Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
+
     /// <summary>The row that a star of this hero reads.</summary>
     public static PlainRow? Stage(Thing hero, int stage) =>
         First("HeroStage", row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage);

@@ -153,6 +153,9 @@ public sealed class ReportJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First().Table("TalentBookRec")
             .Add(("talent book id", "TalentBook301")));
+        // What helps him to build alone is no news of a battle.
+        Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First().Table("TalentBookRec")
+            .Add(("talent book id", "TalentBook303")));
         Server.Loop.Ask(() => Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First()["Level"] = 15);
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "No report");

@@ -96,6 +96,20 @@ public sealed class BattleTests
         library.NativeBattleDestory(battle);
     }
 
+    /// <summary>The first climate's ground is 100 and more; the arena and drills have none.</summary>
+    [Theory]
+    [InlineData(0, Foot, 100, 100)]
+    [InlineData(101, Foot, 95, 100)]
+    [InlineData(202, Riders, 85, 100)]
+    [InlineData(301, Archers, 100, 100)]
+    [InlineData(401, Archers, 100, 95)]
+    public void Ground_and_climate_slow_and_weaken_whom_they_are_hard_on(uint terrain, int type, int speed, int attack)
+    {
+        var rules = new Rules().With((int)BattleTexts.Names.Index().First(static text => text.Item == "Battle").Index,
+            File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config/Battle.json")))!;
+        Assert.Equal((speed, attack), rules.TerrainOf(terrain, type));
+    }
+
     /// <summary>The armies change sides, and so do their draws: step for step the same battle must come out, turned about.</summary>
     [Fact]
     public void A_battle_in_the_mirror_is_the_same_battle()

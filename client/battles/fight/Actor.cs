@@ -14,7 +14,7 @@ public sealed class Actor(long handle)
     const int Catapult = 10, Balloon = 11;
     /// <summary>Where somebody moves, and how high a balloon flies, in the scale of its figure.</summary>
     const int Ground = 0;
-    const float SkyHeight = 1;
+    const float SkyHeight = 1, RisesWithin = 1;
     const int Rider = 1;
     /// <summary>A team looks full with so many men, however many figures it has.</summary>
     const int MenOfTeam = 18, RidersOfTeam = 12, MostMen = 3;
@@ -159,8 +159,12 @@ public sealed class Actor(long handle)
 
     public void Reviev()
     {
-        Fallen = false;
-        foreach (var soldier in soldiers) soldier.StandUp();
+        (Fallen, playDeadEffectSecond) = (false, float.MaxValue);
+        foreach (var soldier in soldiers)
+        {
+            soldier.StandUp();
+            if (Flies) soldier.Fly(SkyHeight, RisesWithin);
+        }
     }
 
     /// <summary>One of those who still stand, or none.</summary>

@@ -82,6 +82,9 @@ public sealed class AttackManager
         return false;
     }
 
+    /// <summary>He was raised before the arrow that killed him was there.</summary>
+    public void Forget(Actor risen) => deads.RemoveAll(waiting => waiting.Dead == risen);
+
     /// <param name="seconds">Of the fight.</param>
     public void Update(float seconds)
     {

@@ -49,7 +49,7 @@ public sealed partial class Battle
         OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_REMOVE_BUFF, static (phase, team, buff) => phase.OnBattleTeamRemoveBuffHandler(team, buff));
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CREATE, OnBattleActorCreateHandler);
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD, OnBattleActorDeadHandler);
-        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE, (actor, _) => GetActor(actor)?.Reviev());
+        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE, (actor, _) => OnBattleActorReviveHandler(actor));
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK, OnBattleActorAttackHandler);
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CHANGE_LAYER, OnBattleActorChangeLayerHandler);
         NativeToolsEx.RegisterNativeTwoActorsCallBack((int)ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_EFFECT, OnBattleTwoActorsEffectHandler);
@@ -99,6 +99,13 @@ public sealed partial class Battle
     void OnBattleActorDeadHandler(long actor, string killer)
     {
         if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Tolerant.Int(killer), dead)) dead.Dead();
+    }
+
+    void OnBattleActorReviveHandler(long actor)
+    {
+        if (GetActor(actor) is not { } risen) return;
+        ShootManager.Forget(risen);
+        risen.Reviev();
     }
 
     void OnBattleActorAttackHandler(long actor, string parameters)

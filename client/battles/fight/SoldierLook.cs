@@ -101,7 +101,8 @@ sealed class RoundLook : SoldierLook
     public override void SetAlpha(float alpha) => controller.SetAlpha(alpha);
     public override void SetSortingLayerName(string layer) => controller.SetSortingLayerName(layer);
     public override void SetSpeed(float speed) => controller.SetSpeed(speed);
-    public override void Pause() => controller.Pause();
+    /// <summary>Without speed he halts by himself. Whoever is switched off and on begins with his first clip.</summary>
+    public override void Pause() { }
     public override void Start() => controller.Start();
 
     public override void Destroy()

@@ -45,6 +45,19 @@ public sealed class RoundSoldierTests : GameTest
     }
 
     [Fact]
+    public void Who_was_halted_goes_on_with_what_he_did()
+    {
+        var model = Make("Guard_Blue");
+        var look = SoldierLook.Of(model);
+        look.Play(ActorController.CHARACTER_RUN);
+        look.Pause();
+        look.SetSpeed(0);
+        look.Start();
+        look.SetSpeed(1);
+        Assert.Equal(ActorController.CHARACTER_RUN, model.GetBelow<ClipPlayer>()!.State);
+    }
+
+    [Fact]
     public void What_is_new_and_what_has_changed_is_told_first()
     {
         Helper.Create();

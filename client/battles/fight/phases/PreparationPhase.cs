@@ -35,11 +35,13 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
         });
     }
 
-    /// <summary>Those that heroes have from books come first, all at once. False when there are none.</summary>
+    /// <summary>
+    /// What heroes have from books comes first, one of each hero, and all at once: the report has the others. False when there is none.
+    /// </summary>
     bool ShowFreeTalents()
     {
         if (battle.mArmyDataPlus is not { } plus || plus.attackFreeTalentList.Count + plus.defenceFreeTalentList.Count == 0) return false;
-        foreach (var talent in plus.attackFreeTalentList.Concat(plus.defenceFreeTalentList))
+        foreach (var talent in plus.attackFreeTalentList.Concat(plus.defenceFreeTalentList).DistinctBy(static talent => talent.teamID))
             battle.Teams.FirstOrDefault(team => team.TeamId == talent.teamID)?.PlayFreeTalent(talent.talentConfigID);
         return true;
     }
