@@ -53,9 +53,7 @@ public sealed partial class SystemSettingManager
         get => armyLighting;
         set
         {
-            if (!armyLighting.Set(value) || API.DataService.Get<WorldViewService>() is not { } view) return;
-            if (value == (int)ArmyLightingEnum.Close) view.DisableArmyLighting();
-            else view.UpdateViewValue();
+            if (armyLighting.Set(value)) API.DataService.Get<WorldViewService>()?.ChangeArmyLighting();
         }
     }
 

@@ -97,12 +97,13 @@ public sealed class WorldViewService : BaseService
         UpdateViewValue();
     }
 
-    public void DisableArmyLighting()
+    /// <summary>As the player's setting now says.</summary>
+    public void ChangeArmyLighting()
     {
         if (WorldMapManager.Instance.TileMap is not { } map) return;
         foreach (var at in LitMarches(map, ArmyLightingEnum.High)) SetPosVisible(at, false);
         mMarchViewList.Clear();
-        // Land that is seen without them stays so.
+        // Land that is seen without them stays so, and whoever still carries light lights his again.
         UpdateViewValue();
     }
 

@@ -41,7 +41,8 @@ public sealed class Roads(LocalServer server)
             : PassageOf(realm, area, territory.HolderOf(player, area), passages, nations), isTrade);
     }
 
-    HashSet<int> SparedBeside(Realm realm, (int X, int Y) goal)
+    /// <summary>The areas round a goal whose cities have agreed on a truce.</summary>
+    public HashSet<int> SparedBeside(Realm realm, (int X, int Y) goal)
     {
         var spared = new HashSet<int>();
         foreach (var area in realm.Ways.Beside(realm.Grid.AreaAt(goal.X, goal.Y)))

@@ -233,21 +233,27 @@ public sealed class MapJourney : ServerJourney
         IntVector2 Somewhere() => new(own.x + random.Next(-near, near), own.y + random.Next(-near, near));
     }
 
-    /// <summary>Nobody attacks through the land of a neighbour who has agreed on a truce.</summary>
+    /// <summary>Nobody attacks through the land of a neighbour who has agreed on a truce, not even who never looked there.</summary>
     void AgreeOnTruces(Area spared)
     {
         const float speed = 85;
         var map = WorldMapManager.Instance;
         var (x, y) = (spared.center.x, spared.center.y);
+        var goals = spared.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).Where(static area => area.type <= AreaType.C_4).ToList();
+        const int away = 500;
+        map.OnWorldMapGotoPos(x + away, y, showRedeployPanel: false);
+        Player.Wait(3);
         Server.Loop.Ask(() =>
         {
             Cities.SetTruce(Cities.At(Server, x, y)!.State!, Cities.Agreed, Server.Clock.Now + 3600);
             return 0;
         });
+        var behind = goals.Where(goal => map.bFogWarTile(goal.center.x, goal.center.y)).MaxBy(goal => IntVector2.Distance(goal.center, spared.center))!;
+        map.OnWorldMapGotoPos(behind.center.x, behind.center.y, showRedeployPanel: true);
         Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.CantThroughWhenProtect() == true, "Nobody told of the truce");
+        while (API.UIService.Back()) Player.Frame();
         var past = 0;
         const int near = 80;
-        var goals = spared.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).Where(static area => area.type <= AreaType.C_4).ToList();
         var round = Map.mapData.areas.Values.Where(area => area != spared && IntVector2.Distance(area.center, spared.center) < near).ToList();
         foreach (var (from, goal) in goals.SelectMany(goal => round.Where(from => from != goal).Select(from => (from.center, goal.center))))
         {

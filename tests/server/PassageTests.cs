@@ -69,7 +69,9 @@ public sealed class PassageTests
         await using var server = new LocalServer(new() { Places = new RealmPlaces(static () => realm.Value), StandingTime = Start });
         using var anna = TestClient.Settled(server, province: 7009);
         using var bert = TestClient.Settled(server, "Bert", 7009);
-        var bridge = realm.Value.Crossings.First(static crossing => crossing.Kind == AreaKind.Bridge);
+        // It leads into another province.
+        var bridge = realm.Value.Crossings.First(crossing => crossing.Kind == AreaKind.Bridge
+            && realm.Value.ProvinceOf(realm.Value.Grid.AreaAt(crossing.X, crossing.Y)) != realm.Value.ProvinceOf(crossing.Area));
         server.Loop.Ask(() =>
         {
             var victor = server.World.PlayerNamed("Anna")!;
@@ -78,6 +80,11 @@ public sealed class PassageTests
             return 0;
         });
         Assert.Equal((int)bridge.Area, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_LINK)[2]);
+        server.Clock.Advance(1);
+        var province = realm.Value.ProvinceOf(bridge.Area);
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, province);
+        var held = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION);
+        Assert.Equal((province, (int)bridge.Area), (held[0], held[^1]));
     }
 
     [Fact]

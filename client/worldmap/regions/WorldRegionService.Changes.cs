@@ -33,11 +33,8 @@ public sealed partial class WorldRegionService
     }
 
     /// <summary>The style that a player has chosen for his cities, as far as it is known.</summary>
-    public int? StyleOf(string playerUID)
-    {
-        if (mPlayerStyleDic.TryGetValue(playerUID, out var style)) return style;
-        return playerUID == API.Role.UniqueId ? API.Role.OuterCityStyle : null;
-    }
+    public int? StyleOf(string playerUID) => playerUID == API.Role.UniqueId ? API.Role.OuterCityStyle
+        : mPlayerStyleDic.TryGetValue(playerUID, out var style) ? style : null;
 
     public void SetPlayerStyleData(string playerUID, int playerStyle)
     {

@@ -213,6 +213,7 @@ public sealed partial class WorldSceneService
             if (type == CityType.CONF_CITY_TYPE_TRADE_HOUSE && TradePlaces.At(new((int)(at >> 16), (int)(at & 0xFFFF))) is { } harbour)
                 (build.Name, build.Called) = (TradePlaces.House(harbour), TradePlaces.Key(harbour));
             (build.CitySort, build.bShowLowDurationEffect) = (eCitySort.PersonalBuild, health <= WeakPercent && level > 0);
+            if (level == 0) build.buildingState = BuildingState.Building;
             if (own is not null)
             {
                 owner = owner with { PlayerName = API.Role.Name, PlayerUID = API.Role.UniqueId, Ads = TileAds.GRID_BELONG_SELF };

@@ -120,9 +120,11 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         if (changed.Count == 0) return;
         foreach (var (player, session) in server.Sessions)
             if (looks.TryGetValue(player, out var middle))
-                foreach (var place in changed.Where(place => Area.Round(middle, Sight).Holds(place.X, place.Y)))
-                    new Answer(this, session, Area.Round(place, 1)).Send();
+                foreach (var place in changed.Where(place => Area.Round(middle, Sight).Holds(place.X, place.Y))) Tell(session, place);
     }
+
+    /// <summary>What stands in one place, also when the player doesn't look there.</summary>
+    public void Tell(Session session, (int X, int Y) place) => new Answer(this, session, Area.Round(place, 1)).Send();
 
     /// <summary>What a city is to its owner.</summary>
     static int KindOf(Row city) => city.Table.Name == Cities.Outposts ? ExtraCity : city.Int("city kind");

@@ -79,7 +79,9 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
                 if (AreaKind.IsWonder(city.Int("kind"))) continue;
                 var (x, y) = (city.Int("x"), city.Int("y"));
                 var (area, province) = server.Places.AreaAt(x, y);
-                if (FamousCities.IsCrossing(city.Int("kind"))) area = FamousCities.AreaOfCrossing(server, x, y);
+                // It may join two provinces. Clients count it to one of them.
+                if (FamousCities.IsCrossing(city.Int("kind")) && (area = FamousCities.AreaOfCrossing(server, x, y)) != 0)
+                    province = server.Places.Realm!.ProvinceOf(area);
                 if (area != 0) now.TryAdd(area, (province, new(null, alliance.Text("name"), 0)));
             }
         var changed = now.Keys.Union(held.Keys)

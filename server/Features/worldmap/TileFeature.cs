@@ -86,6 +86,9 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     void SendTile(Session session, int x, int y)
     {
+        // An attack goes round neighbours who have agreed on a truce. His client reckons that way too, and may never have seen them.
+        if (server.Places.Realm is { } realm)
+            foreach (var area in server.Roads.SparedBeside(realm, (x, y))) server.Rules.Feature<MapFeature>().Tell(session, realm.CentreOf(area));
         var (city, now, fort) = (Cities.At(server, x, y), server.Clock.Now, Forts.At(server.World, x, y));
         var (owner, alliance) = HolderOf(x, y);
         var field = city is null && fort is null ? Fields.At(server, x, y) : null;

@@ -39,11 +39,24 @@ public sealed class GridTests : OnlineTest
         Assert.Equal((null, X + 1), (map.WorldBuild.StandingAt(X, Y), map.WorldBuild.GetBuildInfo(X, Y)?.ServerX));
     }
 
-    static void Hear(bool city, int left, int top, int right, int bottom, int x = X)
+    [Fact]
+    public void Armies_are_seen_at_a_site_of_others_until_it_has_walls()
+    {
+        var map = WorldMapManager.Instance;
+        map.NewQueryRangInfo(X, Y, 30, 30, true);
+        foreach (var level in (int[])[0, 1])
+        {
+            Hear(city: false, X - 5, Y - 5, X + 5, Y + 5, estate: level);
+            Assert.Equal(level > 0, map.WorldBuild.GetBuildInfo(X, Y)!.HasWalls);
+        }
+    }
+
+    /// <param name="estate">The level of a building there.</param>
+    static void Hear(bool city, int left, int top, int right, int bottom, int x = X, int? estate = null)
     {
         var one = city ? 1 : 0;
         var answer = VarStore.CreateVarStore();
-        foreach (var value in new[] { 0, 1200, left << 16 | top, right << 16 | bottom, 0, 0, one, one, 0, 0, 0, one, 0, 0, 0 }) answer.AddInt(value);
+        foreach (var value in new[] { 0, 1200, left << 16 | top, right << 16 | bottom, 0, 0, one, one, 0, 0, 0, one, estate is null ? 0 : 1, 0, 0 }) answer.AddInt(value);
         if (city)
         {
             answer.AddInt(1);
@@ -59,6 +72,8 @@ public sealed class GridTests : OnlineTest
             answer.AddInt64(0);
             answer.AddInt64(0);
         }
+        if (estate is { } level)
+            foreach (var value in new[] { x << 16 | Y, 0, (int)CityType.CONF_CITY_TYPE_PERSONAL_MIN, level, 100 }) answer.AddInt(value);
         new WorldSceneService().OnNewMapGridsHandler(answer);
     }
 }
