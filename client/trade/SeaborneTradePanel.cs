@@ -43,11 +43,11 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
         return API.Text.GetSysString($"tradehouse_broadcast_id_{(int)data.pubPropType}", place);
     }
 
-    /// <summary>Those that the player can see, then those that are talked of, then the nearest.</summary>
+    /// <summary>Those where a fleet waits for the player, then those that he can see, then those that are talked of, then the nearest.</summary>
     static List<InnerPerTradeData> Sorted(IEnumerable<InnerPerTradeData> harbours) =>
     [
-        .. harbours.OrderByDescending(static harbour => harbour.xmlInfo is not null).ThenByDescending(static harbour => harbour.visible)
-            .ThenByDescending(static harbour => harbour.bHighlight)
+        .. harbours.OrderByDescending(static harbour => harbour.xmlInfo is not null).ThenByDescending(static harbour => harbour.fleetWaits)
+            .ThenByDescending(static harbour => harbour.visible).ThenByDescending(static harbour => harbour.bHighlight)
             .ThenBy(static harbour => harbour.xmlInfo is { } house ? IntVector2.Distance(API.Role.MainCityPos, new(house.PosX, house.PosZ)) : 0),
     ];
 
@@ -73,7 +73,8 @@ public sealed class SeaborneTradePanel() : FFBasePanel("SeaborneTradePanel")
             if (value is not InnerPerTradeData harbour) return;
             nameTxt.text = harbour.xmlInfo is { } house ? TradePlaces.House(house) : "";
             nameTxt.Color = harbour.bHighlight ? talkedOf : usual;
-            taskCountTxt.text = harbour.maxCount > 0 ? API.Text.GetUIString("UI_Trade_OrdersLeft", harbour.remainCount, harbour.maxCount)
+            taskCountTxt.text = harbour.fleetWaits ? API.Text.GetUIString("UI_Trade_FleetWaits")
+                : harbour.maxCount > 0 ? API.Text.GetUIString("UI_Trade_OrdersLeft", harbour.remainCount, harbour.maxCount)
                 : API.Text.GetUIString("UI_Trade_Charts");
             mBtnFunTxt.text = API.Text.GetUIString(harbour.visible ? "UIGoto" : "UI_Trade_Fog");
         }

@@ -69,6 +69,8 @@ public sealed class InnerPerTradeData : IRowAbout
     public DTradeHouseBaseDataInfo? xmlInfo { get; init; }
     /// <summary>No fog lies over it.</summary>
     public bool visible => xmlInfo is { } house && WorldMapManager.Instance.bFogWarTile(house.PosX, house.PosZ);
+    /// <summary>A fleet lies there until the player sees to it.</summary>
+    public bool fleetWaits => API.DataService.Running<VivuzovedTradeDataService>()?.tradeHouseTaskRecord.Data.Exists(order => order.WaitsAt == tradeID) == true;
     /// <summary>The merchants talk about it.</summary>
     public bool bHighlight { get; init; }
 }

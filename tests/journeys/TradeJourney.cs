@@ -212,6 +212,13 @@ public sealed class TradeJourney : LongJourney
     void BuyGoods(Driver player)
     {
         const string buy = "BourseRepayPanel/SubPanel/PayBtn";
+        // The shipyard tells where it waits.
+        API.UIService.Open<SeaborneTradePanelService>();
+        player.Until(static () => SceneView.Find("SeaborneTradePanel") is { } harbours && SceneView.Tree(harbours).Contains("Your fleet waits here"),
+            "Nobody tells where the fleet waits");
+        player.Wait(1);
+        Picture("trade-waits");
+        API.UIService.Close<SeaborneTradePanelService>();
         player.Server!.Loop.Ask(() => { Purse.GiveMoney(player.Server.World.Players.Single(), Purse.Copper, Budget); return true; });
         Open(player, Order!.TargetTradeID);
         player.Tap(Pay);

@@ -30,6 +30,8 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// <summary>It lies in a harbour until he pays, or takes what it brought.</summary>
     public bool NeedsPlayer => TaskState is TaskState.TH_TASK_STATE_NO_MONEY or TaskState.TH_TASK_STATE_CAN_SUBMIT
         or TaskState.TH_TASK_STATE_CAN_GET_REWARD or TaskState.TH_TASK_STATE_GETTED_REWARD;
+    /// <summary>The house where it does; 0 for none.</summary>
+    public int WaitsAt => !NeedsPlayer ? 0 : TaskState == TaskState.TH_TASK_STATE_NO_MONEY ? TargetTradeID : SrcTradeID;
     public bool IsOpen => TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE);
     public int ObtainRewardCount => TaskIndexList.Count;
     /// <summary>Why its fleet can't go home now, as a text key.</summary>
