@@ -60,14 +60,18 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
         Player.Wait(1);
         Picture("cape-sign");
+        // From inside the city he comes along.
+        Newcomer.EnterCity(Player);
         Player.Tap("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Player.Wait(1);
         Picture("cape-ask");
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(static () => API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER, "The city does not sail");
+        Player.Until(static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("LoadingPanel") == null, "The player stays behind");
         Player.Wait(6);
         Picture("cape-inside");
+        Assert.Equal(API.Role.MainCityPos, WorldMapManager.Instance.CurDataCoord);
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         var his = Server.Loop.Ask(() => Cities.MainOf(Server.World.PlayerNamed("Bert")!) is { } city ? new IntVector2(city.Int("x"), city.Int("y")) : default);
         API.GoToTools.GoToTile(his);

@@ -113,7 +113,8 @@ public sealed partial class RightBottomMainPart
         if (mResult is not null)
         {
             mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with { X = wins < 2 ? NoCount : wins < FirstTwoDigits ? OneDigit : TwoDigits };
-            var shown = wins < 1 ? (int)result : (int)FightResultType.Win;
+            // One victory has no number: beside a defeat in the same row of fights it says nothing about this one.
+            var shown = wins < 2 ? (int)result : (int)FightResultType.Win;
             API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(shown), "default");
         }
         // Land may be lost without a fight: its lord must read that here.

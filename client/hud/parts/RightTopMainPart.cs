@@ -28,7 +28,8 @@ public sealed partial class RightTopMainPart : BaseMainPart
         StartCorner();
         StartMap();
         Listen(EventDefine.OnWorldTrendChange, _ => ShowCurTrendName());
-        Follow(RolePropertyManager.ISLAND_SURVIVE_STATE, OnIslandSurviveChange);
+        Follow(RolePropertyManager.ISLAND_SURVIVE_STATE, ShowMapUnlessOnIsland);
+        Follow("MainCityPos", GoAlongToIsland);
     }
 
     public override void OnShow(bool isWorldScene)
@@ -106,10 +107,14 @@ public sealed partial class RightTopMainPart : BaseMainPart
 
     // ---------- survivors of the island see no map but the one before them
 
-    void OnIslandSurviveChange()
+    /// <summary>
+    /// Whoever sails there comes along, also from inside his city. The server tells its new place last. After a lost connection the city
+    /// comes from nowhere, and he stays where he is.
+    /// </summary>
+    static void GoAlongToIsland()
     {
-        ShowMapUnlessOnIsland();
-        if (API.Role.IslandSurviveState == IslandState.ISP_ENTER) API.GoToTools.GoToTile(API.Role.MainCityPos);
+        var (from, to) = (API.Role.OldMainCityPos, API.Role.MainCityPos);
+        if (API.Role.IslandSurviveState == IslandState.ISP_ENTER && from != default && !from.IsNull() && to != default) API.GoToTools.GoToTile(to);
     }
 
     void ShowMapUnlessOnIsland() => ShowMap(API.Role.IslandSurviveState is not (IslandState.ISP_ENTER or IslandState.ISP_DROP));

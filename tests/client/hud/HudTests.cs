@@ -59,12 +59,15 @@ public class HudTests : OnlineTest
         Assert.Equal("12,345", TextOf("RightTopPart/Resources/Damon/Text"));
     }
 
-    [Fact]
-    public void A_fight_slides_in_with_both_heroes()
+    [Theory]
+    [InlineData(FightResultType.Win, 3, "ivictory")]
+    [InlineData(FightResultType.Failure, 1, "idefeat")]
+    public void A_fight_slides_in_with_both_heroes_and_its_result(FightResultType result, int wins, string picture)
     {
         Hud.ResolveReport(new() { mBrrColDate = GameTime.GetServerTimestamp, mstrBrrColRoleCmdr = "Hero3001", mstrBrrColEnemyCmdr = "Hero3002",
-            mWinCount = 3, mBrrColPosX = 7 });
+            mBrrColResult = result, mWinCount = wins, mBrrColPosX = 7 });
         Steps(60);
+        Assert.Equal(picture, Hud.GetChild("RightBottomPart/ReportTip/resultImage")!.Get<CRawImage>()!.Texture?.Name);
         foreach (var (side, hero) in ((string, string)[])[("Left", "Hero3001"), ("Right", "Hero3002")])
             Assert.Equal(API.UITools.GetHeroPath(hero), Hud.GetChild($"RightBottomPart/ReportTip/{side}Hero")!.Get<CPhotoImage>()!.TextureName);
         Steps(5, 1);
