@@ -21,8 +21,7 @@ public static class WildWork
                 break;
             case MarchType.PURPOSE_TYPE_SEARCH or MarchType.PURPOSE_TYPE_SALVAGE when API.Scene.CurSceneType != SceneType.MainScene:
                 // Only there he knows what lies clear of fog, and what others have built.
-                API.UIService.CloseAllNormalUI();
-                API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => Show(errand));
+                API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => Show(errand)));
                 break;
             case MarchType.PURPOSE_TYPE_SALVAGE when Sea() is { } sea: API.GoToTools.GoToTile(sea, touch: true); break;
             case MarchType.PURPOSE_TYPE_SALVAGE: API.CommonUI.ShowSystemText(API.Text.GetSysString("March_NoSea")); break;

@@ -19,7 +19,7 @@ static class ItemPlaces
         {
             PubRules.FreshMap => ("UI_ItemForTavern", PubRecruitPanelService.GoThere),
             AllianceDonateBoxPanel.Order => ("UI_ItemForAlliance", GoToAlliance),
-            ChangeSkinPanel.Fragment => ("UI_ItemForLooks", static () => API.GoToTools.GoToWindow<ChangeSkinPanelService>()),
+            ChangeSkinPanel.Fragment => ("UI_ItemForLooks", GoToLooks),
             _ => null,
         },
     };
@@ -28,6 +28,9 @@ static class ItemPlaces
         API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(HeroManager.Instance.GetHeroInfoByMatId(card.strID)?.ID);
 
     static void GoToHeroes() => API.GoToTools.GoToWindow<HeroCardsPanelService>(VarStores.Of(FromWindow, (int)HeroCardsPanel.TabType.GENERALTAB));
+
+    /// <summary>Nobody sells the inside of a city, which the window begins with.</summary>
+    static void GoToLooks() => API.GoToTools.GoToWindow<ChangeSkinPanelService>(VarStores.Of((int)STYLE_TYPE.STYLE_TYPE_OUTER));
 
     static void GoToAlliance()
     {

@@ -61,8 +61,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
         if (way is Way.FreeField or Way.OwnField or Way.Town && API.Scene.CurSceneType != SceneType.MainScene)
         {
             // Only there the land is known.
-            API.UIService.CloseAllNormalUI();
-            API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => LocationTask(info));
+            API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => LocationTask(info)));
             return true;
         }
         if (!Lead(info)) return false;

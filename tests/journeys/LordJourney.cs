@@ -103,10 +103,19 @@ public sealed class LordJourney : ServerJourney
 
         // A place shows without the windows that led there, on the map and in the city.
         API.UIService.Open<LordPanelService>();
+        Player.Until("LordPanel");
+        Player.Wait(0.6);
+        Player.Tap("LordPanel/Body/Info/Notice/Input");
+        Player.Type(" Or else");
         API.UIService.Open<PlayerResInfoPanelService>(VarStores.Of(0));
         Player.Until("PlayerResInfoPanel");
         var place = new IntVector2(API.Role.MainCityPos.x + 30, API.Role.MainCityPos.y);
         API.GoToTools.GoToTile(place);
+        // What he has not published yet would be lost.
+        Player.Until("MessagePanel");
+        Assert.True(API.UIService.StateRunning<LordPanelService>());
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => WorldMapManager.Instance.CurDataCoord == place, "The map stays where it was");
         Assert.False(API.UIService.StateRunning<LordPanelService>() || API.UIService.StateRunning<PlayerResInfoPanelService>());
         API.GoToTools.GoToBuilding();

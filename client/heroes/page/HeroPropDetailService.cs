@@ -65,7 +65,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         return
         [
             (API.Text.GetUIString(own), Wording.Whole((long)(value - added))),
-            .. parts.Append(("UI_Equip_Title", Math.Max(0, added - parts.Sum(static part => part.Value))))
+            .. parts.Append(("Hero_Rest", Math.Max(0, added - parts.Sum(static part => part.Value))))
                 .Select(static part => (API.Text.GetUIString(part.Item1), "+" + Wording.Decimal(part.Item2))),
         ];
 

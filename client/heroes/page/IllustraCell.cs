@@ -57,18 +57,19 @@ public sealed class IllustraCell : ScrollCellBase
         mBtnActive.Interactable = ready;
         mBtnText.text = API.Text.GetUIString(active ? "HeroBond_Upgrade" : "HeroBond_Activate");
         mRedPoint.SetActive(ready);
-        ShowHeroes((then ?? now)?.HeroInfo ?? []);
+        ShowHeroes((then ?? now)?.HeroInfo ?? [], bond.general.nColor,
+            next: wanted == (bonds.GetBondRecord(bond.general.strID)?.GetDataByBondID(bond.bondID)?.BondLv ?? 0) + 1);
     }
 
     /// <summary>With the stars that each of them needs. Those who do not serve, or have fewer, are grey.</summary>
-    void ShowHeroes(List<SI_ItemInfo> asked)
+    void ShowHeroes(List<SI_ItemInfo> asked, int color, bool next)
     {
         for (var i = 0; i < mHeroes.Count; i++)
         {
             mHeroes[i].Owner.SetActive(i < asked.Count);
             if (i >= asked.Count || API.DataService.Running<GeneralInfoService>()?.GetCard(asked[i].ItemName ?? "") is not { } card) continue;
             var (icon, held) = (mHeroes[i].Find("Item")!.Owner.Get<PropItemBase>()!, HeroBondDataService.Held(card.strID));
-            card.nStage = asked[i].ItemVaule;
+            card.nStage = BondRules.StarsAsked(asked[i].ItemVaule, (held ?? card).nColor, color, next);
             icon.Init(() => Raise(OnClickItemID, held ?? card));
             icon.SetData(card, bshowLv: false);
             icon.SetOnlyShowIcon(true);

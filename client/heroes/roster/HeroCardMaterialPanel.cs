@@ -32,7 +32,8 @@ public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel"), I
         mHeroCardPhoto ??= API.CommonUI.PopHeroItem(mCard.Transform);
         mHeroCardPhoto?.Init(Close);
         Refresh();
-        mName.text = HeroManager.Instance.GetEvoCardName(card.strID);
+        mName.text = card.nCardType == HeroManager.Card_Type.SoldierUp ? HeroSoldierChangeBase.NameOf(card.strID)
+            : HeroManager.Instance.GetEvoCardName(card.strID);
         mName.Color = HeroColors.Of(card.nColor);
         var place = card is MaterialCard held ? ItemPlaces.Of(held) : null;
         mDesc.text = HeroManager.Instance.GetDesc(card) + (place is var (says, _) ? "\n" + API.Text.GetUIString(says) : "");

@@ -49,7 +49,8 @@ public sealed class PlayerResInfoCell : ScrollCellBase
             return;
         }
         mlbName.text = API.ChatDataTool.ProcessBuildName(land.mResName);
-        mlbLevel.text = API.Text.GetUIString("Global_Level", land.mLevel);
+        // Neither plain land has one, nor what is being built.
+        mlbLevel.text = land.mLevel < 1 || land.mInfoType == LandInfoType.BaseLand ? "" : API.Text.GetUIString("Global_Level", land.mLevel);
         mlbTypeName.text = land.GetTypeName();
         mImageYield.Owner.SetActive(land.mLYield > 0);
         var resource = land.mInfoType is LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone ? land.mInfoType - LandInfoType.Food + 1 : 1;

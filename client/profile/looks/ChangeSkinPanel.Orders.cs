@@ -74,7 +74,7 @@ public sealed partial class ChangeSkinPanel
         // A look that is raised may bring nothing but a new picture, or another bonus instead.
         if (bonus != before)
         {
-            if (bonus.Length > 0) question += "\n" + bonus;
+            if (bonus.Length > 0) question += "\n" + API.Text.GetUIString("UI_Skin_WhileInUse", bonus);
             if (before.Length > 0) question += "\n" + API.Text.GetUIString("UI_Skin_Instead", before);
         }
         Spending.Ask(question, () => (Owned?.CanUse(row.ID), row.CurrentLevel, Fragments()), yes);

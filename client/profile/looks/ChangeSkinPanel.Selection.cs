@@ -104,7 +104,7 @@ public sealed partial class ChangeSkinPanel
         for (var i = 0; i < mBuffTextList.Count; i += 2) mBuffTextList[i].text = "";
         if (mBuffTextList is [var text, ..] && API.Buff.GetBufferInfo(At(row.Buff.Split(','), row.CurrentLevel)) is { } buff)
         {
-            text.text = API.Text.GetBuffString(buff.BuffDes);
+            text.text = API.Text.GetUIString("UI_Skin_WhileInUse", API.Text.GetBuffString(buff.BuffDes));
             if (text.Transform.Parent is CanvasRect line) line.SizeDelta = new(BonusWidth, text.PreferredHeight + BonusMargin);
         }
     }

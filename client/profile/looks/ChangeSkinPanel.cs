@@ -64,10 +64,12 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
         foreach (var property in inUse) Subscriptions.Follow(property, UpdateSel);
     }
 
+    /// <param name="varStore">The kind of looks to begin with, if not the inside of the city.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        TabIndex = STYLE_TYPE.STYLE_TYPE_INNER;
+        if (varStore?.GetCount() > 0) mSkinToggle.SelectedIndex(varStore.GetInt(0));
+        else TabIndex = STYLE_TYPE.STYLE_TYPE_INNER;
     }
 
     public override void OnDestroy()

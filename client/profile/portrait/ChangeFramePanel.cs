@@ -56,14 +56,16 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
         API.UITools.SetHeadFrame(mHeadFrameImg, frame.Img, FrameSize);
         mNameText.text = API.Text.GetNameString(frame.Name);
         var buffs = frame.Buff.Select(static id => API.Buff.GetBufferInfo(id)).OfType<BufferInfo>();
-        mBuffText.text = string.Join('\n', buffs.Select(static buff => API.Text.GetBuffString(buff.BuffDes)));
+        mBuffText.text = string.Join('\n', buffs.Select(static buff => API.Text.GetUIString("UI_Skin_WhileInUse", API.Text.GetBuffString(buff.BuffDes))));
 
         var owned = frame.ObtainType == HeadFrameObainType.Unconditional || API.UIService.Get<ChangeFramePanelService>()?.HasFrame(frame.ID) == true;
         mBtnUse.Owner.SetActive(owned);
         mBtnUse.Interactable = API.Role.HeadFrame != frame.ID;
         mBtnBuy.Owner.SetActive(!owned && frame.ObtainType == HeadFrameObainType.Buy);
         mDescText.Owner.SetActive(!owned && frame.ObtainType == HeadFrameObainType.UseItem);
-        mDescText.text = API.Text.GetUIString(frame.Desc);
+        // Bought or won, it becomes his only when he uses it.
+        var inBag = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(frame.Name) > 0;
+        mDescText.text = API.Text.GetUIString(inBag ? "UI_ChangeFrame_InBag" : frame.Desc);
 
         var money = API.DataService.Get<CapitalService>();
         // The server says what is missing.

@@ -11,7 +11,8 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
     {
         Keep(mHeadFrameRecord, () => Shown?.UpdateSelHeadFrame());
         Follow(RolePropertyManager.HEADIMAGE, () => Shown?.UpdateSelHeadFrame());
-        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateSelHeadFrame());
+        foreach (var change in (EventDefine[])[EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
+            Listen(change, _ => Shown?.UpdateSelHeadFrame());
     }
 
     protected override void OnPanel(ChangeFramePanel panel)

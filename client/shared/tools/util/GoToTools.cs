@@ -25,10 +25,12 @@ public sealed class GoToTools
     /// <param name="then">Runs once the map is there.</param>
     public void GoToTile(int x, int y, bool touch = false, Action? then = null)
     {
-        API.UIService.CloseAllNormalUI();
-        if (IsNowhere(new(x, y))) API.UIService.Open<CityPanleService>();
-        else if (OnWorldMap) Look(null);
-        else API.CommonUI.GotoWorldScene(x, y, touch || then is not null ? Look : null);
+        Leave(() =>
+        {
+            if (IsNowhere(new(x, y))) API.UIService.Open<CityPanleService>();
+            else if (OnWorldMap) Look(null);
+            else API.CommonUI.GotoWorldScene(x, y, touch || then is not null ? Look : null);
+        });
 
         void Look(VarStore? _)
         {
@@ -54,7 +56,11 @@ public sealed class GoToTools
             return;
         }
         city ??= API.Role.MainCityUID;
-        API.UIService.CloseAllNormalUI();
+        Leave(() => ShowBuilding(plot, then, city, main));
+    }
+
+    static void ShowBuilding(int plot, Action? then, string city, bool main)
+    {
         var place = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(plot, main ? 0 : 1)?.Position
             ?? API.StringHelper.ParseVector3(API.Text.GetGameConfigString(main ? "MainCityCastlePos" : "SubCityCastlePos"));
         if (BuildingWindows.Data?.strCityUID != city || MainCitySceneService.Shown is null) API.CommonUI.GotoCityScene(city, main, place, _ => then?.Invoke());
@@ -66,11 +72,14 @@ public sealed class GoToTools
     }
 
     /// <summary>Opens a window in the place of all others.</summary>
-    public void GoToWindow<T>(VarStore? arguments = null) where T : BaseService
+    public void GoToWindow<T>(VarStore? arguments = null) where T : BaseService => Leave(() => API.UIService.Open<T>(arguments));
+
+    /// <summary>Closes all windows and goes on. Who has not saved what he changed in one of them is asked first.</summary>
+    public void Leave(Action next) => Unsaved.Leave(() => API.UIService.HasUnsaved, () =>
     {
         API.UIService.CloseAllNormalUI();
-        API.UIService.Open<T>(arguments);
-    }
+        next();
+    });
 
     // ---------- by a row
 

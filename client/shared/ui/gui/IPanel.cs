@@ -189,13 +189,14 @@ public abstract class IPanel : EventDispatcher
 
     /// <summary>The player has changed something here that he must still save: he is asked before the window closes.</summary>
     public virtual bool HasUnsaved => false;
+    public bool WouldLose => UIPrefab is { Alive: true, Active: true } && HasUnsaved;
 
     /// <summary>Tells the service that the player closed the window.</summary>
     protected void Close() => Close(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
     protected void Close(BubbleEventBase how) => LeaveFor(() => DispatchEvent(how));
 
     /// <summary>For a way that leads to something else in the same window, too.</summary>
-    protected void LeaveFor(Action next) => Unsaved.Leave(() => UIPrefab is { Alive: true, Active: true } && HasUnsaved, next);
+    protected void LeaveFor(Action next) => Unsaved.Leave(() => WouldLose, next);
 
     /// <summary>Binds clicks to actions by the path of the button; the former bindings go.</summary>
     public void RegisterButtonsClickFuns(Dictionary<string, Action>? btnFunDic)

@@ -14,6 +14,8 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     /// <summary>The window once its layout is there.</summary>
     protected TPanel? Shown => mPanel is { UIPrefab: not null } panel ? panel : null;
 
+    public override bool HasUnsaved => Shown?.WouldLose == true;
+
     /// <summary>Pop-ups and other special windows choose another band.</summary>
     protected virtual TPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<TPanel>(varStore);
 

@@ -15,6 +15,9 @@ public abstract class BaseService : EventDispatcher
     /// <summary>For windows that celebrate or ask: whoever opens one that is open comes next, when the player is done with it.</summary>
     public virtual bool TakesTurns => false;
 
+    /// <summary>The player would lose something by the end of it.</summary>
+    public virtual bool HasUnsaved => false;
+
     /// <summary>0 not there, 1 stopped, 2 running: the constants of <see cref="ServiceBaseManager"/>.</summary>
     public int Status { get; private set; }
 

@@ -90,6 +90,9 @@ public class UIServiceManager : ServiceBaseManager
         }
     }
 
+    /// <summary>The player has changed something in one of them that he must still save.</summary>
+    public bool HasUnsaved => mStack.Exists(key => Get(key) is { Status: Running, HasUnsaved: true });
+
     /// <summary>Something is celebrated or asked.</summary>
     public bool IsTurnTaken
     {
