@@ -187,7 +187,7 @@ public sealed class HeroJourney : HeroPageJourney
             (hero["Level"], hero["Stage"], hero["Skill"]) = (20, 4, "107:10");
             (hero["TalentPoint"], hero["AllTalentPoint"]) = (3, 20);
             // What he has read stays with him, and what helps all heroes of his lord.
-            hero["AtkMul"] = 1000f;
+            Server.Rules.GiveBuff(player, player.Uid, "17", 3600);
             hero.Table("TalentBookRec").Add(("talent book id", "TalentBook501"));
             HeroValues.Reckon(player, hero);
             Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
