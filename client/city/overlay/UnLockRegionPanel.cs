@@ -21,6 +21,7 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
 
     int nPower, mLevel;
     string about = "";
+    string? obstacle;
 
     public override void OnStart()
     {
@@ -42,6 +43,7 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
     /// <param name="obstacle">Why nobody can attack him now; null when the player can.</param>
     public void ShowObstacle(string? obstacle)
     {
+        this.obstacle = obstacle;
         mNpcDesc.text = obstacle ?? about;
         mAttackBtn.Lacks = obstacle is not null;
     }
@@ -50,6 +52,7 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
     {
         (nPower, mLevel) = (army.Soliders, army.Level);
         about = API.Text.GetUIString(guard.UIdesc);
+        mNpcDesc.text = obstacle ?? about;
         mCreepIcon.ChangeSprite(guard.ArmyIcon);
         mCreepName.text = API.Text.GetNameString(guard.ArmyName);
         mCreepLevel.text = API.Text.GetUIString("UIUnLockRegion001", mLevel);

@@ -20,6 +20,8 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
         if (wanted.Group == UnlocksSoldiers && varStore!.GetCount() > 1) wanted.Kind = LandFor(varStore.GetInt(1));
         if (Data is { } data) data.Seeks = false;
         Receive(MapAnswers.SC_SUB_MSG_GRID_LIST, OnGridListBack);
+        // Land in the fog has no holder that the player knows.
+        Listen(EventDefine.FogWarStateChange, _ => Shown?.FreshScrollData());
         Request(() =>
         {
             if (Data is not { } data) return;

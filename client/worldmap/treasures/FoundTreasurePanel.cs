@@ -38,7 +38,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     [Child("Area/AttackTip")] CText mAttackTip = null!;
 
     TreasureView? shown;
-    bool allowed;
+    bool allowed, known;
 
     /// <summary>As the player reads it.</summary>
     public string Name => API.Text.GetUIString(shown?.Name ?? "");
@@ -121,7 +121,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     protected void Allow(bool may, string tip)
     {
-        allowed = may;
+        (allowed, known) = (may, true);
         (mBtnAttack.Interactable, mBtnGroupAttack.Interactable) = (may, may);
         mAttackTip.text = tip;
         mBtnGroupAttack.Owner.SetActive(ForMany && GreatOrders.Together);
@@ -130,6 +130,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     public void ShowLasting()
     {
+        // The place itself has to be told of first.
+        if (!known) return;
         var awaited = Awaited.Count > 0;
         mBtnAutoAttack.Owner.SetActive(Repeats || awaited);
         mBtnAutoAttack.Interactable = allowed || awaited;
