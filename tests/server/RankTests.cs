@@ -1,4 +1,5 @@
 using System.Net;
+using Server.Features;
 
 /// <summary>Rank lists are asked for over the web, in lines of values.</summary>
 public sealed class RankTests
@@ -24,6 +25,14 @@ public sealed class RankTests
         Assert.Equal("0 18 $level_rank_list 1 2", await Ask("0 18 $level_rank_list"));
         Assert.Matches($@"^0 9 \${uid} 1 \$\S+\|Bert\|", await Ask($"0 9 ${uid}"));
         Assert.Equal("0 9 $nobody 0", await Ask("0 9 $nobody"));
+        // Of two alliances of one level, the one that gave more towards the next.
+        server.Loop.Ask(() =>
+        {
+            Alliances.Found(server.World.PlayerNamed("Anna")!, "Owls", "OWL", server.Clock.Now);
+            return Alliances.Found(server.World.PlayerNamed("Bert")!, "Foxes", "FOX", server.Clock.Now)["experience"] = 10L;
+        });
+        foreach (var list in (string[])["union_rank_list", "guild_level_rank_list"])
+            Assert.Matches(@"\|Foxes\|.*\|Owls\|", await Ask($"0 5 ${list}: 1 10"));
         foreach (var nonsense in (string[])["", "0 5 $secrets: 1 10", "0 5 $level_rank_list:", "0 99 $level_rank_list: 1 10", "x y z w v"])
             Assert.Equal(HttpStatusCode.NotFound, (await web.PostAsync(server.HttpAddress + "/rank/a/", new StringContent(nonsense))).StatusCode);
 

@@ -88,10 +88,11 @@ sealed class Rankings(LocalServer server)
         var rows = ofPlayers
             ? server.World.Players.Where(static player => player.Name.Length > 0).Select(player => Row(player.Uid, value, what => Of(player, what)))
             : server.World.All(Alliances.Kind).Select(alliance => Row(alliance.Uid, value, what => Of(alliance, what)));
-        // Among equals the next value decides. Most alliances have the same level: there it is what they gave towards the next one.
+        // Among equals the next value decides. Most alliances are equal in that, too: then it is what they gave towards their next level.
         var next = list == "guild_level_rank_list" ? "experience" : others[0];
         return [.. rows.Where(row => row.Value > 0 || !onlyWhoTookPart.Contains(list)).OrderByDescending(static row => row.Value)
-            .ThenByDescending(row => row.Of(next)).ThenBy(static row => row.Uid, StringComparer.Ordinal)];
+            .ThenByDescending(row => row.Of(next)).ThenByDescending(static row => row.Of("experience"))
+            .ThenBy(static row => row.Uid, StringComparer.Ordinal)];
     }
 
     static Ranked Row(string uid, string value, Func<string, object> of) => new(uid, Convert.ToInt64(of(value), CultureInfo.InvariantCulture), of);
