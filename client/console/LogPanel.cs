@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LogPanel")]
 public sealed class LogPanel() : FFBasePanel("LogPanel")
 {
-    const int ShowLogCountLimit = 50;
+    const int ShowLogCountLimit = 50, LettersOfRow = 120;
 
     static (List<string> Lines, string Color)[] Logs =>
         [(LogHelper.NormalLogList, "#E1FFF1"), (LogHelper.WarningLogList, "#FFE300"), (LogHelper.ErrorLogList, "#FF2222")];
@@ -61,6 +61,7 @@ public sealed class LogPanel() : FFBasePanel("LogPanel")
         mEndIndexInput.Text = mLogEndIndex.ToString(CultureInfo.InvariantCulture);
     }
 
+    /// <summary>An entry has as many rows as it needs: most errors come with their whole way through the code.</summary>
     /// <param name="color">Of the numbers before the lines: it tells how serious they are.</param>
     /// <param name="end">The newest line of the page; beyond the log, its last one.</param>
     public static List<string> Page(IReadOnlyList<string> log, string color, ref int end, string filter)
@@ -68,7 +69,14 @@ public sealed class LogPanel() : FFBasePanel("LogPanel")
         if (end <= 0 || end >= log.Count) end = log.Count - 1;
         var page = new List<string>();
         for (var i = Math.Max(0, end - ShowLogCountLimit); i <= end; i++)
-            if (log[i].Contains(filter, StringComparison.Ordinal)) page.Add($"<color={color}>[{i}] </color>{log[i]}");
+            if (log[i].Contains(filter, StringComparison.Ordinal))
+            {
+                var first = page.Count;
+                page.AddRange(log[i].ReplaceLineEndings("\n").Split('\n').SelectMany(Rows));
+                page[first] = $"<color={color}>[{i}] </color>{page[first]}";
+            }
         return page;
+
+        static IEnumerable<string> Rows(string line) => line.Length <= LettersOfRow ? [line] : line.Chunk(LettersOfRow).Select(static row => new string(row));
     }
 }

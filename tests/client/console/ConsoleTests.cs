@@ -32,4 +32,12 @@ public sealed class ConsoleTests : ClientTest
         var page = LogPanel.Page([.. Enumerable.Range(0, lines).Select(static line => "line " + line)], "#FFE300", ref end, "");
         Assert.Equal(($"<color=#FFE300>[{first}] </color>line {first}", $"<color=#FFE300>[{last}] </color>line {last}", last), (page[0], page[^1], end));
     }
+
+    [Fact]
+    public void An_entry_of_the_log_has_a_row_for_each_of_its_lines()
+    {
+        var end = 0;
+        Assert.Equal(["<color=red>[0] </color>It broke", "   at home", new('x', 120), "xx"],
+            LogPanel.Page(["It broke\r\n   at home\n" + new string('x', 122)], "red", ref end, "home"));
+    }
 }
