@@ -53,7 +53,7 @@ public sealed partial class SystemSettingManager
         get => armyLighting;
         set
         {
-            if (armyLighting.Set(value)) API.DataService.Get<WorldViewService>()?.ChangeArmyLighting();
+            if (armyLighting.Set(value)) API.DataService.Get<WorldViewService>()?.UpdateViewValue();
         }
     }
 

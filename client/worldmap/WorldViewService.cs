@@ -68,6 +68,10 @@ public sealed class WorldViewService : BaseService
     {
         var world = WorldMapManager.Instance;
         if (world.TileMap is not { } map) return;
+        // First: what lies in land that is seen anyway is lit again.
+        var lit = LitMarches(map).ToList();
+        foreach (var at in mMarchViewList.Except(lit)) SetPosVisible(at, false);
+        mMarchViewList = lit;
         foreach (var index in map.curViewAreaIds.Keys)
         {
             if (map.mapData.GetAreaByIndex(index) is not { } area) continue;
@@ -80,37 +84,21 @@ public sealed class WorldViewService : BaseService
                 world.SetAreaVisible(index, relation is RegionRelationLogic.GUILD_RELATION_SELF or RegionRelationLogic.GUILD_RELATION_SAME);
             }
         }
-        if (Lighting != ArmyLightingEnum.Close)
-            foreach (var at in LitMarches(map)) SetPosVisible(at, true);
+        foreach (var at in lit) SetPosVisible(at, true);
         map.ApplyAreaVisibleSet();
     }
 
     /// <summary>Follows the marches that carry light.</summary>
     public void UpdateArmyVisiblePos()
     {
-        if (Lighting == ArmyLightingEnum.Close || WorldMapManager.Instance.TileMap is not { } map) return;
-        var lit = LitMarches(map).ToList();
-        var left = mMarchViewList.Except(lit).ToList();
-        if (left.Count == 0 && lit.TrueForAll(mMarchViewList.Contains)) return;
-        foreach (var at in left) SetPosVisible(at, false);
-        mMarchViewList = lit;
-        UpdateViewValue();
-    }
-
-    /// <summary>As the player's setting now says.</summary>
-    public void ChangeArmyLighting()
-    {
-        if (WorldMapManager.Instance.TileMap is not { } map) return;
-        foreach (var at in LitMarches(map, ArmyLightingEnum.High)) SetPosVisible(at, false);
-        mMarchViewList.Clear();
-        // Land that is seen without them stays so, and whoever still carries light lights his again.
-        UpdateViewValue();
+        if (WorldMapManager.Instance.TileMap is { } map && !LitMarches(map).ToHashSet().SetEquals(mMarchViewList)) UpdateViewValue();
     }
 
     /// <summary>Round the player's armies, whether they march or stand somewhere; with full light round those of his alliance, too.</summary>
-    static IEnumerable<Vector3> LitMarches(TileMap map, ArmyLightingEnum? lighting = null)
+    static IEnumerable<Vector3> LitMarches(TileMap map)
     {
-        var allies = (lighting ?? Lighting) == ArmyLightingEnum.High;
+        if (Lighting == ArmyLightingEnum.Close) return [];
+        var allies = Lighting == ArmyLightingEnum.High;
         var marching =
             from march in API.SceneService.Get<WorldSceneService>()?.GetMovingMarchObjects() ?? []
             where march.data.relation == MarchInfo.Relation.REL_TYPE_MINE || allies && march.data.relation == MarchInfo.Relation.REL_TYPE_GUILD
