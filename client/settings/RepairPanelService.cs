@@ -10,6 +10,9 @@ public sealed class RepairPanelService : WindowService<RepairPanel>
 /// <summary>What each way does, once the player agrees.</summary>
 public static class Repairs
 {
+    /// <summary>Who has lost his main city has no place to leave.</summary>
+    public static string WanderQuestion => API.Role.IsMainCityExist ? "UI_VargantTips01" : "CityLost_Wander";
+
     /// <param name="before">Done first when he agrees.</param>
     public static void Ask(DAutoRepairInfo row, Action before)
     {
@@ -17,7 +20,7 @@ public static class Repairs
         {
             RepairPanelCell.RegionVersions => ("UI_SystemSetting_34", ForgetRegions),
             RepairPanelCell.Armies => ("UI_SystemSetting_35", DismissArmies),
-            RepairPanelCell.Wander => ("UI_VargantTips01", Wander),
+            RepairPanelCell.Wander => (WanderQuestion, Wander),
             _ => null,
         };
         if (way is not { } found) return;

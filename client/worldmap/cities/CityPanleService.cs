@@ -35,7 +35,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
             API.UIService.Open<ReSelectRegionPanelService>();
         });
         panel.AddEventListener(CityPanle.Vargant, static _ =>
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString(API.Role.IsMainCityExist ? "UI_VargantTips01" : "CityLost_Wander"), MessageBoxType.OK_CANCEL, static _ =>
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString(Repairs.WanderQuestion), MessageBoxType.OK_CANCEL, static _ =>
             {
                 FollowMainCity();
                 Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
