@@ -39,13 +39,11 @@ public sealed class ChallengeRankPanel() : IPanel("ChallengeRankPanel")
         mRankDataList.Clear();
         mScroll.SetObjectsToFill(mRankDataList);
         mScroll.RefillCells();
-        ShowOwn();
+        ChallengeRow.Fill(mMyInfo, ChallengeRankInfo.Own);
         mTextRankID.text = API.Text.GetUIString("UIRankPanel9");
         mChallengeRankData!.Init();
         API.Rank.GetGlobalRank(RANKNAME, API.Role.UniqueId);
     }
-
-    public void ShowOwn() => ChallengeRow.Fill(mMyInfo, ChallengeRankInfo.Own);
 
     public void ShowMySelfRank(VarStore? answer)
     {

@@ -7,7 +7,7 @@ public sealed class ChallengeRankPanelService : WindowService<ChallengeRankPanel
     {
         Listen(EventDefine.OnReceiveRankChange, e => Shown?.ShowMySelfRank(e.data));
         Request(() => Shown?.Refresh());
-        Follow(RolePropertyManager.GERNALCHALLENGLEVEL, () => Shown?.ShowOwn());
+        Follow(RolePropertyManager.GERNALCHALLENGLEVEL, () => Shown?.Refresh());
     }
 
     protected override void OnPanel(ChallengeRankPanel panel) => panel.On(ChallengeRankPanel.CLICK_SHOWPERSONAL,
