@@ -42,6 +42,11 @@ public sealed class WritingJourney : ServerJourney
         Whisper("And one more");
         Player.Wait(1.5);
         Assert.Contains("Verse 01", SceneView.Tree(SceneView.Find(Lines)));
+        // He wants no strangers of low levels in the chat. Whom he talks with is none.
+        API.Setting.ChatLevelLimit = 10;
+        Whisper("Do you still hear me?");
+        Player.Until(() => API.DataService.Running<ChatDataService>()!.GetAllSecretList()[0].mChatRecordList[^1].Written == "Do you still hear me?",
+            "The answer is lost");
 
         void Whisper(string text)
         {

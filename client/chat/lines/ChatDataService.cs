@@ -201,8 +201,9 @@ public sealed class ChatDataService : BaseService
         {
             var line = new ChatData(args.GetString(at + 1), args.GetString(at + 3), StrToLongTime(args.GetString(at + 4)) / 1000,
                 false, args.GetString(at + 2));
-            if (line.UID.Length == 0 || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true
-                || API.ChatDataTool.FilterMailChat(line)) continue;
+            if (line.UID.Length == 0 || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true) continue;
+            // Whoever the player talks with is no stranger, on any level.
+            if (API.ChatDataTool.FilterMailChat(line) && mSecretMsg.LoadFriendFile(line.UID) is null) continue;
             if (!talks.TryGetValue(line.UID, out var talk)) talks[line.UID] = talk = new() { PlayerUID = line.UID };
             talk.Name = line.Name;
             talk.mChatRecordList.Add(line);
