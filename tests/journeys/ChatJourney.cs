@@ -305,7 +305,17 @@ public sealed class ChatJourney : ServerJourney
             return true;
         });
         Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written != "Foxes only", "The main screen quotes an alliance that he has left");
+        // What he was writing there is no word to the realm before he says so.
+        Player.Tap(Line);
+        Player.Type("They march tonight");
+        Player.Do("key enter");
+        Player.Wait(1);
+        Assert.Equal("They march tonight", Field);
         TapText("ChatPanel", Word("UIChatWorld"));
+        Player.Do("key enter");
+        Player.Until(() => Field == "", "The realm does not listen");
+        // Until he may write there again.
+        Player.Do("later 60");
         API.UIService.Close<ChatPanelService>();
         Player.Wait(0.5);
 

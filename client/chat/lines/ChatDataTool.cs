@@ -141,8 +141,8 @@ public sealed partial class ChatDataTool
     /// Of the server's texts some write 12&amp;34, and 12&amp;34&amp; before the next one. Links and pictures stay as they are.
     /// So do amounts of languages that have a comma before decimals: 1,2k, 1,2 M, 1,2 % or %1,2.
     /// </summary>
-    [GeneratedRegex(@"<a href=.*?</a>|<[^>]*>|(?:(?<open>\()|(?<![0-9%]))(?<x>[0-9]{1,4})[,，&](?<y>[0-9]{1,4})"
-        + @"(?![0-9]|[kKк%]|\s(?:%|(?:M|Mio|Mn|mi|млн)\b))(?(open)\))(?<more>&)?")]
+    [GeneratedRegex(@"<a href=.*?</a>|<[^>]*>|(?:(?<open>[(（])|(?<![0-9%]))(?<x>[0-9]{1,4})[,，&](?<y>[0-9]{1,4})"
+        + @"(?![0-9]|[kKк%]|\s(?:%|(?:M|Mio|Mn|mi|млн)\b))(?(open)[)）])(?<more>&)?")]
     private static partial Regex PlaceOrTag();
 
     // ---------- what the player does not want to read

@@ -34,7 +34,12 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         mClose.Clicked.Add(Close);
         mHistory.Clicked.Add(() => HistoryChatPanelService.Open(channel));
         mChannels.SetCellClass<ChatTypeCellItem>();
-        mChannels.AddEventListener(ChatTypeCellItem.CHATMENUCLICK, e => DispatchEvent(new BubbleEvent(ONSWITHCHAT, (e as BubbleEvent)?.data)));
+        mChannels.AddEventListener(ChatTypeCellItem.CHATMENUCLICK, e =>
+        {
+            DispatchEvent(new BubbleEvent(ONSWITHCHAT, (e as BubbleEvent)?.data));
+            // Whoever chooses a channel wants to speak there.
+            if (mInput.Active) mField.Focus(selectAll: false);
+        });
         mLines.SetCellClass<ChatItemCell>();
         foreach (var kind in (int[])[ONCLICKITEM, OnSHAREPOINT]) mLines.AddEventListener(kind, e => DispatchEvent(e));
         mLines.On<ChatData>(ONCLICKTRANSLATION, static line =>
@@ -79,8 +84,6 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         ChatHistoryDataManager.News.Remove(current);
         ShowChannels();
         mInput.SetActive(current != ChatTypeData.CHATROOMTYPE_SYSTEM);
-        // Whoever turns to another channel wants to speak there.
-        if (turned && mInput.Active) mField.Focus(selectAll: false);
         var atEnd = turned || mLines.IsAtEnd;
         Fill(lines);
         if (atEnd) ShowNewest();

@@ -83,9 +83,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     void Turn(ChatTypeData channel)
     {
-        if (channel == mCurChatChannel) return;
         wanted = channel;
-        Refresh();
+        if (channel != mCurChatChannel) Refresh();
     }
 
     List<ChatData> GetChatDataList() => Data?.GetChatDataList(mCurChatChannel) ?? [];
@@ -101,7 +100,9 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     {
         var text = typed == Roll ? $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}" : typed;
         if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.IsHeard(mCurChatChannel)) return;
-        if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Tip(API.Text.GetUIString("UI_IslandForbidden"));
+        // Who has just been expelled wrote this to his alliance, not to the realm.
+        if (wanted != mCurChatChannel) Tip(API.Text.GetUIString("UI_Chat_Whom"));
+        else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Tip(API.Text.GetUIString("UI_IslandForbidden"));
         else if (data.Silence(mCurChatChannel) is > 0 and var seconds) Tip(API.Text.GetUIString("UIChatCDTips", seconds));
         else if (!HasSaidEnough(mCurChatChannel)) WhenPaid(mCurChatChannel, () => mCurChatChannel, () =>
         {

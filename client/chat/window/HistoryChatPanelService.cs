@@ -19,7 +19,9 @@ public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
     protected override HistoryChatPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanel<HistoryChatPanel>(varStore?.GetCount() > 0 ? VarStores.Of(GetChatType(varStore.GetInt(0)), GetList(varStore.GetInt(0))) : null);
 
-    public static string GetChatType(int kind) => (uint)kind < (uint)titles.Length ? API.Text.GetUIString(titles[kind]) : "";
+    /// <summary>As its tab in the chat is called: an alliance that has become a nation is none there.</summary>
+    public static string GetChatType(int kind) => (uint)kind >= (uint)titles.Length ? ""
+        : ChatTypeCellData.NameOf((int)channels[kind]) is { Length: > 0 } name ? name : API.Text.GetUIString(titles[kind]);
 
     public static List<ChatData> GetList(int kind) =>
         (uint)kind < (uint)channels.Length && API.DataService.Running<ChatDataService>() is { } data ? [.. data.GetChatDataList(channels[kind])] : [];

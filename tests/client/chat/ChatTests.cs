@@ -4,6 +4,7 @@ using Engine;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Chat;
 using Ordovan.GameLogic.Tools;
+using TestKit;
 using Xunit;
 
 namespace ClientTests.Chat;
@@ -20,6 +21,7 @@ public sealed class ChatTests : ToolsTest
     [InlineData("(11,22) and 1,2 and 1，2", "[11,22|(11,22)] and [1,2|(1,2)] and [1,2|(1,2)]")]     // none damages the other
     [InlineData("12&34&56&78", "[12,34|(12,34),][56,78|(56,78)]")]
     [InlineData("level 1(12,34)", "level 1[12,34|(12,34)]")]                                         // as a letter that shares a place has it
+    [InlineData("木材 3级（12,34）", "木材 3级[12,34|(12,34)]")]
     [InlineData("0,5 8192,5 12345,6 (7,8", "0,5 8192,5 12345,6 ([7,8|(7,8)]")]
     [InlineData("1,2k, 3,4 M, 5,6 %, %5,6 (7,8)", "1,2k, 3,4 M, 5,6 %, %5,6 [7,8|(7,8)]")]
     [InlineData("<a href=3,4>there</a> <quad name=bq01 size=30 width=1 />", "[3,4|there] <quad name=bq01 size=30 width=1 />")]
@@ -27,6 +29,19 @@ public sealed class ChatTests : ToolsTest
     {
         var read = API.ChatDataTool.CheckContent(text).Replace("<color=#72BD6AFF>", "").Replace("</color>", "");
         Assert.Equal(linked, System.Text.RegularExpressions.Regex.Replace(read, "<a href=(.*?)>(.*?)</a>", "[$1|$2]"));
+    }
+
+    [Fact]
+    public void Each_channel_has_a_name_of_its_own_in_every_language()
+    {
+        string[] channels = ["UIChatWorld", "UIChatArea", "UIChatNewWorld", "UI_Camp", "UIChatGuild", "UIChatSys",
+            .. Enumerable.Range(101, 5).Select(static state => $"AllianceNation{state}")];
+        foreach (var texts in Directory.GetFiles(Path.Combine(GameData.Folder, "Languages"), "UiString", SearchOption.AllDirectories))
+        {
+            var names = File.ReadLines(texts).Select(static line => line.Split('=', 2)).Where(text => channels.Contains(text[0])).Select(static text => text[1]).ToList();
+            Assert.Equal(channels.Length, names.Count);
+            Assert.Distinct(names);
+        }
     }
 
     [Theory]
