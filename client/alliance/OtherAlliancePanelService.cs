@@ -27,7 +27,8 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         EndsWith("UIAlliance_Gone");
         // Joined meanwhile, or no longer.
         Follow(RolePropertyManager.GUILDNAME, Query);
-        Request(Query);
+        // Another officer makes or withdraws an offer.
+        RequestOften(Query);
     }
 
     void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(name));

@@ -148,10 +148,16 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.8);
         Picture("alliance-offices");
         while (API.UIService.Back()) Player.Frame();
-        // Whoever offers friendship has it as soon as he is called a friend.
-        carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 1);
+        // Whoever offers protection is called a liege, and whoever offers friendship has it as soon as he is called a friend.
+        const int friend = 1, vassal = 3, liege = 4;
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", vassal));
         API.DataService.Running<AllianceService>()!.Look("Foxes");
-        Player.Until("OtherAlliancePanel/NonRelation/ToFriend");
+        Player.Until("OtherAlliancePanel/NonRelation/ToAffiliated");
+        Assert.Equal(Tie(liege), SceneView.Find("OtherAlliancePanel/NonRelation/ToAffiliated/Text")!.Get<CText>()!.text);
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, "Owls"));
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", friend));
+        Player.Until(() => SceneView.Find("OtherAlliancePanel/InRelation/RelatonContent")!.Get<CText>()!.text
+            == API.Text.GetUIString("UIAlliance_TheyOffer", Tie(friend)), "The page does not hear of the other offer");
         Player.Wait(0.6);
         Picture("alliance-offered");
         Player.Tap("OtherAlliancePanel/NonRelation/ToFriend");
@@ -172,6 +178,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.6);
         Picture("alliance-log");
 
+        static string Tie(int kind) => API.DataService.Running<AllianceService>()!.GetGuildRelation(kind);
         static string Office(string window, string name) => Row(window, name).GetChild<CText>("Position")!.text;
         static MemberCell Row(string window, string name) =>
             SceneView.Find(window + "/UIFrame/Member/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<MemberCell>()

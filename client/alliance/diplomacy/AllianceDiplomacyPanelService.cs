@@ -30,7 +30,8 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
         FollowRequests(Query);
         // Friends, or enemies now.
         Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, static _ => Query());
-        Request(Query);
+        // Another officer makes or withdraws an offer.
+        RequestOften(Query);
     }
 
     static void Query()

@@ -38,6 +38,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
     [Child("NonRelation/ToFriend")] CButton mToFriend = null!;
     [Child("NonRelation/ToEnemy")] CButton mToEnemy = null!;
     [Child("NonRelation/ToAffiliated")] CButton mToAffiliated = null!;
+    [Child("NonRelation/ToAffiliated/Text")] CText mProtection = null!;
 
     OtherAlliancePanelService.AllianceInfo mAllianceInfo = new();
     NoticeText notice = null!;
@@ -62,21 +63,26 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
                 () => mAllianceInfo.Relation, () => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
         });
         mBtnWithdraw.Clicked.Add(() => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
-        Offer(mToFriend, RelationType.GUILD_RELATION_FRIEND, "AllianceDiplomacy018");
-        Offer(mToEnemy, RelationType.GUILD_RELATION_ENEMY, "AllianceDiplomacy021");
-        Offer(mToAffiliated, RelationType.GUILD_RELATION_AFFILIATED, "AllianceDiplomacy020");
+        Offer(mToFriend, static () => RelationType.GUILD_RELATION_FRIEND, "AllianceDiplomacy018");
+        Offer(mToEnemy, static () => RelationType.GUILD_RELATION_ENEMY, "AllianceDiplomacy021");
+        Offer(mToAffiliated, () => Protection, "AllianceDiplomacy020");
     }
 
-    void Offer(CButton button, RelationType type, string question) => button.Clicked.Add(() =>
+    /// <summary>The player's alliance may offer it, or take it from those who do.</summary>
+    RelationType Protection => mAllianceInfo.Offered == (int)RelationType.GUILD_RELATION_GET_AFFILIATE
+        ? RelationType.GUILD_RELATION_GET_AFFILIATE : RelationType.GUILD_RELATION_AFFILIATED;
+
+    void Offer(CButton button, Func<RelationType> kind, string question) => button.Clicked.Add(() =>
     {
+        var type = kind();
         var peaceful = type != RelationType.GUILD_RELATION_ENEMY;
         // They wait for an answer, and this is it.
         if ((int)type == mAllianceInfo.Offered) Helper.Net.Send(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name));
         else if (peaceful && mAllianceInfo.CloseDiplomacy == 1) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
         else
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString(question) + "\n" + API.Text.GetUIString(peaceful ? "AllianceDiplomacy019" : "AllianceDiplomacy022"),
-                MessageBoxType.OK_CANCEL,
-            _ => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name), (int)type));
+            Spending.Ask(API.Text.GetUIString(question) + "\n" + API.Text.GetUIString(peaceful ? "AllianceDiplomacy019" : "AllianceDiplomacy022"),
+                () => (mAllianceInfo.Relation, mAllianceInfo.Apply, mAllianceInfo.Offered),
+                () => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name), (int)type));
     });
 
     public override void OnShow(VarStore? varStore)
@@ -121,6 +127,8 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         mBtnCancelApply.Owner.SetActive(waits);
         mInRelation.SetActive(member && !own);
         mNonRelation.SetActive(member && !own && may && !tied && !waits);
+        mToAffiliated.Meaning = Protection;
+        mProtection.text = Named((int)Protection);
         mBtnEnd.Owner.SetActive(may && tied);
         mBtnEnd.Lacks = AtWar;
         mBtnWithdraw.Owner.SetActive(may && waits);
