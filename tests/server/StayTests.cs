@@ -139,6 +139,13 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Equal("UIAlliance_AttackUnderway", anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
         Assert.Null(Send(bert, "Bert", March.GoHome, home));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
+        Until("Bert", March.Idle);
+
+        // But the friendship of those who attack its members.
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 1));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Foxes"));
+        Assert.Null(Send(bert, "Bert", March.Fight, home));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
     }
 
     [Fact]

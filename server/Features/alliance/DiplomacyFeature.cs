@@ -50,14 +50,15 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     void OnEnd(Session session, Thing own, Thing? other)
     {
-        if (other is not null && (!AreFree(own, other) ? "UIAlliance_AtWar" : IsMarching(own, other)
-            || IsMarching(other, own) ? "UIAlliance_AttackUnderway" : null) is { } refusal)
+        var before = other is null ? Nothing : Alliances.Between(own, other);
+        // Whoever is attacked by his friends need not stay one of them.
+        if (other is not null && (!AreFree(own, other) ? "UIAlliance_AtWar"
+            : before == Enemy && (IsMarching(own, other) || IsMarching(other, own)) ? "UIAlliance_AttackUnderway" : null) is { } refusal)
         {
             session.Refuse(refusal);
             Reply(session, AllianceAnswers.SC_GUILD_CANCEL_RELATION_RESULT, No);
             return;
         }
-        var before = other is null ? Nothing : Alliances.Between(own, other);
         var may = before != Nothing;
         if (may)
         {
