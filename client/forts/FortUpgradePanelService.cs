@@ -36,6 +36,8 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
             Refresh();
         });
         About(nDataX, nDataY, Query);
+        // In a city nobody tells of changes on the map.
+        EndsWith("Fort_Gone");
         // Members bring goods, and the work ends.
         RequestOften(Query);
     }
