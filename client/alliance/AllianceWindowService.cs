@@ -29,4 +29,11 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel> wher
 
     /// <summary>Members give and spend the alliance's orders all day: what shows them asks again.</summary>
     protected void FollowOrders(Action ask) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, _ => ask());
+
+    /// <summary>The same, for a window that only shows how many there are.</summary>
+    protected void FollowOrders(Action<int> show)
+    {
+        const int orders = 4;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, args => show(args.GetInt(orders)));
+    }
 }

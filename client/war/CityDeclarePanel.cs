@@ -13,6 +13,7 @@ public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
     [Child("Close")] CButton mCloseBtn = null!;
 
     VarStore? asked;
+    int cost;
 
     public override void OnStart()
     {
@@ -30,11 +31,18 @@ public sealed class CityDeclarePanel() : IPanel("CityDeclarePanel")
     {
         base.OnShow(varStore);
         if (varStore is null) return;
-        var (kind, cost, owned) = ((CityDeclareEnum)varStore.GetInt(0), varStore.GetInt(3), varStore.GetInt(4));
+        var kind = (CityDeclareEnum)varStore.GetInt(0);
+        cost = varStore.GetInt(3);
         asked = VarStores.Of(varStore.GetInt(0), varStore.GetInt(1), varStore.GetInt(2));
         var keeps = kind == CityDeclareEnum.Cancel;
         (mTitleTxt.text, mDescTxt.text) =
             (API.Text.GetUIString(keeps ? "UIRedeploy71" : "UIWar_GiveFree"), API.Text.GetUIString(keeps ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc"));
+        ShowOrders(varStore.GetInt(4));
+    }
+
+    /// <param name="owned">By the alliance.</param>
+    public void ShowOrders(int owned)
+    {
         mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, cost));
         mOkBtn.Lacks = owned < cost;
     }
@@ -75,7 +83,7 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
         var reaches = damage > 0 && level > 0;
         mDescTxt.text = reaches ? API.Text.GetUIString("UIThrowTone01", damage) : API.Text.GetUIString("UIThrowTone03");
         mAlliTxt.Owner.SetActive(reaches);
-        mAlliTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", Wording.Cost(owned, 1));
+        ShowOrders(owned);
         Loaded();
         if (wait < 1) return;
         mOkBtn.Interactable = false;
@@ -86,7 +94,13 @@ public sealed class ThrowToneTipsPanel() : IPanel("TrhowToneTipsPanel")
         {
             mCDTxt.text = "";
             mOkBtn.Interactable = reaches;
-            mOkBtn.Lacks = owned < 1;
         }
+    }
+
+    /// <param name="owned">By the alliance.</param>
+    public void ShowOrders(int owned)
+    {
+        mAlliTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", Wording.Cost(owned, 1));
+        mOkBtn.Lacks = owned < 1;
     }
 }

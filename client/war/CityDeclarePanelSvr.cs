@@ -8,7 +8,11 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
 
-    protected override void OnStart(VarStore? varStore) => About(varStore?.GetInt(1) ?? 0, varStore?.GetInt(2) ?? 0);
+    protected override void OnStart(VarStore? varStore)
+    {
+        About(varStore?.GetInt(1) ?? 0, varStore?.GetInt(2) ?? 0);
+        FollowOrders(orders => Shown?.ShowOrders(orders));
+    }
 
     protected override void OnPanel(CityDeclarePanel panel) => panel.On(CityDeclarePanel.Agreed, about =>
     {
@@ -29,7 +33,11 @@ public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsP
 {
     protected override RolePropertyManager.EAllianceRight? Right => RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
-    protected override void OnStart(VarStore? varStore) => About(varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+    protected override void OnStart(VarStore? varStore)
+    {
+        About(varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+        FollowOrders(orders => Shown?.ShowOrders(orders));
+    }
 
     protected override void OnPanel(ThrowToneTipsPanel panel) => panel.On(ThrowToneTipsPanel.Agreed, place =>
     {

@@ -55,6 +55,13 @@ public sealed partial class RedeployPanel
         ShowCommands();
     }
 
+    /// <summary>Members give and spend the alliance's orders while the player looks at a city.</summary>
+    public void OnOrders(int orders)
+    {
+        if (catapult is { } loaded) catapult = loaded with { Orders = orders };
+        if (outpost is { } left) outpost = left with { Orders = orders };
+    }
+
     bool MayThrow => catapult is { Verdict: not (ThrowToneErrCode.CATE_NOT_GUILD or ThrowToneErrCode.CATE_POWER_NOTFILL or ThrowToneErrCode.CATE_NOTCAN_SELF) };
 
     void OnClickThrowTone()

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What a tile of the map is, and what the player can order there. Opened with the tile's record and the tile; the next tap only moves it.</summary>
 public sealed class RedeployPanelService : WindowService<RedeployPanel>
 {
-    const int OfOwnCity = 2, OfMember = 1, WithCancel = 1;
+    const int OfOwnCity = 2, OfMember = 1, WithCancel = 1, OrdersAt = 4;
 
     readonly PlayerGridRecord land = new();
     readonly PersonalBuildRecord estates = new();
@@ -34,6 +34,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         // It has thrown, and is loaded again.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.AskAboutWar());
         Receive(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, args => Shown?.OnLeft(args));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, args => Shown?.OnOrders(args.GetInt(OrdersAt)));
         Receive(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR, _ => OnTruce(begins: true));
         Receive(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR, _ => OnTruce(begins: false));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT_INFO, args => Shown?.OnHasWarFort(args));
