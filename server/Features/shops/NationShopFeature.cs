@@ -52,7 +52,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         var unlocked = wares.Where(row => row.Int("WorldType") == world && row.Int("WonderCount") > before && row.Int("WonderCount") <= cities).ToList();
         foreach (var award in unlocked.SelectMany(static row => row.List("AwardID"))) Add(int.Parse(award));
         var left = GameTables.Get("NationShopData").Rows
-            .Where(row => row.Int("Rate") > 0 && goods.RowBy("award", row.Int("AwardId")) is null).ToList();
+            .Where(row => row.Int("Rate") > 0 && goods.RowBy("award", row.Int("AwardId")) is null && !IsTooEarly(row.Int("AwardId"))).ToList();
         for (var count = (isNew ? UsualGoods : 0) + unlocked.Sum(static row => row.Int("AddPlainShopCount")); count > 0 && left.Count > 0; count--)
         {
             var drawn = Chance.Draw(left, static row => row.Int("Rate"))!;
@@ -65,6 +65,13 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         {
             if (goods.RowBy("award", award) is null) goods.Add(("award", award), ("left", Stock), ("most", Stock));
         }
+    }
+
+    /// <summary>Lessons of masters, in eras in which none teaches.</summary>
+    bool IsTooEarly(int award)
+    {
+        var training = GameTables.Get("HeroTrain");
+        return training.Find("Era", Eras.Now(server.World)) is null && Rewards.Of(award).Exists(drop => training.Find("ConsumeItem", drop.Id) is not null);
     }
 
     IEnumerable<Session> Members(Thing alliance) =>
