@@ -86,7 +86,8 @@ public abstract class WheelService<TPanel> : WindowService<TPanel> where TPanel 
         if (items.Count == 0 || API.Serial.GetXmlSerializer<DDrawRollsMainSer>()?.GetByID(args.GetInt(7)) is not { } row) End(won: false);
         else panel.InitGetItems(items, row.Angle, Hurries, () =>
         {
-            if (!Hurries) CelebrationService.Show(() =>
+            // Nobody who has left sees the list.
+            if (!Hurries || Shown is null) CelebrationService.Show(() =>
                 API.CommonUI.ShowAwardPanel(items.ToDictionary(static item => item.ItemID, static item => item.ItemCount)), asked: true);
             End(won: true);
         });

@@ -13,8 +13,6 @@ public sealed class DropItemDataService : BaseService
     const int Command = 2, First = 3, Pulled = 1, Success = 1, ValuesOfDrop = 3, Equipment = 5;
     const float SecondsAfterFight = 1.5f;
     const char Separator = '#';
-    /// <summary>Packets show what is in them themselves.</summary>
-    const string Packet = "Packet";
 
     public override bool Start(VarStore? varStore)
     {
@@ -86,7 +84,9 @@ public sealed class DropItemDataService : BaseService
     {
         switch ((SC_ITEM)args.GetInt(Command))
         {
-            case SC_ITEM.SC_SUB_MSG_USE_ITEM when !API.UIService.StateRunning<CommonDrawRollsPanelService>(): OnUsed(args); break;
+            // Wheels show what they bring.
+            case SC_ITEM.SC_SUB_MSG_USE_ITEM when !API.UIService.StateRunning<CommonDrawRollsPanelService>()
+                && !API.UIService.StateRunning<DrawRollsPanelService>(): OnUsed(args); break;
             case SC_ITEM.SC_SUB_MSG_USE_ITEM2: OnUsedForMany(args); break;
             case SC_ITEM.SC_SUB_MSG_GET_ITEMS:
                 var letter = VarStores.Of((int)ShowType.StringNum, API.ChatDataTool.ProcessMailContent(args.GetWideStr(First), Separator));
@@ -110,7 +110,7 @@ public sealed class DropItemDataService : BaseService
     {
         var (used, gained, count) = (args.GetString(First + 1), args.GetString(First + 2), args.GetInt(First + 3));
         if (args.GetInt(First) != Success) TellFailure(used);
-        else if (!used.Contains(Packet, StringComparison.Ordinal))
+        else
         {
             var card = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gained);
             if (card?.ItemType == (int)Card_Type.TalentBook && count == 1) ObtainFreeTalentPanelService.Show(gained);
