@@ -23,7 +23,8 @@ public sealed class RewardReviewItem : ScrollCellBase
         mWeightPercent.Owner.SetActive(award.WeightPercent > 0);
         mWeightPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(award.WeightPercent, 3));
         mSpecialTip.Owner.SetActive(award.WeightPercent <= 0);
-        mSpecialTip.text = API.Text.GetUIString(award.Promised ? "DrawRolls_Promised" : "UI_DrawRollFull");
+        mSpecialTip.text = API.Text.GetUIString(!award.Missing ? "UI_DrawRollFull"
+            : HeroManager.Instance.HeroCanbeGot(award.ItemID) ? "DrawRolls_Promised" : "DrawRolls_Enough");
     }
 
     public override void Destroy()

@@ -27,8 +27,8 @@ public sealed class AwardItemData : IItemRow
     public string StrID { get; set; } = "";
     /// <summary>Above 0 when it only may come.</summary>
     public float WeightPercent { get; set; }
-    /// <summary>No draw brings it: it comes as a gift.</summary>
-    public bool Promised { get; set; }
+    /// <summary>No draw brings it now: it comes as a gift, or the player needs no more of it.</summary>
+    public bool Missing { get; set; }
     /// <summary>The quality; -1 without one.</summary>
     public int Color { get; set; } = -1;
     /// <summary>For lists: nothing follows it.</summary>

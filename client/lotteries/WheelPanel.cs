@@ -88,7 +88,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         foreach (var id in row.Items.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
             AwardItemCellDataModel.GetAwardItemCellData(id, row.Num, items);
-            (items[^1].WeightPercent, items[^1].Promised) = (chances.GetValueOrDefault(id), !chances.ContainsKey(id));
+            (items[^1].WeightPercent, items[^1].Missing) = (chances.GetValueOrDefault(id), !chances.ContainsKey(id));
         }
         review?.Open(items);
     }

@@ -23,5 +23,27 @@ public sealed class LotteryTests
         var after = Chances();
         Assert.Equal(1, after.Values.Sum(), 0.001);
         Assert.True(after[gift] > 0 && after["Hero4002"] < before["Hero4002"]);
+
+        // Nobody draws a hero whose stars are all full, and where that is true of all of them something else comes.
+        Fill(gift);
+        Assert.DoesNotContain(gift, Chances().Keys);
+        foreach (var hero in after.Keys) Fill(hero);
+        Assert.Empty(Chances());
+        server.Loop.Ask(() =>
+        {
+            Bag.Add(server.World.PlayerNamed("Anna")!, ticket, 1);
+            return 0;
+        });
+        Assert.Null(client.Refusal(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, ticket));
+        Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Anna")!, Substitutes.ForHero)));
+
+        void Fill(string hero) => server.Loop.Ask(() =>
+        {
+            const int most = 6;
+            var player = server.World.PlayerNamed("Anna")!;
+            if (!Heroes.Serves(player, hero)) Heroes.Recruit(player, hero);
+            Bag.Add(player, Heroes.StarCard(hero)!, most);
+            return 0;
+        });
     }
 }

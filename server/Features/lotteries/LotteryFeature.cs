@@ -28,12 +28,12 @@ sealed class LotteryFeature : IFeature
         public float Weight { get; } = Things.Count == 0 ? 0 : GameTables.Get("LotteryRule").Find("ID", Row["ID"])?.Float("Weight") ?? 0;
     }
 
-    /// <summary>Who is promised as a gift waits until it is given, as in the tavern.</summary>
+    /// <summary>Who is promised as a gift waits until it is given, and nobody comes for whom no star is left, as in the tavern.</summary>
     static List<Place> PlacesOf(Player player, PlainRow wheel)
     {
         var promised = PubFeature.Promised(player);
         return wheel.List("Items").Select(static id => GameTables.Get("DrawRollsMain").Find("ID", id)!).Select(row => new Place(row,
-            [.. row.List("Items").Where(item => !promised.Contains(item)).Select(item => (item, WeightOf(row["RewardType"], item)))])).ToList();
+            [.. row.List("Items").Where(item => !promised.Contains(item) && Heroes.IsOfUse(player, item)).Select(item => (item, WeightOf(row["RewardType"], item)))])).ToList();
     }
 
     public static PlainRow? WheelOf(string ticket) => GameTables.Get("DrawRollsKind").Find("ItemID", ticket);
@@ -47,10 +47,13 @@ sealed class LotteryFeature : IFeature
             session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Failed, ticket, "", 0, 0);
             return;
         }
-        var place = Chance.Draw(PlacesOf(session.Me, wheel), static place => place.Weight)!;
-        var prize = Chance.Draw(place.Things, static thing => thing.Weight).Item;
-        var given = Rewards.Give(session.Me, [Rewards.One(prize, place.Row.Int("Num"))]);
-        session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Done, ticket, given[0].Id, given.Sum(static drop => drop.Count), place.Row.Int("ID"));
+        var places = PlacesOf(session.Me, wheel);
+        var place = Chance.Draw(places, static place => place.Weight);
+        // Some wheels hold heroes alone, and a player may need none of them any more.
+        var prize = place is null ? Rewards.One(Substitutes.ForHero, 1)
+            : Rewards.One(Chance.Draw(place.Things, static thing => thing.Weight).Item, place.Row.Int("Num"));
+        var given = Rewards.Give(session.Me, [prize]);
+        session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, Done, ticket, given[0].Id, given.Sum(static drop => drop.Count), (place ?? places[0]).Row.Int("ID"));
     }
 
     static void TellChances(Session session, PlainRow wheel, int id)
