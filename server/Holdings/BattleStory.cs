@@ -6,8 +6,8 @@ namespace Server.Holdings;
 
 /// <summary>A hero who goes into a battle.</summary>
 /// <param name="Mark">The player's hero; null for one whom the game put up.</param>
-/// <param name="Exp">All that he had learned by then.</param>
-sealed record Fighter(int Place, string Config, int Stage, int Level, int Soldiers, int SoldierLevelType, Thing? Mark = null, long Exp = 0);
+/// <param name="Exp">All that he had learned by then; null when the reader is not told what he learns.</param>
+sealed record Fighter(int Place, string Config, int Stage, int Level, int Soldiers, int SoldierLevelType, Thing? Mark = null, long? Exp = null);
 
 /// <summary>
 /// What a report tells besides the fight itself: who came, and what each side earned by it. It is made before the fight, and looks at
@@ -40,6 +40,9 @@ public sealed class BattleStory
 
     /// <summary>They fight under his flag.</summary>
     internal void Carry(Player lord) => flag = Styles.FlagOf(lord);
+
+    /// <summary>For whom they fought without being his: what they earned is not his either.</summary>
+    internal BattleStory WithoutGains() => new([.. fighters.Select(static hero => hero with { Exp = null })]);
 
     long ExploitNow => player?.Thing.Long("ExploitTotal") ?? 0;
 
@@ -87,7 +90,7 @@ public sealed class BattleStory
             yield return [Team, first + hero.Place, hero.Config, GameTables.Get("Hero").Find("ID", hero.Config)?.Int("Color") ?? 0, hero.Stage, hero.Level,
                 hero.Soldiers, hero.SoldierLevelType, hero.Place];
         foreach (var hero in fighters)
-            if (hero.Mark is { } now) yield return [Experience, first + hero.Place, Heroes.Learned(now) - hero.Exp, now.Int("Level")];
+            if (hero is { Mark: { } now, Exp: { } before }) yield return [Experience, first + hero.Place, Heroes.Learned(now) - before, now.Int("Level")];
         foreach (var hero in fighters)
         {
             // Those that only help him to build or to govern are no news here.

@@ -119,6 +119,13 @@ public sealed class FriendsHearTests
         const int lost = 2;
         Assert.Equal((lost, true), server.Loop.Ask(() => Named(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.Single() is var report
             ? (report.Int("result"), int.Parse(report.Text("report text").Split('|')[22]) > 0) : default));
+        // What his heroes learned and he earned is no gain of hers.
+        var (hers, his) = server.Loop.Ask(() => (Story("Anna"), Story("Bert")));
+        Assert.Matches("#26,[5-9],", his);
+        Assert.DoesNotMatch("#26,[5-9],|#28,1,", hers);
+
+        string Story(string name) => Named(server, name) is var player
+            ? BattleReports.StoryOf(player, player.Thing.Table("ReportPersonallyRec").Rows[^1].Text("battle uid"))!.Text("actions") : "";
     }
 
     [Fact]

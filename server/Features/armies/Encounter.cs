@@ -91,8 +91,8 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         Tell(uid, seed, won, attacker, other.Side, battle, other.Reader);
         // Where somebody else was the last to defend it, its lord still reads what became of it. All members read of a fort.
         if (battle.Won && win is not null && holder is not null && holder != other.Reader && Forts.KindOf(won.Type) is null)
-            BattleReports.Tell(holder, false, server.World.NextUid('B'), seed, server.Clock.Now, won, attacker, other.Side with { KeepsLand = true }, battle,
-                told.GetValueOrDefault((holder, false), ""));
+            BattleReports.Tell(holder, false, server.World.NextUid('B'), seed, server.Clock.Now, won, attacker,
+                other.Side with { KeepsLand = true, Story = other.Side.Story.WithoutGains() }, battle, told.GetValueOrDefault((holder, false), ""));
         return battle;
     }
 
