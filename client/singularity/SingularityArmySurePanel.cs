@@ -53,7 +53,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         mArmyNum.text = Wording.Whole(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(army.Speed);
         mArmyWeight.text = Wording.Amount(weight);
-        mStart.text = Wording.Place(row.ArmyPos, army.nReturnX, army.nReturnY);
+        mStart.text = $"{row.ArmyPos} {army.HomePlace}";
         mEnd.text = Wording.Place(API.Text.GetUIString(place.nickName), place.x, place.y);
         mThing.OverrideSprite = MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, place.subType);
         mCostTime.text = row.StrTimer;

@@ -138,7 +138,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (m_data is not ArmyItem { bInnerCity: false, army: var army } || API.Scene.CurSceneType != SceneType.MainScene) return;
         API.UIService.Close<ChooseArmyPanelService>();
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
-        WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
+        ArmyPanelService.ShowHome(army);
     }
 
     public override void Destroy()

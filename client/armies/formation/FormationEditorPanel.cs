@@ -109,8 +109,9 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         mArmyRows.RefreshCells();
         if (Army is { generalUID.Length: > 0 } shown)
         {
-            var ready = shown.StateText.Length == 0 && shown.nSoldiers > 0;
-            ShowState(shown.StateText is { Length: > 0 } state ? state : API.Text.GetUIString(ready ? "Army_Ready" : "Army_NoSoldiers"), ready);
+            var ready = shown is { StateText.Length: 0, HasNoPlace: false, nSoldiers: > 0 };
+            ShowState(shown.StateText is { Length: > 0 } state ? state
+                : API.Text.GetUIString(ready ? "Army_Ready" : shown.HasNoPlace ? "March_NoHome" : "Army_NoSoldiers"), ready);
         }
         mArmyName.text = API.Text.GetUIString("Army_Number", Place + 1);
     }

@@ -91,7 +91,7 @@ public class ArmyItemCell : ScrollCellBase
     {
         mCityNameGo.SetActive(cell.mCityName.Length > 0);
         CityName.text = cell.mCityName;
-        mPosition.text = cell.army is { } army ? Wording.Place(army.nReturnX, army.nReturnY) : "";
+        mPosition.text = cell.army?.HomePlace ?? "";
         mFormationNameGo.SetActive(cell.mFormationName.Length > 0);
         mFormationNameTxt.text = cell.mFormationName;
         ShowHome(cell, mImgCityIconBg, mImgCityIcon);
@@ -127,7 +127,7 @@ public class ArmyItemCell : ScrollCellBase
             return;
         }
         API.UIService.Close<ArmyPanelService>();
-        WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
+        ArmyPanelService.ShowHome(army);
     }
 
     public override void Destroy()

@@ -75,6 +75,13 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
         else API.UIService.Open<FormationService>(VarStores.Of("", place.strUID));
     }
 
+    /// <summary>On the map. Whose main city has lost its place chooses a new one.</summary>
+    public static void ShowHome(ArmyInfo army)
+    {
+        if (army.HasNoPlace) API.UIService.Open<CityPanleService>();
+        else WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
+    }
+
     /// <summary>Some live with the player's alliance.</summary>
     public static void Edit(ArmyInfo army)
     {

@@ -61,7 +61,7 @@ public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
         var army = row.army;
         mArmyHeroItem?.SetTextGeneralState(army.StateText);
         mArmyHeroItem?.SetTime(army.StateEnds - GameTime.GetServerTimestamp, army.Recovers);
-        mPosition.text = Wording.Place(army.nReturnX, army.nReturnY);
+        mPosition.text = army.HomePlace;
         (mCityName.text, mTargetPos.text) = (row.ArmyPos, Wording.Place(target, row.TargetPos.x, row.TargetPos.y));
         (ArmyNum.text, ArmySpeed.text) = (Wording.Whole(army.nSoldiers), Wording.Decimal(army.Speed));
         PowerCost.text = MarchKind.WritePrice(MarchKind.PriceOf(row), stamina);

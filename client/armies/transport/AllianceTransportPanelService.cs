@@ -51,7 +51,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         {
             if (mArmyInfo is not { army: var army } || API.Scene.CurSceneType != SceneType.MainScene) return;
             Leave();
-            WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
+            ArmyPanelService.ShowHome(army);
         });
         panel.AddEventListener(AllianceTransportPanel.CLICK_SURE, _ =>
         {

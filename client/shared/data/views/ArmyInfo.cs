@@ -105,6 +105,12 @@ public sealed class ArmyInfo
     /// <summary>It can't march, also when it is tired for longer.</summary>
     public bool IsHurt => (_Status & HurtBit) != 0 && GameTime.GetServerTimestamp < _nArmyHurtTime;
 
+    /// <summary>Its city was lost and waits for a new place, as does the army: until then it goes nowhere.</summary>
+    public bool HasNoPlace => strCityUID == API.Role.MainCityUID && !API.Role.IsMainCityExist;
+
+    /// <summary>Where it is at home.</summary>
+    public string HomePlace => HasNoPlace || RuinsBattleDataService.Hides(nReturnX, nReturnY) ? Wording.HiddenPlace : Wording.Place(nReturnX, nReturnY);
+
     /// <summary>A fleet that trades has one state at sea and in the harbour.</summary>
     bool LiesInHarbour => PredictTime == 0 && Trades;
 
