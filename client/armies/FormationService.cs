@@ -13,6 +13,14 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         base.OnStart(varStore);
         AboutCity(() => Shown is { } panel ? CityOf(panel) : strCityId);
         Request(AskForCounts);
+        // The army has arrived at a new home: who joins it there, if anybody can, is chosen there.
+        Listen(EventDefine.ArmyInfoDataView_Change, _ =>
+        {
+            if (Shown is not { } panel || CityOf(panel) is not { Length: > 0 } city || Armies?.GetArmyInfoByUID(strArmyId) is not { generalUID.Length: > 0 } army
+                || army.strCityUID == city) return;
+            API.UIService.Close(this);
+            ArmyPanelService.Edit(army);
+        });
         // A new level or building allows more armies.
         Follow("CreateArmyMaxCounts", AskForCounts);
     }

@@ -59,6 +59,17 @@ public sealed class ArmyJourney : ServerJourney
         // Whom he had chosen is to lead it there.
         Player.Until("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
         Drag(place, "FormationPanel/UI/GeneralScrollView/ViewPort");
+        // Who leaves the service meanwhile leads nobody.
+        Player.Wait(0.5);
+        Drag(Strip + "0", place);
+        Player.Until("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            global::Server.Holdings.Heroes.Dismiss(player, player.Own(Schema.HeroOwner).Single(static hero => hero.Text("Config") == "Hero4001"));
+            return 0;
+        });
+        Player.Until(static () => SceneView.Find("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn") == null, "Who has left still stands there");
 
         // An army that stands behind an empty place is not closed, though he may lead no more than these two.
         API.UIService.Back();
@@ -77,6 +88,32 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Picture("army-gap");
         Assert.Equal([true, false], [.. new[] { 2, 3 }.Select(static number => Place(number).Transform.Find("lock")!.Owner.Active)]);
+
+        // The editor follows the army to its new home, and sees it go though no answer tells so.
+        static string Title() => SceneView.Find("FormationPanel/UI/txtTitle")?.Get<CText>()!.text ?? "";
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            return ServerArmies.Move(player, ServerArmies.Led(player).First(), player.City(branch)!);
+        });
+        Player.Until(static () => Title().Contains("Northwatch"), "The editor shows the old home");
+        Player.Wait(1);
+        Picture("army-moved");
+        // Nobody was told who left it while the connection was broken.
+        static bool HasLeft() => SceneView.Find(Slots + "2/heroParent") is not { } place || !SceneView.Tree(place).Contains("Level");
+        Assert.False(HasLeft());
+        Player.Cut(() => Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            return ServerArmies.Leave(player, ServerArmies.Of(player, player.City(branch)!).Single(ServerArmies.IsLed), 2).Count;
+        }));
+        Player.Until(HasLeft, "Who has left still stands there");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            return ServerArmies.Leave(player, ServerArmies.Of(player, player.City(branch)!).Single(ServerArmies.IsLed), ServerArmies.Chief).Count;
+        });
+        Player.Until("FormationPanel/UI/CreatPanel/btnReadFormation");
     }
 
     [Fact]

@@ -73,6 +73,8 @@ public abstract partial class FormationEditorPanel
     public void RefreshGeneralList(bool fromTheStart = false)
     {
         if (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) is { } heroes) ShowGeneralAll(heroes, fromTheStart);
+        // Who was to lead the new army has left the service. After a lost connection nobody is there for a moment.
+        if (HasUnsaved && Heroes is { GeneralDictionary.Count: > 0 } && Heroes.GetGeneralByUID(myGeneral?.strUID) is null) ForgetLeader();
     }
 
     public void ShowGeneralAll(List<General> heroes, bool fromTheStart = true)
@@ -97,6 +99,7 @@ public abstract partial class FormationEditorPanel
             ShowGeneralInfo();
             UpdateArmyInfo();
         }
+        else if (HasUnsaved && hero.strUID == myGeneral?.strUID) UpdateNewLeader(hero);
         if (mListGeneral.FindIndex(one => one.strUID == hero.strUID) is not (>= 0 and var place)) return;
         // Whoever can come stands before those who can't, also after somebody has come or gone.
         var moved = GeneralInfoService.HeldBy(mListGeneral[place]) is null != GeneralInfoService.HeldBy(hero) is null;
@@ -142,6 +145,12 @@ public abstract partial class FormationEditorPanel
         ShowFormationInfo();
         ShowGeneralInfo();
         UpdateArmyInfo();
+    }
+
+    /// <summary>The army has gone, though nobody answered: the connection broke, or its city was lost.</summary>
+    public void OnGone()
+    {
+        if (Stands) OnDissolved();
     }
 
     /// <summary>Heroes have left.</summary>
@@ -260,8 +269,23 @@ public abstract partial class FormationEditorPanel
         var (leader, formation) = (HasUnsaved ? myGeneral : null, mCurFormation);
         ShowArmy(uid);
         if (leader is null || Stands) return;
+        AddGeneral(leader, formation);
+    }
+
+    /// <param name="formation">The player has chosen it before.</param>
+    void AddGeneral(General leader, DFormationInfo? formation)
+    {
         AddGeneral(leader);
-        if (formation is not null) Choose(formation);
+        if (formation is not null && known.Contains(formation)) Choose(formation);
+    }
+
+    /// <summary>On his own page he changes, and elsewhere he may get another duty.</summary>
+    void UpdateNewLeader(General hero)
+    {
+        // He has just taken over this army: the server tells of it in a moment.
+        if (hero.strArmyID.Length > 0 && hero.strArmyID == mStrArmyID) return;
+        if (GeneralInfoService.HeldBy(hero) is null) AddGeneral(hero, mCurFormation);
+        else ForgetLeader();
     }
 
     void ForgetLeader()

@@ -26,12 +26,15 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, args => { if (args.GetString(Payload) == strArmyId) API.UIService.Close(this); });
         Listen(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);
         AtEnd(() => API.NextFrame?.Remove(refresh));
-        Listen(EventDefine.ArmyInfoDataView_Change, _ =>
+        Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             GetArmyInfoAll();
             // Heroes say what their army does.
             API.NextFrame.Next(refresh);
+            if (Armies?.IsGone(e, strArmyId) == true) Shown?.OnGone();
         });
+        // After a lost connection others may stand in it.
+        Request(() => { if (strArmyId.Length > 0) Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, strArmyId); });
         Keep(new CustomFormationRec(), (mode, _, saved, _) => { if (mode == RecordMode.ADD && saved is not null) Shown?.OnSaved(saved.Name); });
     }
 
@@ -54,16 +57,18 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel> whe
     {
         panel.RefreshGeneralList(fromTheStart: true);
         GetArmyInfoAll();
-        AskForHeroes(strArmyId);
+        if (!IsLed(strArmyId)) panel.ShowArmyGeneral(0, null, 0);
     }
 
     /// <summary>Nobody has to be asked who is in an army without a leader.</summary>
     void AskForHeroes(string army)
     {
         strArmyId = army;
-        if (Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 }) Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, army);
+        if (IsLed(army)) Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, army);
         else Shown?.ShowArmyGeneral(0, null, 0);
     }
+
+    static bool IsLed(string army) => Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 };
 
     void SendAddGeneral(VarStore data)
     {
