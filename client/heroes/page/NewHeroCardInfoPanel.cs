@@ -126,8 +126,6 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     {
         // A hero who changed is a new object; one who has left stays on the page as he was.
         mGeneral = Heroes?.GetGeneralByUID(hero.strUID) ?? hero;
-        // The arrows lead to nobody who has left since.
-        if (Own && Serves(mGeneral)) mGeneralList = mGeneralList.FindAll(Serves);
         if (mGeneral.InGeneralData)
         {
             API.DataService.Running<HeroSoldierDataService>()?.QueryHeroSoldiersRecordData(mGeneral.objIndex);
@@ -215,17 +213,25 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     {
         mBtnClose.Owner.SetActive(!mInfo.IsGrowing);
         mAround.Owner.SetActive(!mControls.ActiveSelf);
-        var place = Place;
-        mBtnLeft.Owner.SetActive(mControls.ActiveSelf && place > 0);
-        mBtnRight.Owner.SetActive(mControls.ActiveSelf && place >= 0 && place < mGeneralList.Count - 1);
+        mBtnLeft.Owner.SetActive(mControls.ActiveSelf && Beside(-1) is not null);
+        mBtnRight.Owner.SetActive(mControls.ActiveSelf && Beside(1) is not null);
     }
 
-    /// <summary>In the list; less than 0 for a hero who is not in it.</summary>
-    int Place => mGeneralList.FindIndex(hero => hero.strID == mGeneral?.strID || hero.strUID.Length > 0 && hero.strUID == mGeneral?.strUID);
+    bool IsShown(General hero) => hero.strID == mGeneral?.strID || hero.strUID.Length > 0 && hero.strUID == mGeneral?.strUID;
+
+    /// <summary>
+    /// The next one of the list. The arrows lead to nobody who has left since, but he stays in the list: after a lost connection the heroes
+    /// come back one by one.
+    /// </summary>
+    General? Beside(int by)
+    {
+        var heroes = Own ? mGeneralList.FindAll(hero => IsShown(hero) || Serves(hero)) : mGeneralList;
+        return heroes.FindIndex(IsShown) is >= 0 and var place ? heroes.ElementAtOrDefault(place + by) : null;
+    }
 
     void Step(int by)
     {
-        if (Place is var place && place >= 0 && mGeneralList.ElementAtOrDefault(place + by) is { } next) ShowHero(next);
+        if (Beside(by) is { } next) ShowHero(next);
     }
 
     /// <summary>Alone with the picture, and back.</summary>
