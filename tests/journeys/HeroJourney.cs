@@ -33,6 +33,12 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Tap(Growth + "LevelUp/BtnUp");
         Player.Until(() => Best.nLevel > 1, "The hero learns nothing");
         Assert.Equal(API.Text.GetUIString("UIHeroLevelUp008", Best.nLevel), shown);
+        // He reads of the seal as long as he likes, also while his stores fill.
+        Choose("GradeBreakthrough1");
+        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Money, "Copper", 1)]));
+        Player.Wait(0.5);
+        Assert.NotNull(SceneView.Find(Growth + "LevelBreach"));
+        Choose("Exp1003");
 
         Server.Loop.Ask(() =>
         {

@@ -17,6 +17,8 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     General? mGeneral;
     List<HeroItemData> mHeroItemData = [];
     string chosen = "";
+    /// <summary>The player reads of one that is of no use yet.</summary>
+    bool reads;
 
     public override void OnStart()
     {
@@ -27,7 +29,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         mHeroItemScrollRect.SetCellClass<NewHeroItemScrollItem>();
         mHeroItemScrollRect.On(NewHeroItemScrollItem.GETBUTTONCLICK, data =>
         {
-            if (mHeroItemData.ElementAtOrDefault(data.GetInt(0)) is { } item) chosen = item.ItemID;
+            if (mHeroItemData.ElementAtOrDefault(data.GetInt(0)) is { } item) (chosen, reads) = (item.ItemID, item.Usable == 0);
             SelectItem(data.GetInt(0));
         });
     }
@@ -36,7 +38,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     public bool OnlyLevels { get; init; }
 
     /// <summary>
-    /// The chosen item stays as long as it is of use and the player has one, and is chosen again once he has some anew, as after a lost connection.
+    /// The chosen item stays until it is used up, and is chosen again once he has some anew, as after a lost connection.
     /// Only at his level cap a hero needs the seal first.
     /// </summary>
     public void Show(General hero)
@@ -48,7 +50,8 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         mGeneral = hero;
         mHeroItemData = HeroItemData.For(hero);
         if (OnlyLevels) mHeroItemData.RemoveAll(static item => item.Experience is null);
-        var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && item.Usable > 0);
+        var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && (reads || item.Usable > 0));
+        reads = now >= 0 && mHeroItemData[now].Usable == 0;
         if (now < 0) now = mHeroItemData.FindIndex(static item => item.Lifts || item.Usable > 0);
         if (chosen.Length == 0 && now >= 0 && !mHeroItemData[now].Lifts) chosen = mHeroItemData[now].ItemID;
         SelectItem(Math.Max(0, now));
