@@ -79,13 +79,14 @@ public static class Armies
         hero["SoldierCount"] = 0;
     }
 
-    /// <summary>Whoever stands first leads, in a formation that he knows.</summary>
+    /// <summary>Whoever stands first leads, in a formation that he knows: if he can, in one of the same kind.</summary>
     public static void Lead(Player player, Thing army, int formation)
     {
         var chief = HeroesOf(player, army).FirstOrDefault();
         chief?["ArmyPos"] = Chief;
         var known = FormationsOf(chief);
-        army["Formation"] = known.Contains(formation) ? formation : known.FirstOrDefault();
+        army["Formation"] = known.Contains(formation) ? formation
+            : known.OrderBy(one => KindOf(one) != KindOf(formation)).FirstOrDefault();
         (army["ChiefUID"], army["Config"]) = (chief?.Uid ?? "", chief?.Text("Config") ?? "");
         Recount(player, army);
         player.World.Events.Tell(player, GameEvent.HeroesMoved);

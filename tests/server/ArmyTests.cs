@@ -214,6 +214,15 @@ public sealed class ArmyTests
         server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner).First()["SumState"] = 2);
         Assert.Equal("Army_SavedMissing", client.Refusal(SavedArmyOrders.Load, kept, client.City, empty));
         Assert.Equal(["1 Hero3002", "3 Hero4003"], Stand(server, empty));
+        // What he knew when it was saved he has changed for another of the same kind.
+        const int wedge = 2, boarsHead = 21;
+        Assert.Equal(boarsHead, server.Loop.Ask(() =>
+        {
+            var saved = Armies.Of(Anna(server), empty)!;
+            Armies.HeroesOf(Anna(server), saved).First()["FormationID"] = $"1,{boarsHead}";
+            Armies.Lead(Anna(server), saved, wedge);
+            return saved.Int("Formation");
+        }));
         Assert.Null(client.Refusal(SavedArmyOrders.Delete, kept));
         Assert.Empty(server.Loop.Ask(() => Anna(server).Thing.Table("CustomFormationRec").Rows.ToList()));
     }
