@@ -82,8 +82,9 @@ public abstract class RedeployTipsStyle(TileView tile)
     {
         if (player.Length > 0) yield return new(Name, Unless(player));
         else if (alliance.Length == 0) yield return new(ResDesc, API.Text.GetUIString(nobody));
-        if (alliance.Length == 0) yield break;
-        var relation = (int?)API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance) ?? 0;
+        // Friends fight each other on the island without knowing it.
+        if (alliance.Length == 0 || tile.IsHidden && player.Length > 0) yield break;
+        var relation = tile.IsHidden ? 0 : (int?)API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance) ?? 0;
         var tie = relation > 0 ? API.DataService.Running<AllianceService>()?.GetGuildRelation(relation) : null;
         yield return new(Alliance, string.IsNullOrEmpty(tie) ? Unless(alliance) : $"{Unless(alliance)} ({tie})");
     }
@@ -106,7 +107,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     /// <summary>What either side of a war uses here, and how long.</summary>
     protected IEnumerable<TipsInfo> Stratagems()
     {
-        if (Build is not { } city || API.DataService.Running<StratagemDataService>() is not { } known) yield break;
+        if (tile.IsHidden || Build is not { } city || API.DataService.Running<StratagemDataService>() is not { } known) yield break;
         foreach (var used in known.WorkingAt(city.ServerX, city.ServerY))
         {
             yield return new(ResDesc, API.Text.GetUIString("UI_Said", used.allianceName, used.Name));
