@@ -27,6 +27,14 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowLand());
         // On the island everybody may fight from one moment on.
         Receive(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, _ => Shown?.AskAgain());
+        // The player waits beside a town for the ruins to open.
+        var open = RuinsBattleDataService.TakesIn;
+        Listen(EventDefine.RuinsBattleOpenEvent, _ =>
+        {
+            if (RuinsBattleDataService.TakesIn == open) return;
+            open = !open;
+            Shown?.AskAgain();
+        });
         // A fleet has sailed, or come in.
         Listen(EventDefine.ArmiesOnTile_Change, _ => { if (Shown?.IsHarbour == true) ShowLand(); });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, OnChangeNameHandler);
