@@ -35,6 +35,10 @@ public static class Cities
     public static (int X, int Y)? HomeOf(Player player) => Away.Is(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
         : MainOf(player) is { } city ? (city.Int("x"), city.Int("y")) : null;
 
+    /// <summary>Who comes back to a town that nobody holds: his city is away for a battle.</summary>
+    public static Player? AwayFrom(GameWorld world, MapCity? city) => city is { Owner: null, Alliance: null }
+        ? world.Players.FirstOrDefault(lord => Away.Is(lord) && HomeOf(lord) == city.Place) : null;
+
     /// <summary>Where nobody else can settle. Who fights for the ruins will come home.</summary>
     public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? but = null)
     {

@@ -62,6 +62,8 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal("Ruins_Inside", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, mine.X, mine.Y));
         // Nobody settles in her place meanwhile, or takes it.
         Assert.Equal("March_Held", Ask(() => Targets.Refusal(server, Named("Bert"), March.Fight, home.X, home.Y)));
+        bert.Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, home.X, home.Y);
+        Assert.Equal(new Server.Wire.WideText("Anna"), bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[1]);
         Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
         server.Pass(Stay - 10);
         Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));

@@ -111,13 +111,13 @@ public sealed partial class RedeployPanel
 
     void GiveUp(int land, int city) => DispatchEvent(new BubbleEvent(Outpost is null ? land : city, At(this)));
 
-    /// <summary>Only to small towns that nobody holds. Whole provinces may be closed, or open to newcomers of one country alone.</summary>
+    /// <summary>Only to small towns that nobody holds or comes back to. Whole provinces may be closed, or open to newcomers of one country.</summary>
     bool MayMoveHere
     {
         get
         {
             if (mBuildInfo is not { CityType: CityType.CONF_CITY_TYPE_C_0 or CityType.CONF_CITY_TYPE_C_1, PlayerUID: "" } town) return false;
-            if (RuinsBattleDataService.IsAway) return false;
+            if (RuinsBattleDataService.IsAway || mTileDetailInfo is not { strOwnerName: "" }) return false;
             if (WorldMapManager.Instance.GetArea(town.ServerX, town.ServerY)?.link != true) return false;
             if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return true;
             var province = countries.GetLandType(WorldMapManager.GetRegionProvinceId(mTile!.areaID), out var land);

@@ -105,8 +105,7 @@ public static class Targets
         if (Away.IsGuest(city)) return Away.Meet(player, city) ? null : "Ruins_ForGuests";
         // Towns fall to nobody there.
         if (Away.Is(player) && city.Owner is null) return "Ruins_NoLand";
-        // Its lord is away for a battle, and comes back.
-        if (city.Owner is null && server.World.Players.Any(lord => Away.Is(lord) && Cities.HomeOf(lord) == city.Place)) return "March_Held";
+        if (Cities.AwayFrom(server.World, city) is not null) return "March_Held";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
         if (!storms && !IsBesideLand(server, player, city.X, city.Y)) return "March_NeedsFort";
         return IsForVictor(player, city) && !Away.Is(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")

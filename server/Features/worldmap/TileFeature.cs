@@ -78,7 +78,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         var city = Cities.At(server, x, y);
         if ((city is null ? AllianceLand.At(server.World, x, y)?.Alliance : city.Alliance) is { } alliance) return ("", alliance.Text("name"));
         var wild = server.Rules.Feature<WildFeature>();
-        var holder = city?.Owner ?? (wild.At(x, y) is { } place ? wild.HolderOf(place)
+        var holder = city?.Owner ?? Cities.AwayFrom(server.World, city) ?? (wild.At(x, y) is { } place ? wild.HolderOf(place)
             // Nobody can take what lies below a building.
             : Fields.HolderOf(server.World, x, y) ?? Estates.HolderOf(server.World, x, y));
         return (holder?.Name ?? "", holder?.Thing.Text("GuildName") ?? "");
