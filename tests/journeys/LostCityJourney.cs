@@ -76,9 +76,13 @@ public sealed class LostCityJourney : ServerJourney
             return global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001");
         });
         Player.Wait(1);
+        // What the player was asked before means something else now.
+        API.DataService.Get<CityConvertService>()!.SubCityToMainCity("");
+        Player.Until("CommonTpsPanel");
         Fall();
         Player.Until("CityPanle");
         Player.Wait(1);
+        Assert.Null(SceneView.Find("CommonTpsPanel"));
         Picture("city-lost-list");
         Assert.Contains("Bert", SceneView.Tree(SceneView.Find("CityPanle")!));
         // Also after the next login it stands nowhere.

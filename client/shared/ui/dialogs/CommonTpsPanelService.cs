@@ -17,6 +17,9 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
+        // A question about his cities means something else once the main one has fallen, and lies unseen below the window that tells of it.
+        var stands = API.Role.IsMainCityExist;
+        Follow(RolePropertyManager.ISMAINCITYEXIST, () => { if (API.Role.IsMainCityExist != stands) Dismiss(); });
         if (varStore is null) return;
         (OkCallBack, OkParams) = (varStore.GetDelegate(3) as MsgOkCallBack, varStore.GetObject(4) as VarStore);
         (CancelCallBack, CancelParams) = (varStore.GetDelegate(5) as MsgOkCallBack, varStore.GetObject(6) as VarStore);
