@@ -172,6 +172,8 @@ public sealed partial class WorldMapManager : EventDispatcher
         mStaticEffects?.Reset();
         ForgetQuestions();
         QueryRangInfo(CurDataCoord.x, CurDataCoord.y, true);
+        // Its window may still wait for the answer.
+        if (CurClickCoord != default) Helper.worldTileCache.RequestTileDedailInfo(CurClickCoord.x, CurClickCoord.y);
     }
 
     /// <summary>The scene goes, and the view with it.</summary>
