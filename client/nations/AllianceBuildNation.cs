@@ -104,10 +104,12 @@ public sealed class AllianceBuildNation() : IPanel("AllianceBuildNation")
         Fill(mColours, colours);
     }
 
-    /// <summary>Colours come and go while the player looks.</summary>
-    public void FreshPalette(List<NationColorData> colours)
+    /// <summary>Colours come and go while the player looks. The one that he has chosen stays while it is free.</summary>
+    public void FreshPalette(List<NationColorData> colours, NationColorData? chosen)
     {
-        if (mPalette.ActiveSelf) OnShowPalette(colours);
+        if (!mPalette.ActiveSelf) return;
+        OnShowPalette(colours);
+        if (colours.Find(colour => colour.id == chosen?.id) is { } same) OnChoseClr(same);
     }
 
     public void HidePalette() => mPalette.SetActive(false);

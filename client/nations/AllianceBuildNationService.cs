@@ -8,11 +8,13 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     const int First = 3, Duchy = 2, Overlord = 6, Done = 1;
 
     /// <summary>A colour that a nation can have.</summary>
-    public sealed class NationColorData
+    public sealed class NationColorData : IRowAbout
     {
         public Color clr = new Color(1, 1, 1);
         public int id;
         public bool used;
+
+        object IRowAbout.About => id;
     }
 
     /// <summary>What the next state asks for.</summary>
@@ -40,6 +42,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Follow(RolePropertyManager.GUILDSTATE, OnGuildPropertyChange);
         FollowMembers(AskConditions);
+        // Each state asks for an era.
+        Listen(EventDefine.OnWorldTrendChange, _ => AskConditions());
         // Whoever has handed the leadership over raises nothing any more.
         Follow(RolePropertyManager.GUILDPOSTITON, () => { if (API.Role.GuildPosition != AllianceService.LeaderID) API.UIService.Close(this); });
         Request(AskConditions);
@@ -49,7 +53,11 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     {
         panel.AddEventListener(AllianceBuildNation.ON_CLICK_BUILD, _ =>
         {
-            if (State < Duchy) panel.OnShowPalette(FreeColours());
+            if (State < Duchy)
+            {
+                mClrData = null;
+                panel.OnShowPalette(FreeColours());
+            }
             else Spending.Send(panel.BuildButton, static () => State, SendPromote);
         });
         panel.On<NationColorData>(AllianceBuildNation.ON_CHOOSE_CLR, ChoseNationClr);
@@ -113,7 +121,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         }
         // Another nation may have been faster.
         if (mClrData is { } chosen && Hub?.NationUsedClr.ContainsValue(chosen.id) == true) mClrData = null;
-        Shown?.FreshPalette(FreeColours());
+        Shown?.FreshPalette(FreeColours(), mClrData);
     }
 
     // ---------- conditions
