@@ -53,15 +53,19 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
             // Members bring goods, and the work ends.
             RequestOften(AskFort);
         }
-        foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
+        foreach (var change in (EventDefine[])
+            [EventDefine.ResourceRecord_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.OnWorldTrendChange])
             Listen(change, _ => Refresh());
         FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
-        Request(() =>
+        FollowMembers(AskAlliance);
+        Request(AskAlliance);
+
+        static void AskAlliance()
         {
             Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
             // The last answer completes what the window tells.
             Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
-        });
+        }
 
         void AskFort()
         {
