@@ -33,8 +33,11 @@ public sealed partial class AllianceService : BaseService
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Listen(EventDefine.SC_GUILD_GUILD_INFO, OnAllianceInfo);
         Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
+        // The main screen asks for the colours when it is made, and stays while a connection is mended.
+        API.Role.Back.Add(OnSendGetChosedClr);
         AtEnd(() =>
         {
+            API.Role?.Back.Remove(OnSendGetChosedClr);
             NationUsedClr.Clear();
             API.MapTools.RecolourProvinces(AllianceCityColors.Clear);
             CityFilter.Clear();
