@@ -30,7 +30,8 @@ public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
         mBtnMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
         mbtnGo.Clicked.Add(OnClickGo);
-        mItem.Init(null);
+        // What it says more of the card would open below this window.
+        mItem.Init(static () => { });
     }
 
     public override void OnShow(VarStore? varStore)
