@@ -129,6 +129,12 @@ public sealed class PubJourney : ServerJourney
         Hand.Tap(Choice("PubAle_Desc").GetChild("BtnAction")!);
         Player.Wait(2);
         Assert.Single(Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!.Text("dialogue").Split(';')));
+        // What he says while the connection is lost is heard once it is mended.
+        var tries = Tries();
+        var ale = Server.Loop.Ask(() => Talk().Text("dialogue"));
+        Player.Cut(() => Server.Loop.Ask(() => Talk()["dialogue"] = $"{ale};{ale}"));
+        Player.Until(() => Tries() != tries, "His answer is lost");
+        Server.Loop.Ask(() => Talk()["dialogue"] = ale);
         Hand.Tap(Choice("PubErrand_Desc").GetChild("BtnAction")!);
         Player.Until(() => SceneView.Tree().Contains(API.Text.GetUIString("UI_PubYes"), StringComparison.Ordinal), "Nobody asks");
         Player.Wait(1);
@@ -156,6 +162,9 @@ public sealed class PubJourney : ServerJourney
         Player.Wait(1);
         Picture("pub-companion");
         Assert.Null(SceneView.Find("GetHeroCradPanel"));
+
+        global::Server.World.Row Talk() => Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!;
+        static string Tries() => SceneView.Find("PubInterActPanel/Tries")!.Get<CText>()!.text;
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
 
     PubDialogue dialogue = null!;
     PurseSubUI purse = null!;
-    bool known, gone;
+    bool known, won, gone;
 
     public CardRecruitInfo? Guest { get; private set; }
     public SceneObject Actions => mActions;
@@ -97,10 +97,8 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (HeroManager.Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;
         if (mbtnLook.Owner.Get<Hint>() is { } hint) hint.key = hero.ItemType == 0 ? "UIRecruit021" : "UIRecruit042";
-        ShowLeaders(dialogue.Leaders);
-        var favors = new PubFavorRecord();
-        SetFavorPart(favors.GetRecruitFavor(hero.ID));
-        favors.Destory();
+        SetFavorPart(FavorNow());
+        ShowLeaders();
         Heard = Said = guest.strDialog;
         ShowChat(dialogue.ParseDialog(Said));
         Refresh();
@@ -123,10 +121,22 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         return guest is { cardStatus: CARD_STATUS.CARD_STATUS_NORMAL } && guest.strConfig == Guest!.heroInfo.ID ? guest : null;
     }
 
-    /// <summary>Closes when the guest has left or joined without a farewell, as while the connection was lost.</summary>
+    int FavorNow()
+    {
+        var favors = new PubFavorRecord();
+        var favor = favors.GetRecruitFavor(Guest!.heroInfo.ID);
+        favors.Destory();
+        return favor;
+    }
+
+    /// <summary>
+    /// Closes when the guest has left or joined without a farewell, as while the connection was lost. If he stays, he says what was lost with it.
+    /// </summary>
     public void SeeWhetherHeStays()
     {
-        if (!gone && GuestNow() is null) Close();
+        if (gone) return;
+        if (GuestNow() is not { } guest) Close();
+        else if (API.Connect.Block.Mending) UpdateChat(guest, FavorNow(), CARD_MISS_TYPE.NONE);
     }
 
     /// <summary>A rare hero that the player has not yet, and no silver on the table. At play silver is no gift; who joins for nothing needs none.</summary>
@@ -182,15 +192,16 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel"), IFollowsPur
         var most = Math.Max(1, Guest!.heroInfo.MaxFavor);
         mFavorNum.text = $"{favor} / {most}";
         mFavorSlider.Value = Math.Min(1, favor / (float)most);
-        // Who is won needs no advice on how to win him.
-        if (favor >= most) mCardDesc.text = "";
+        won = favor >= most;
+        if (won) mCardDesc.text = "";
     }
 
-    /// <summary>Whom it concerns says more than any advice.</summary>
-    void ShowLeaders(List<General> leaders)
+    /// <summary>Whom it concerns says more than any advice, and who is won needs none on how to win him.</summary>
+    public void ShowLeaders()
     {
+        if (dialogue?.Leaders is not { } leaders) return;
         mLeaders.SetActive(leaders.Count > 0);
-        mCardDesc.text = leaders.Count > 0 ? "" : dialogue.Description;
+        mCardDesc.text = won || leaders.Count > 0 ? "" : dialogue.Description;
         mHeroRect.SetObjectsToFill(leaders);
         mHeroRect.RefillCells();
     }

@@ -20,11 +20,16 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
 
     readonly PubRecuitRecord guests = new();
 
-    // No guests at all: they come again with the connection.
-    protected override void OnStart(VarStore? varStore) => Keep(guests, () =>
+    protected override void OnStart(VarStore? varStore)
     {
-        if (guests.Data.Count > 0) Shown?.SeeWhetherHeStays();
-    });
+        // No guests at all: they come again with the connection.
+        Keep(guests, () =>
+        {
+            if (guests.Data.Count > 0) Shown?.SeeWhetherHeStays();
+        });
+        // A hero may leave to teach another.
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.ShowLeaders());
+    }
 
     protected override void OnPanel(PubInterActPanel panel)
     {
