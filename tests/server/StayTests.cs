@@ -98,6 +98,26 @@ public sealed class StayTests : IAsyncDisposable
     }
 
     [Fact]
+    public void Who_takes_free_land_does_not_fight_an_ally_who_searches_there()
+    {
+        var (x, y) = HomeOf("Bert");
+        x += 5;
+        Do(() => Alliances.Join(Alliances.Found(Named("Bert"), "Owls", "OWL", Start), Named("Anna"), Start));
+        server.Arm("Anna", 500);
+        server.Arm("Bert", 2000);
+        var before = Ask(() =>
+        {
+            var (army, search) = (ArmyOf("Anna"), Errand.Of(March.Search)!);
+            army["MoveStatus"] = search.Status;
+            Garrisons.Add(Named("Anna"), army, (x, y), search.OnTile, March.Search, Start + 900);
+            return army.Int("TotalCount");
+        });
+        Assert.Null(Send(bert, "Bert", March.Fight, (x, y)));
+        Until("Bert", March.Returning);
+        Assert.Equal(("Bert", before), Ask(() => (Fields.HolderOf(server.World, x, y)?.Name, ArmyOf("Anna").Int("TotalCount"))));
+    }
+
+    [Fact]
     public void Whoever_is_attacked_is_free_again_when_a_truce_ends_the_fight()
     {
         Assert.Null(Send(anna, "Anna", March.Defend, home));

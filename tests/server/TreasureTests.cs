@@ -87,10 +87,14 @@ public sealed class TreasureTests
             return (own.Uid, own.Int("ReturnX") + 4, own.Int("ReturnZ"));
         });
         var treasure = server.Loop.Ask(() => Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", Chest), ("level", 1)));
-        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, Fight, 0, 4, 0, 0, x, y));
+        // Nor does he when he was to march again and again.
+        server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing["AutoDefendEndDate"] = server.Clock.Now + 3600);
+        Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, army, March.AutoFight, 0, 4, 0, 0, x, y));
         server.Loop.Ask(() => treasure["x"] = treasure["y"] = 0);
         server.Pass(600);
-        Assert.Contains($"March_TurnedBack#{x},{y},@,March_Gone", client.News());
+        var news = client.News();
+        Assert.Contains($"March_TurnedBack#{x},{y},@,March_Gone", news);
+        Assert.Contains($"March_NoMore#{x},{y},@,March_Gone", news);
         Assert.Equal(0, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("GridAmount")));
     }
 

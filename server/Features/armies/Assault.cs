@@ -76,6 +76,16 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         return true;
     }
 
+    /// <summary>
+    /// Who stands there and fights a player's army. On free land his allies go on with their search; a city that its lord has left to them may be
+    /// defended by one against another.
+    /// </summary>
+    public static List<(Player Owner, Thing Army)> Garrison(LocalServer server, Player player, (int X, int Y) place)
+    {
+        var isCity = Cities.At(server, place.X, place.Y) is not null;
+        return Garrisons.At(server.World, place).FindAll(other => other.Owner != player && (isCity || !Targets.AreAllies(player, other.Owner)));
+    }
+
     Outcome OnField((int X, int Y) place)
     {
         var field = Fields.At(server, place.X, place.Y)!;
@@ -83,7 +93,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var holder = Cities.HolderOf(server, place);
         var building = holder is null ? null : Estates.At(holder, place.X, place.Y);
         if (building is not null) prize = prize with { Name = Estates.KindOf(building.Int("type"))!["Name"], Level = building.Int("level") };
-        List<Opponent> others = [.. Garrisons.At(server.World, place).Where(other => other.Owner != player).Select(other => Defender(other.Owner, other.Army))];
+        List<Opponent> others = [.. Garrison(server, player, place).Select(other => Defender(other.Owner, other.Army))];
         if (Fields.GuardOf(field) is { } guard) others.Add(Opponent.Guard(guard, holder, () => Beat(place, field)));
         return new Encounter(server, player, army, prize, holder).Fight(others, () =>
         {
@@ -215,8 +225,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     {
         const int housed = 10;
         var beds = BuildingEffects.GuestsOf(city);
-        foreach (var (owner, other) in Garrisons.At(server.World, city.Place))
-            if (owner != player) yield return Defender(owner, other, owner != city.Owner && beds-- > 0 ? housed : 0, city);
+        foreach (var (owner, other) in Garrison(server, player, city.Place))
+            yield return Defender(owner, other, owner != city.Owner && beds-- > 0 ? housed : 0, city);
         if (city.Owner is { } lord && lord.Thing.Int("DisableAutoDefend") == 0)
             foreach (var other in lord.Own(Schema.ArmyOwner))
                 if (other.Text("CityUID") == city.State!.Text("city uid") && Armies.IsFree(other) && !Armies.IsHurt(other, server.Clock.Now))

@@ -57,7 +57,8 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
             : server.Rules.Feature<MarchFeature>().SendOut(player, army, new(state == Sweeps ? March.Sweep : March.Fight, place));
         if (refusal is not null) return refusal;
         if (OrderOf(player, army) is { } before) before.Table.Remove(before);
-        player.Thing.Table(Orders).Add(("army uid", army.Uid), ("road text", $"{place.X},{place.Y}"), ("begin time", server.Clock.Now), ("state", state));
+        player.Thing.Table(Orders).Add(("army uid", army.Uid), ("road text", $"{place.X},{place.Y}"), ("begin time", server.Clock.Now), ("state", state),
+            ("sought", Targets.WorthOf(server, place)));
         return null;
     }
 
@@ -80,9 +81,14 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
             else if (!attacked && army.Int("MoveStatus") == March.Defending && Garrisons.Of(player, army) is { } stay && Garrisons.PlaceOf(stay) == place)
                 marches.SendHome(player, army);
         }
+        else if (!Armies.IsIdle(army)) return;
+        // It takes no plain land where a treasure lay.
+        else if (order.Int("sought") > Targets.WorthOf(server, place)) End("March_Gone");
+        // Others may hold it by now. Only the player himself gives up his peace, so it waits.
+        else if (March.IsAttack(PurposeOf(order)) && Targets.IsHeld(server, place) && Cities.IsSpared(player, server.Clock.Now)
+            && Targets.Refusal(server, player, March.Fight, place.X, place.Y) is null) return;
         // Robbers who are on their guard feel safe again in a few hours.
-        else if (Armies.IsIdle(army) && marches.SendOut(player, army, new(PurposeOf(order), place)) is { } refusal && refusal != WildFeature.OnGuard)
-            End(refusal);
+        else if (marches.SendOut(player, army, new(PurposeOf(order), place)) is { } refusal && refusal != WildFeature.OnGuard) End(refusal);
 
         void End(string why)
         {

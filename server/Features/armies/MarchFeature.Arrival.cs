@@ -154,7 +154,7 @@ partial class MarchFeature
 
     void BeginFight(Player player, Thing army, Row march, (int X, int Y) place)
     {
-        var defenders = March.IsAttack(march.Int("purpose")) ? Garrisons.At(server.World, place) : [];
+        var defenders = March.IsAttack(march.Int("purpose")) ? Assault.Garrison(server, player, place) : [];
         var end = server.Clock.Now + (defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player
             ? BattleSeconds : FightSeconds);
         (army["MoveStatus"], march["sub-state"], march["arrival"]) = (March.Fighting, InFight, end);
