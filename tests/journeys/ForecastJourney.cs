@@ -33,5 +33,16 @@ public sealed class ForecastJourney : ServerJourney
             return Armies.Leave(lord, Armies.Led(lord).Single(), Armies.Chief).Count;
         });
         Player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null, "Nobody could be sent");
+
+        // Who takes the field meanwhile is not attacked unasked.
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        Server.Loop.Ask(() =>
+        {
+            Fields.Take(Server, Server.World.PlayerNamed("Bert")!, field.dataX, field.dataY);
+            return 0;
+        });
+        Player.Until(static () => SceneView.Find("ChooseArmyPanel") == null, "An army can still be sent there");
+        Player.Wait(0.5);
+        Picture("forecast-late");
     }
 }

@@ -17,7 +17,7 @@ public abstract class ChooseArmyLogicBase
     /// <summary>Soldiers of the game's own who wait there; -1 for nobody.</summary>
     public int Troops { get; set; }
     /// <summary>When those who were beaten are back, and how many there are then.</summary>
-    public (long Time, int Troops) Back { get; init; }
+    public (long Time, int Troops) Back { get; set; }
     /// <summary>Others hold the place: nobody knows whose armies wait there besides.</summary>
     public bool IsHeld { get; init; }
     public int Level { get; set; }

@@ -34,6 +34,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         trade = varStore?.GetCount() > 2 ? varStore.GetObject(2) as TradeInfo : null;
         Keep(land, static () => { });
         if (logic is ChooseArmyLogicWorldMap goal) AboutWay(goal.TargetX, goal.TargetY, Refresh);
+        if (HasGuards) RequestOften(() => { if (logic is { } order) Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_GRID, order.TargetX, order.TargetY); });
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true) Dismiss();
@@ -76,6 +77,19 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             panel.ShowArmy(row with { army = army }, order, heroes, weight, siege);
             ShowArrival();
         }
+    }
+
+    /// <summary>It fights for a place that the game guards.</summary>
+    bool HasGuards => logic is ChooseArmyLogicWorldMap { MarchT: MarchType.PURPOSE_TYPE_FIGHT, Back.Troops: > 0 };
+
+    /// <summary>Another army may have beaten some of the guards since the player chose the place.</summary>
+    public void UpdateTileDetail(TileDetailInfo detail)
+    {
+        if (!HasGuards || logic is not { } order || (detail.ServerX, detail.ServerY) != (order.TargetX, order.TargetY) || detail.nDefendersCount == 0) return;
+        var left = order.Back.Troops / detail.nDefendersCount * detail.nGuardLeaveCount;
+        if (left == order.Troops && detail.nDefendersTime == order.Back.Time) return;
+        (order.Troops, order.Back) = (left, order.Back with { Time = detail.nDefendersTime });
+        Refresh();
     }
 
     void ShowArrival()
@@ -148,7 +162,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (mArmyInfo is not { } row) return;
         var isLong = row.Timer > LongWay && row.MarchT != MarchType.PURPOSE_TYPE_AUTO_DEFEND;
         string[] doubts = [Shown?.Doubt ?? "", isLong ? API.Text.GetUIString("UIChooseArmy41", Wording.Work(row.Timer)) : ""];
-        if (string.Join("\n", doubts.Where(static doubt => doubt.Length > 0)) is { Length: > 0 } question) Spending.Ask(question, () => Obeys, Send);
+        if (string.Join("\n", doubts.Where(static doubt => doubt.Length > 0)) is { Length: > 0 } question)
+            Spending.Ask(question, () => (Obeys, Shown is null), Send);
         else Send();
     }
 

@@ -192,6 +192,7 @@ public sealed partial class WorldMapManager
         API.UIService.Running<WorldTreasurePanelService>()?.UpdateTileDetail(tileDetailInfo);
         API.UIService.Running<BigTreasurePanelService>()?.UpdateTileDetail(tileDetailInfo);
         API.UIService.Running<WildBuildPanelService>()?.UpdateTileDetail(tileDetailInfo);
+        API.UIService.Running<ChooseArmySurePanelService>()?.UpdateTileDetail(tileDetailInfo);
         if (panel is not null) ClickTile(x, y, false);
         if (WorldBuild.GetBuildInfo(x, y) is not { } build) return;
         var city = build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_WONDER && tileDetailInfo.nBuildTotalValue >= 1;

@@ -58,11 +58,32 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
         Follow("MainCityPos", () => { if (API.Role.MainCityPos is var place && place != default && place != home) Dismiss(); });
     }
 
-    /// <summary>The same, and it closes when what stood at the end is gone: a city that has moved away, a building torn down.</summary>
+    /// <summary>The same, and it follows what the player has chosen at the end.</summary>
     protected void AboutWay(int x, int y, Action? changed = null)
     {
         FromHome();
-        if (WorldMapManager.Instance?.WorldBuild.GetBuildInfo(x, y) is not null) About(x, y, changed);
+        AboutGoal(x, y, changed);
+    }
+
+    /// <summary>Armies are to go there: it closes, and says why, when the place is no longer what the player chose.</summary>
+    /// <param name="changed">What it does when it still is.</param>
+    protected void AboutGoal(int x, int y, Action? changed = null)
+    {
+        var chosen = MapGoal.At(x, y);
+        // One message tells of the land and of what lies on it, one after the other.
+        OnNextEnterFrameDelegate look = _ =>
+        {
+            var now = MapGoal.At(x, y);
+            chosen ??= now;
+            if (now == chosen) changed?.Invoke();
+            else
+            {
+                API.CommonUI.ShowSystemText(API.Text.GetSysString(MapGoal.WhyNot(x, y)));
+                Dismiss();
+            }
+        };
+        Listen(EventDefine.Place_Change, e => { if (e.data is { } place && (place.GetInt(0), place.GetInt(1)) == (x, y)) API.NextFrame.Next(look); });
+        AtEnd(() => API.NextFrame?.Remove(look));
     }
 
     /// <summary>The window is about somebody or something of whom the server says by this text that he is no more.</summary>
