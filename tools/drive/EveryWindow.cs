@@ -43,6 +43,8 @@ public static class EveryWindow
 
     /// <summary>What the player's alliance holds.</summary>
     static (int X, int Y) Famous;
+    /// <summary>How many orders it has now: windows hear of each change.</summary>
+    static Func<int> Orders = static () => 0;
 
     /// <param name="Name">As its layout is called.</param>
     public sealed record Window(string Name, Action Open);
@@ -185,8 +187,8 @@ public static class EveryWindow
         new("AllianceFortEntrancePanel", static () => API.UIService.Open<AllianceFortEntrancePanelService>(VarStores.Of(Fort.x, Fort.y))),
         Of("WarFortSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + WarFort, API.Role.MainCityPos.y)),
         Of("WarWarnSelPanel", static () => VarStores.Of(API.Role.MainCityPos.x + Beacon, API.Role.MainCityPos.y)),
-        Of("CityDeclarePanel", static () => VarStores.Of((int)CityDeclareEnum.OK, 1200, 1300, 2, 14)),
-        new("TrhowToneTipsPanel", static () => API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of(1200, 1300, 14, 0L, 400, 2))),
+        Of("CityDeclarePanel", static () => VarStores.Of((int)CityDeclareEnum.OK, 1200, 1300, 2, Orders())),
+        new("TrhowToneTipsPanel", static () => API.UIService.Open<ThrowToneTipsPanelSvr>(VarStores.Of(1200, 1300, Orders(), 0L, 400, 2))),
         Of("AllianceBattlePanel"), Of("StratagemPanel"),
         Of("DeclaWarPanel", static () => VarStores.Of(Neighbours, "Ashmere", API.Role.MainCityPos.x, API.Role.MainCityPos.y)),
         Of("AllianceWarPanel", static () => VarStores.Of(
@@ -305,6 +307,7 @@ public static class EveryWindow
         Famous = realm.CentreOf(realm.Capitals[player.Thing.Int("BornRegion")]);
         Cities.Take(server, player, Cities.At(server, Famous.X, Famous.Y)!);
         (owls["level"], owls["orders"], owls["colour"]) = (2, 60, 4);
+        Orders = () => server.Loop.Ask(() => owls.Int("orders"));
         Nations.Become(server, owls, Nations.Duchy);
         Alliances.Found(server.World.PlayerNamed(Other)!, Neighbours, "FOX", server.Clock.Now);
         var city = player.Own(Schema.CityOwner).Single();

@@ -20,6 +20,8 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
                 if (told.GetValueOrDefault(alliance, -1) != alliance.Int("orders")) Tell(alliance);
             foreach (var gone in told.Keys.Except(server.World.All(Alliances.Kind)).ToList()) told.Remove(gone);
         });
+        // Members may have spent some while his connection was lost.
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => { if (Alliances.Of(player) is { } alliance) Tell(alliance, player); });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, (session, _) =>
         {
             const int citiesOfNewLand = 0;
@@ -75,9 +77,13 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
     /// <summary>How often it has searched, and its orders.</summary>
     void Tell(Thing alliance)
     {
-        var ((today, week), orders) = (Counts(alliance), alliance.Int("orders"));
-        told[alliance] = orders;
-        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, today, week, orders);
+        told[alliance] = alliance.Int("orders");
+        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) Tell(alliance, member);
+    }
+
+    void Tell(Thing alliance, Player member)
+    {
+        var (today, week) = Counts(alliance);
+        server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, today, week, alliance.Int("orders"));
     }
 }
