@@ -285,6 +285,21 @@ public sealed class WarTests
         server.Clock.Advance(1);
         var told = Next(anna);
         Assert.Equal((2, 1L), (told[count], (long)told[firstStart + values] - (long)told[firstStart]));
+
+        // Whose place it is by now is alarmed, and nobody else.
+        Assert.Equal((2, 2), Alarms());
+        server.Loop.Ask(() =>
+        {
+            var foxes = Alliances.Named(server.World, "Foxes")!;
+            foxes["leader"] = Named(server, "Dora").Uid;
+            Alliances.Leave(foxes, Named(server, "Carl"), server.Clock.Now);
+            return Alliances.Found(Named(server, "Carl"), "Wolves", "WLF", server.Clock.Now);
+        });
+        server.Clock.Advance(1);
+        Assert.Equal((2, 0), Alarms());
+
+        (int OfCarl, int OfDora) Alarms() => server.Loop.Ask(() =>
+            (Named(server, "Carl").Thing.Int("GuildAttacted"), Named(server, "Dora").Thing.Int("GuildAttacted")));
     }
 
     [Fact]

@@ -61,37 +61,47 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             // Nobody has won yet: they fight on.
             foreach (var stay in player.Thing.Table("army_pos_rec").Rows)
                 if (March.IsAttack(stay.Int("purpose")) && before.GetValueOrDefault(stay.Text("army uid")) is { } fight)
-                    battles[fight.Uid] = fight with { End = stay.Long("end time"), State = Fights };
+                    Follow(player, fight with { End = stay.Long("end time"), State = Fights });
         }
         foreach (var uid in battles.Keys.Union(before.Keys))
-            if (IsFight(battles, uid) != IsFight(before, uid) && (battles.GetValueOrDefault(uid) ?? before[uid]).To is var place)
-            {
-                if (Wars.HolderAt(server, place.X, place.Y) == place.Alliance) Warn(place.X, place.Y);
-                else if (place.Alliance is not null) EndAlarm(place);
-            }
+        {
+            var (was, now) = (FoughtFor(before, uid), FoughtFor(battles, uid));
+            if ((now ?? was) is not { } place || (now is null) == (was is null) && now?.Alliance == was?.Alliance) continue;
+            var holder = Wars.HolderAt(server, place.X, place.Y);
+            if (was is { Alliance: not null } lost && lost.Alliance != holder) EndAlarm(lost);
+            if (place.Alliance == holder) Warn(place.X, place.Y);
+        }
         foreach (var player in server.Sessions.Keys)
             player.Thing["GuildAttacted"] = battles.Count == 0
                 || Alliances.Of(player) is not { } own ? 0 : battles.Values.Count(battle => battle.To.Alliance == own && battle.From.Alliance != own);
         foreach (var reader in readers.Keys.ToList()) Tell(server.Sessions[reader]);
 
-        static bool IsFight(Dictionary<string, Battle> known, string uid) => known.GetValueOrDefault(uid)?.State == Fights;
+        static Place? FoughtFor(Dictionary<string, Battle> known, string uid) => known.GetValueOrDefault(uid) is { State: Fights } fight ? fight.To : null;
 
         void Add(Player player, Row march, Stop[] way)
         {
             var (uid, arrival, state, first, last) = (march.Text("army uid"), march.Long("arrival"), march.Int("sub-state"), way[0], way[^1]);
             if (before.GetValueOrDefault(uid) is { } known && (known.Start, known.To.X, known.To.Y) == (first.Time, last.X, last.Y))
             {
-                battles[uid] = known.State == state ? known : known with { End = arrival, State = state };
+                Follow(player, known with { End = arrival, State = state });
                 return;
             }
             var (alliance, to) = (Alliances.Of(player), PlaceAt(last.X, last.Y));
-            // Nobody has to know of each field that somebody takes from the wild.
-            if (to is { Kind: 0, Player: null, Alliance: null } || to.Alliance is not null && to.Alliance == alliance
-                || alliance is null && to.Alliance is null) return;
+            if (!Concerns(alliance, to)) return;
             var from = PlaceAt(first.X, first.Y) with { Player = player, Alliance = alliance };
             var others = battles.Values.Count(other => (other.From, other.To, other.Start) == (from, to, first.Time));
             battles[uid] = new(uid, from, to, first.Time, arrival, state, others);
         }
+
+        // Places change hands while armies march there, and lords their alliance.
+        void Follow(Player player, Battle known)
+        {
+            var (alliance, to) = (Alliances.Of(player), PlaceAt(known.To.X, known.To.Y));
+            if (Concerns(alliance, to)) battles[known.Uid] = known with { From = known.From with { Alliance = alliance }, To = to };
+        }
+
+        // Nobody has to know of each field that somebody takes from the wild.
+        static bool Concerns(Thing? attacker, Place to) => attacker != to.Alliance && to is not { Kind: 0, Player: null, Alliance: null };
     }
 
     Place PlaceAt(int x, int y)
@@ -123,7 +133,8 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         foreach (var side in (int[])[Attack, Defence])
         {
             var ended = told.Values.Where(battle => battle.SideOf(alliance) == side
-                && !(now.TryGetValue(battle.Uid, out var still) && still.Start == battle.Start)).Select(battle => battle.KeyOf(side)).ToHashSet();
+                && !(now.TryGetValue(battle.Uid, out var still) && still.Start == battle.Start && still.SideOf(alliance) == side))
+                .Select(battle => battle.KeyOf(side)).ToHashSet();
             foreach (var (x, y) in ended) Reply(Gone, side, x, y);
             var fresh = now.Values.Where(battle => battle.SideOf(alliance) == side
                 && (ended.Contains(battle.KeyOf(side)) || told.GetValueOrDefault(battle.Uid) != battle)).ToList();
