@@ -7,8 +7,14 @@ public sealed class ConfirmPurchasePanel(SceneObject root) : ConfirmPurchase<CSh
 
     protected override void ShowCurrency(string picture) => API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
 
-    protected override Offer Read(CShopItemInfo goods) => new(goods.GetRes?.ConfigID, goods.GetRes?.Count ?? 0, goods.CostRes?.ItemPath ?? "",
-        goods.CostRes?.Count ?? 0, ShopGoods.Owned(goods.CostRes?.ConfigID), NoticeOf(goods));
+    protected override Offer Read(CShopItemInfo goods)
+    {
+        // Of a hero who serves already comes the card for a star.
+        var named = goods.GetRes?.ConfigID;
+        var comes = HeroManager.Instance.GetHeroCardOrUpCard(named)?.ID ?? named;
+        return new(comes, goods.GetRes?.Count ?? 0, goods.CostRes?.ItemPath ?? "", goods.CostRes?.Count ?? 0, ShopGoods.Owned(goods.CostRes?.ConfigID),
+            comes == named ? NoticeOf(goods) : API.Text.GetUIString("Hero_ServesAlready", API.Text.GetNameString(named)));
+    }
 
     /// <summary>An offer without words of its own says what the thing is for.</summary>
     static string NoticeOf(CShopItemInfo goods) =>

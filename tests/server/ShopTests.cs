@@ -98,6 +98,17 @@ public sealed class ShopTests
         Assert.Equal(0, server.Loop.Ask(() => Anna(server).Thing.Int("ExploitCur")));
         for (var i = 0; i < 3; i++) Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1));
         Assert.Equal("UI_ShopMeritorious_04", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1));
+
+        // A hero who has all his stars since the morning is of no use any more.
+        const int hero5012 = 28;
+        Set(server, 0, silver: 0, exploits: 3000);
+        server.Loop.Ask(() =>
+        {
+            var hero = Heroes.Recruit(Anna(server), "Hero5012")!;
+            hero["Stage"] = hero.Int("Color");
+            return Anna(server).Thing.Table("ExploitShopRec").Rows[2]["index"] = hero5012;
+        });
+        Assert.Equal("UIShop_NoUse", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, 1, hero5012));
     }
 
     [Fact]

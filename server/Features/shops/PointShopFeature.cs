@@ -45,6 +45,8 @@ sealed class PointShopFeature : IFeature
         var offer = GameTables.Get(shop.Goods).Find("Index", index);
         var place = offer is null ? null : session.Role.Table(shop.Places).RowBy("index", offer.Int("ID"));
         if (place is null || place.Int("state") == Sold) session.Refuse("UIMarketPanel001");
+        // It was of use in the morning.
+        else if (!Needs(session.Me, offer!)) session.Refuse("UIShop_NoUse");
         else if (Shops.Sell(session, offer!))
         {
             place["state"] = Sold;
@@ -69,7 +71,13 @@ sealed class PointShopFeature : IFeature
     /// <summary>The arena keeps some goods for higher grades.</summary>
     static void Fill(Player player, Shop shop) => Shops.Fill(player.Thing.Table(shop.Places),
         GameTables.Get(shop.Goods).Rows.Where(row => (shop.Goods != "ShopArena" || row.Int("GradeLevel") <= Arena.GradeOf(player))
-            && Needs(player, row["GetRes"].Split(':')[1])), Places);
+            && Needs(player, row)), Places);
 
-    static bool Needs(Player player, string item) => PortraitFeature.NeedsFrame(player, item) && Fragments.NeedsAwakening(player, item);
+    /// <summary>Nobody pays for what would lie in his bag for ever.</summary>
+    static bool Needs(Player player, PlainRow offer)
+    {
+        var item = offer["GetRes"].Split(':')[1];
+        return PortraitFeature.NeedsFrame(player, item) && Fragments.NeedsAwakening(player, item)
+            && (Rewards.One(item, 1).Kind != DropKind.Hero || Heroes.IsOfUse(player, item));
+    }
 }
