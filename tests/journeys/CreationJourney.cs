@@ -17,9 +17,14 @@ public sealed class CreationJourney : ServerJourney
     {
         readonly IPlaces real = Game.RunningGame.Places();
         public bool Full, Closed;
+        /// <summary>Once.</summary>
+        public Action? Asked;
 
-        IReadOnlyList<(int Id, ProvinceState State)> IPlaces.Provinces(IReadOnlySet<(int X, int Y)> taken) =>
-            [.. real.Provinces(taken).Select(province => (province.Id, Closed ? ProvinceState.Closed : Full ? ProvinceState.Full : province.State))];
+        IReadOnlyList<(int Id, ProvinceState State)> IPlaces.Provinces(IReadOnlySet<(int X, int Y)> taken)
+        {
+            Interlocked.Exchange(ref Asked, null)?.Invoke();
+            return [.. real.Provinces(taken).Select(province => (province.Id, Closed ? ProvinceState.Closed : Full ? ProvinceState.Full : province.State))];
+        }
         public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken) => Full ? null : real.Free(province, taken);
         public (int Area, int Province) AreaAt(int x, int y) => real.AreaAt(x, y);
         public int CityKind(int x, int y) => real.CityKind(x, y);
@@ -87,6 +92,23 @@ public sealed class CreationJourney : ServerJourney
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
         // What waits for him has its marks.
         Assert.True(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN));
+    }
+
+    [Fact]
+    public void Whoever_did_not_hear_which_provinces_are_open_asks_again()
+    {
+        Newcomer.Login(Player);
+        var isCut = false;
+        provinces.Asked = () =>
+        {
+            Server.Game.Faults.Clear();
+            Server.Game.Faults.CutAfterMessages(0);
+            isCut = true;
+        };
+        Newcomer.Name(Player, "Anna");
+        Newcomer.ChooseProvince(Player);
+        Assert.True(isCut);
+        Player.Until(static () => SceneView.Find(Newcomer.Found)!.Get<CButton>()!.Interactable, "He can settle nowhere");
     }
 
     [Fact]

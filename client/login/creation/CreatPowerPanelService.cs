@@ -29,10 +29,12 @@ public sealed class CreatPowerPanelService : BaseService
     CreatPowerPanel? mCreatePowerPanel;
     /// <summary>The map has its provinces: what comes now are changes.</summary>
     bool mIsNextProvince;
+    bool mIsAsked;
 
     public override bool Start(VarStore? varStore)
     {
         if (varStore is null || !base.Start(varStore)) return false;
+        mIsAsked = false;
         mCreatePowerPanel = Helper.GUI.ShowPanel<CreatPowerPanel>(varStore.Clone());
         mCreatePowerPanel?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
         mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SelectArenaEvent, SelectArea);
@@ -78,7 +80,14 @@ public sealed class CreatPowerPanelService : BaseService
 
     // ---------- to the server
 
-    void OnRequestProvinceState(BubbleEventBase e) => AskForProvinces();
+    /// <summary>Once the map shows it is asked again after each lost connection, which may have taken the answer with it.</summary>
+    void OnRequestProvinceState(BubbleEventBase e)
+    {
+        if (mIsAsked) AskForProvinces();
+        else Request(AskForProvinces);
+        mIsAsked = true;
+    }
+
     static void AskForProvinces() => Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
 
     /// <summary>A city that rises anew is another request than a first one.</summary>
