@@ -97,19 +97,32 @@ public sealed class RewardsJourney : ServerJourney
     [Fact]
     public void Who_serves_already_brings_a_card_for_a_star()
     {
-        const string bram = "Hero3001", ysra = "Hero4006";
+        const string bram = "Hero3001", ysra = "Hero4006", seen = "Hero4001";
         BeginNewRole();
         Player.Until("MainPanel");
         Player.Wait(1);
-        API.CommonUI.ShowAwardPanel([new AwardItemCellData(bram, 1)]);
-        Player.Until("RewardPanel/Content");
-        Player.Wait(1);
-        Assert.Null(SceneView.Find("GetHeroCradPanel"));
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The card does not fly");
+        // One came among other things, in their window.
+        Come(seen);
+        API.UIService.Open<FullRewardPanelService>(VarStores.Of(new FullRewardClass([new(seen, 1)], null, null)));
+        Player.Until("FullRewardPanel");
+        API.UIService.Close<FullRewardPanelService>();
+        foreach (var hero in (string[])[bram, seen])
+        {
+            API.CommonUI.ShowAwardPanel([new AwardItemCellData(hero, 1)]);
+            Player.Until("RewardPanel/Content");
+            Player.Wait(1);
+            Assert.Null(SceneView.Find("GetHeroCradPanel"));
+            Player.Until(() => SceneView.Find("RewardPanel") == null, "The card does not fly");
+        }
 
-        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Hero, ysra, 1)]));
-        Player.Until(() => API.DataService.Get<GeneralInfoService>()!.IsGeneralGainedByID(ysra), "She did not come");
+        Come(ysra);
         API.CommonUI.ShowAwardPanel([new AwardItemCellData(ysra, 1)]);
         Player.Until("GetHeroCradPanel");
+
+        void Come(string id)
+        {
+            Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Hero, id, 1)]));
+            Player.Until(() => API.DataService.Get<GeneralInfoService>()!.IsGeneralGainedByID(id), "Nobody came");
+        }
     }
 }
