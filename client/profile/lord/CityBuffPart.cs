@@ -48,8 +48,8 @@ public sealed class CityBuffPart : ISubUI
     {
         if (area is null) return;
         var (climate, ground) = (ClimateOf(area), GroundOf(area));
-        // Where weather and ground do the same, it counts once.
-        var same = climate?.BuffID == ground?.BuffID;
+        // Where weather and ground do the same, it counts once. Only armies are held up by both.
+        var same = climate?.BuffID == ground?.BuffID && (climate is null || UIUtilTools.SpeedChange(climate.BuffID) == 0);
         if (climate is not null)
             CreatCityBuffItem(climate.BuffIcon, same ? Wording.List([Text(climate.BuffName), Text(ground!.BuffName)]) : Text(climate.BuffName),
                 Text(climate.BuffDes));
