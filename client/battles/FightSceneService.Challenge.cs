@@ -62,6 +62,9 @@ public sealed partial class FightSceneService
         bQueryReward = ChallengeDataService.TellSeen(report.mstrBrrColUid);
     }
 
+    /// <summary>Whether he stands on the battlefield for his next fight, and watches no other.</summary>
+    public static bool AwaitsNextStage => Helper.Timer.IsHaveTimer(NextStageKey);
+
     /// <summary>He stays on the battlefield. Should nobody come, he goes home.</summary>
     public static void AwaitNextStage(FightTurnSceneData? wayBack)
     {

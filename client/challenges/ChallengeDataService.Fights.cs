@@ -55,32 +55,35 @@ public sealed partial class ChallengeDataService
             Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? Plays : SkipsIt);
         else if (type != BattleType.BT_UNLOCK || !plays) return;
         var inCity = API.Scene.CurSceneType is SceneType.MainCityScene or SceneType.FightScene;
-        if (inCity && (watches || API.Scene.CurSceneType == SceneType.FightScene))
+        if (inCity && (watches || FightSceneService.AwaitsNextStage))
         {
             (awaited, asked) = (uid, Time.RealNow);
             API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
             return;
         }
         if (type == BattleType.BT_UNLOCK) TellSeen(uid);
-        if (inCity) ShowHowItEnded(uid, award);
+        ShowHowItEnded(uid, award, inCity);
     }
 
     /// <summary>Some rewards wait until the player has seen how he won them, or doesn't want to.</summary>
     public static bool TellSeen(string fight) =>
         Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight);
 
-    /// <summary>The report came before the news of the fight.</summary>
-    static void ShowHowItEnded(string uid, string award)
+    /// <summary>The report came before the news of the fight. Who has gone out to the map reads there what he won, and no more.</summary>
+    static void ShowHowItEnded(string uid, string award, bool inCity)
     {
         if (API.DataService.Running<BattleReportDataService>()?.reportPersonallyRecord.Data.Find(row =>
             row.uID == uid)?.ReportUnitData is not { } report) return;
         if (report.mBrrColResult == FightResultType.Win)
         {
+            var ofHeroes = report.challengeType == ChallengeType.CHALLENGE_GENERAL;
             // Where he goes on, below what he has won.
-            if (report.challengeType == ChallengeType.CHALLENGE_GENERAL) API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(CHALLENGE_GENERAL));
-            if (award.Length > 0) API.CommonUI.ShowAwardPanel([award]);
+            if (inCity && ofHeroes) API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(CHALLENGE_GENERAL));
+            // On the map the server tells what all others bring.
+            if (award.Length > 0 && (inCity || ofHeroes)) API.CommonUI.ShowAwardPanel([award]);
             return;
         }
+        if (!inCity) return;
         API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
         API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.OverView,
             FightTurnSceneData.ReportFrom.InnerCity), report));

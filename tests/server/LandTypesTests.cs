@@ -67,7 +67,7 @@ public sealed class LandTypesTests
             return (home, town, next);
         });
         server.Clock.Advance(1);
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, 1));
         server.Clock.Advance(1);
         Assert.Equal(oldNations, server.Loop.Ask(() => server.Roads.Way(server.World.PlayerNamed("Anna")!, home, goal).Count > 1));
     }

@@ -39,7 +39,7 @@ public sealed class PassageTests
         server.Clock.Advance(1);
         Assert.Equal(0, Way());
         Assert.Equal(ForSale, State());
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province));
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, ForSale));
         // Those whose land she crosses hear of it too.
         Assert.Single(bert.News(), static news => news.StartsWith("UIAlliance_PassageBought#Owls"));
         Assert.True(Way() > 1);
@@ -50,7 +50,7 @@ public sealed class PassageTests
         server.Clock.Advance(72 * 3600);
         Assert.Equal(0, Way());
         Assert.Single(anna.News(), static news => news.StartsWith("UIAlliance_PassageEnded#Owls"));
-        Assert.Equal("March_NoPassage", bert.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province));
+        Assert.Equal("March_NoPassage", bert.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, ForSale));
 
         int Way() => server.Loop.Ask(() => server.Roads.Way(Of("Anna"), home, goal).Count);
         int State()

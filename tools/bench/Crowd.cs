@@ -70,7 +70,7 @@ sealed class Crowd : IDisposable
         return new(listener.AcceptSocket());
     }
 
-    /// <summary>As many as come in by tens, each second.</summary>
+    /// <summary>As many as come in by tens, each second. A slow machine lets the last ones wait at the door.</summary>
     public void Add(int players)
     {
         const int together = 10;
@@ -79,6 +79,7 @@ sealed class Crowd : IDisposable
             Add();
             if (i % together == 0) Second();
         }
+        while (Members.Exists(static member => !member.IsHere)) Second();
     }
 
     public void Add()

@@ -71,8 +71,8 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         var now = Heroes?.GetGeneralByUID(before?.strUID);
         if (now is not null && before is not null && (now.nLevel, now.lExp) != (before.nLevel, before.lExp)) Celebrate(now.nLevel > before.nLevel);
         ShowStrip(fromTheStart: false);
-        // While a lost connection is mended, nobody is known.
-        Show(now ?? before);
+        // While a lost connection is mended, nobody is known. Else he has left the lord's service.
+        Show(now ?? (Heroes?.GetGenerals().Count > 0 ? null : before));
     }
 
     void Choose(General? hero)

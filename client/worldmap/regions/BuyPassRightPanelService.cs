@@ -5,25 +5,26 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 {
     const int ForSale = 1, InPlaceOfAnother = 2, Held = 3;
 
-    int mProvinceID;
+    /// <summary>What the player was offered: he agrees to nothing else.</summary>
+    int mProvinceID, offered;
 
     protected override void OnStart(VarStore? varStore)
     {
         mProvinceID = WorldMapManager.GetRegionProvinceId(varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0);
         Receive(AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, OnBuyPassRightHandler);
         Receive(AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, OnBuyPassRightHandler);
-        Request(() => Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT));
+        Request(() => Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, mProvinceID));
     }
 
     protected override void OnPanel(BuyPassRightPanel panel) =>
-        panel.AddEventListener(BuyPassRightPanel.BUYPASSRIGHT, _ => Spending.Send(panel.Yes, () => panel.Shows, () => Ask(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT)));
-
-    void Ask(AllianceOrders what) => Helper.Net.Send(what, mProvinceID);
+        panel.AddEventListener(BuyPassRightPanel.BUYPASSRIGHT, _ => Spending.Send(panel.Yes, () => panel.Shows,
+            () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, mProvinceID, offered)));
 
     void OnBuyPassRightHandler(VarStore args)
     {
         if (args.GetInt() != mProvinceID || Shown is not { } panel) return;
         var (state, name, gold, time) = (args.GetInt(), args.GetWideStr(), args.GetInt64(), args.GetInt64());
+        offered = state;
         if (state == Held) panel.ShowBuyInfo(name, time);
         else if (state == ForSale) panel.ShowBuyPass(name, gold);
         else if (state == InPlaceOfAnother) panel.ShowReplace(name, gold);

@@ -33,7 +33,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
     {
         router.On(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, (session, args) =>
             TellOffer(session, AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, args.Int()));
-        router.On(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, (session, args) => OnBuy(session, args.Int()));
+        router.On(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, (session, args) => OnBuy(session, args.Int(), args.Int()));
         router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, (session, _) =>
         {
             var bases = Passages.Of(server, Alliances.Of(session.Me)).Bases;
@@ -112,10 +112,12 @@ sealed class PassageFeature(LocalServer server) : IFeature
             new WideText(Passages.SellerOf(server, province)?.Text("name") ?? ""), (long)Price, left);
     }
 
-    void OnBuy(Session session, int province)
+    void OnBuy(Session session, int province, int offered)
     {
         if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
-        else if (StateOf(alliance, province) is not (ForSale or InPlaceOfAnother)) session.Refuse("March_NoPassage");
+        else if (StateOf(alliance, province) is var state && state is NotSold) session.Refuse("March_NoPassage");
+        // Another officer was faster. Before anybody pays, he reads what is true now.
+        else if (state != offered || state is Held) TellOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);
         else if (Passages.SellerOf(server, province) is { } seller && Costs.Pay(session, ("Copper", Price)))
         {
             Passages.Buy(alliance, province, session.Clock.Now + GameTables.Setting("PassageHours") * 3600L);
