@@ -23,6 +23,9 @@ public sealed partial class GeneralInfoService : BaseService
     // ---------- one hero
 
     public General? GetGeneralByUID(string? heroUid) => string.IsNullOrEmpty(heroUid) ? null : Owned.FirstOrDefault(hero => hero.strUID == heroUid);
+    /// <summary>Whether a change took this hero out of the lord's service. A lost connection takes nobody: all come back with it.</summary>
+    public bool IsGone(ObjectEvent change, string? heroUid) =>
+        !string.IsNullOrEmpty(heroUid) && (ViewMode)change.data!.GetInt(0) == ViewMode.REMOVEOBJ && GetGeneralByUID(heroUid) is null;
     public General? GetGeneralByID(string? id) => string.IsNullOrEmpty(id) ? null : Owned.FirstOrDefault(hero => hero.strID == id);
     public General? GetGeneralByCfg(string? id) => GetGeneralByID(id);
     public General? GetGeneralByPos(int objIndex) => GeneralDictionary.GetValueOrDefault(objIndex);

@@ -64,15 +64,18 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         base.OnDestroy();
     }
 
+    public void Refresh() => Refresh(null);
+
     /// <summary>A hero, or what a training needs, has changed.</summary>
-    public void Refresh()
+    /// <param name="change">Of heroes, one of whom may have left the lord's service.</param>
+    public void Refresh(ObjectEvent? change)
     {
         var before = Hero;
         var now = Heroes?.GetGeneralByUID(before?.strUID);
         if (now is not null && before is not null && (now.nLevel, now.lExp) != (before.nLevel, before.lExp)) Celebrate(now.nLevel > before.nLevel);
         ShowStrip(fromTheStart: false);
-        // While a lost connection is mended, nobody is known. Else he has left the lord's service.
-        Show(now ?? (Heroes?.GetGenerals().Count > 0 ? null : before));
+        // While a lost connection is mended, nobody is known.
+        Show(change is not null && Heroes?.IsGone(change, before?.strUID) == true ? null : now ?? before);
     }
 
     void Choose(General? hero)

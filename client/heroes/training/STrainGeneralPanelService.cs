@@ -16,7 +16,7 @@ public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.GeneralInfoDataView_Change, e => Shown?.Refresh(e));
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
 

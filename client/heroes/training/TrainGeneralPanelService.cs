@@ -23,7 +23,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.GeneralInfoDataView_Change, e => Shown?.Refresh(e));
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
         Listen(EventDefine.BuildingRecord_Change, _ => Shown?.Refresh());
         Follow(RolePropertyManager.HERO_TRAIN_COUNT, () => Shown?.Refresh());
