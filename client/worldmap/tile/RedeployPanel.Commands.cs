@@ -23,8 +23,9 @@ public sealed partial class RedeployPanel
         [YunShu] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
             static panel => panel.Home is not null ? Cities?.CityList.Count > 1 : panel.mBuildInfo?.CitySort != WorldBuildInfo.eCitySort.FuShuCity),
         [ForceAttack] = new(static panel => panel.OnClickStorm(),
-            static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S }
-            && Stratagems?.getStratagemStateData(StratagemDataService.Storm)?.Exists(static used => used.allianceName == Alliance) == true),
+            static panel => panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S } city
+            && Stratagems?.WorkingAt((int)city.ServerX, (int)city.ServerY).Any(static used =>
+                used.stragemID == StratagemDataService.Storm && used.allianceName == Alliance) == true),
         [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.MayThrow),
         [Declare] = new(static panel => panel.AskToLeave(CityDeclareEnum.OK), static panel => panel.MayLeave(CityDeclareEnum.OK)),
         [CancelDeclare] = new(static panel => panel.AskToLeave(CityDeclareEnum.Cancel), static panel => panel.MayLeave(CityDeclareEnum.Cancel)),
