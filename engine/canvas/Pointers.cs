@@ -105,7 +105,7 @@ public static class Pointers
 
     static void Press(PointerData e, Camera? eye)
     {
-        if (IsForWhatWas(e))
+        if (IsForWhatWas(e, e.Position, e.Under))
         {
             (e.Down, e.OnCanvas, e.Ignored) = (true, true, true);
             return;
@@ -123,13 +123,12 @@ public static class Pointers
     /// The second half of a double click was meant for what the first one hit, as it was then. It must not tap what lay behind it,
     /// what has come in front of it, nor the next row or price in its place (<see cref="Forget"/>).
     /// </summary>
-    static bool IsForWhatWas(PointerData e) => FollowsAt(e, e.Position) && (e.ClickedIsOther || !ReferenceEquals(Above<IClick>(e.Under), e.Clicked));
-
-    static bool FollowsAt(PointerData e, Vector2 position) =>
-        Time.RealNow - e.ClickedAt < DoubleClickSeconds && Vector2.Distance(position, e.PressPosition) < DragStart;
+    static bool IsForWhatWas(PointerData e, Vector2 position, SceneObject? under) =>
+        Time.RealNow - e.ClickedAt < DoubleClickSeconds && Vector2.Distance(position, e.PressPosition) < DragStart
+        && (e.ClickedIsOther || !ReferenceEquals(Above<IClick>(under), e.Clicked));
 
     /// <summary>Whether the mouse would tap nothing there yet, because it has just tapped something else.</summary>
-    internal static bool IsTooEarly(Vector2 at) => FollowsAt(mouse, at) && (mouse.ClickedIsOther || !ReferenceEquals(Above<IClick>(At(at)), mouse.Clicked));
+    internal static bool IsTooEarly(Vector2 at) => IsForWhatWas(mouse, at, At(at));
 
     static void Move(PointerData e)
     {

@@ -1,7 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Shows the list's child "More", or "Beyond" beside it, at the far end of its window while entries lie hidden there and none that is cut off tells it: lists have no bar.
+/// Shows the list's child "More", or "Beyond" beside it, at the far end of its window while entries lie hidden there: lists have no bar.
+/// In a column, an entry that is cut off says it as well.
 /// </summary>
 public sealed class MoreBeyond : Component
 {
