@@ -125,7 +125,10 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
     public void SetCurrentHonourNobility(int HonourNobility)
     {
         mHonour.text = Row(HonourNobility) is { NobilityID: >= FirstHonour } row ? API.Text.GetUIString(row.HonourName) : None;
-        mHonourUpInfo = Row(Math.Min(Math.Max(Math.Max(mNobilityId, HonourNobility) + 1, FirstHonour), Top));
+        var offer = Row(Math.Min(Math.Max(Math.Max(mNobilityId, HonourNobility) + 1, FirstHonour), Top));
+        // He has meanwhile what he was offered.
+        if (offer?.NobilityID != mHonourUpInfo?.NobilityID) mHonourNobilityUpgradeUI?.Close();
+        mHonourUpInfo = offer;
         Select(mSelectNobilityId);
     }
 
@@ -135,7 +138,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         mNobilityId = API.Role.Nobility;
         ShowBoard(mNobilityId, API.Role.HonourNobility);
         MarkCurrent();
-        Select(mSelectNobilityId);
+        SetCurrentHonourNobility(API.Role.HonourNobility);
     }
 
     public void OnNobilityChange(int NobilityId)

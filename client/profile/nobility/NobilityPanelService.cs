@@ -20,7 +20,7 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetCurrentHonourNobility(API.Role.HonourNobility));
+        Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.Measure());
         foreach (var deed in Deeds) Follow(deed, () => Shown?.Measure());
         Listen(EventDefine.CityRecord_Change, _ => Shown?.Measure());
         Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.Measure());
