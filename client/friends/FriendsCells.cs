@@ -62,7 +62,8 @@ public abstract class SlidingPersonCell : PersonCell
 
     protected void Write()
     {
-        if (m_data is PersonData person) API.Event.Send(EventDefine.OnCommonButtonClick, VarStores.Of(ConmmonFuncDefine.SENDEMAIL,
+        if (!MailPanelService.IsOpen) ShowCard();
+        else if (m_data is PersonData person) API.Event.Send(EventDefine.OnCommonButtonClick, VarStores.Of(ConmmonFuncDefine.SENDEMAIL,
             VarStores.Of((int)WriteMailPanel.FromType.Role, new Wide(person.playerName), person.uID)));
     }
 }

@@ -11,6 +11,9 @@ public sealed class MailPanelService : WindowService<MailPanel>
         MAIL_CODE_FAILED = 0, MAIL_CODE_SUCCESS = 1, MAIL_CODE_ATTACHEMENT_UNPICKED = 2, MAIL_CODE_TOOL_BOX_INSUFFICIENCY = 3, MAIL_CODE_MAIL_NOT_FOUND = 4,
     }
 
+    /// <summary>Where the server has no letters nobody writes any.</summary>
+    public static bool IsOpen => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MAIL);
+
     static MailDataService? Mails => API.DataService.Running<MailDataService>();
     static ChatDataService? Chat => API.DataService.Running<ChatDataService>();
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();

@@ -47,7 +47,7 @@ public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
         targets = [.. targets.OrderByDescending(static target => target.chatTypeData == ChatTypeData.CHATROOMTYPE_GUILD)];
         if (type is ShareType.DecarePos or ShareType.DecarePosFromCollectUI)
         {
-            targets.Add(new(API.Text.GetUIString("UI_ShareToMail"), default, ShareChannel.Mail));
+            if (MailPanelService.IsOpen) targets.Add(new(API.Text.GetUIString("UI_ShareToMail"), default, ShareChannel.Mail));
             if (LaunchInfo.bGM)
                 targets.AddRange([new(API.Text.GetUIString("UI_Share_06") + "2", default, ShareChannel.BoardWithFamousCityID),
                     new(API.Text.GetUIString("UI_Share_06"), default, ShareChannel.Board)]);

@@ -62,7 +62,7 @@ public sealed partial class RightBottomMainPart : BaseMainPart
     void InitButtonFuncState()
     {
         mBtnTask.Owner.SetActive(API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TASK));
-        mBtnMail.Owner.SetActive(API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MAIL));
+        mBtnMail.Owner.SetActive(MailPanelService.IsOpen);
     }
 
     // ---------- the city

@@ -89,6 +89,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
             headicon = varStore.GetString();
             headframe = varStore.GetInt();
         }
+        mMail.Owner.SetActive(MailPanelService.IsOpen);
         // Only what a player wrote can be reported.
         var source = (RoleInfoPanelService.SourceType)mSourceType;
         mInform.Owner.SetActive(source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply);

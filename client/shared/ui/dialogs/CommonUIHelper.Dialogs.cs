@@ -103,7 +103,7 @@ public sealed partial class CommonUIHelper
     public void ShowGotMail(int count)
     {
         if (count < 1 || GotMail is null || API.UIService.StateRunning<MailPanelService>() || !Ready(GotMail)) return;
-        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MAIL)) return;
+        if (!MailPanelService.IsOpen) return;
         GotMail.ShowGotMailPanel(count);
         API.Sound.PlayUIAudio("NewMail");
     }
