@@ -42,8 +42,7 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
         {
             Add(ClimatePart, PartType.STATICBUFF, VarStores.Of(area));
             if (area.type is AreaType.A or AreaType.B or AreaType.S) Add(CapturePart, PartType.CAPTUREBUFF, VarStores.Of((int)area.index));
-            if (mine)
-                API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.BUFF, OnBuffLoadHanlder);
+            if (mine) Subscriptions.Request(() => API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.BUFF, OnBuffLoadHanlder));
         }
         SetGroupSize();
     }
