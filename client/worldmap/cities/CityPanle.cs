@@ -49,8 +49,8 @@ public sealed class CityPanle() : IPanel("CityPanle")
     void ShowLoss()
     {
         var role = API.Role;
-        // As long as he is spared for it.
-        var told = !role.IsMainCityExist || role.OccupyMainCity.Length > 0 && role.OccupyProtectTime > GameTime.GetServerTimestamp;
+        // Until it has a new place.
+        var told = !role.IsMainCityExist;
         mShowInfo.SetActive(told);
         var list = mVerticalScrollRect.Box;
         list.OffsetMax = list.OffsetMax with { Y = -(told ? BelowLoss : BelowTitle) };
