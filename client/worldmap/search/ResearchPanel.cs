@@ -196,10 +196,12 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
         mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
         mLocation.text = Wording.Place(tile.x, tile.y);
         mDistance.text = API.Text.GetUIString("UI_Research_14", (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.Home()));
-        mOwnerName.text = API.DataService.Get<FogWarService>()?.bHasMyRegion(tile.x, tile.y) == false ? API.Text.GetUIString("UI_Research_Fog")
-            : tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1") : tile.playerName;
-        mAllianceName.text = tile.allianceName;
+        // Whose land it is shows once it is mapped.
+        var mapped = API.DataService.Get<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
+        var (owner, alliance) = mapped ? (tile.playerName, tile.allianceName) : ("", "");
+        mOwnerName.text = !mapped ? API.Text.GetUIString("UI_Research_Fog") : tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1") : owner;
+        mAllianceName.text = alliance;
         mOwnerName.Color = mAllianceName.Color =
-            API.MapRelationTools.GetSceneRelationColor(tile.x, tile.y, tile.allianceName, tile.playerName, "", TileAds.GRID_BELONG_NULL);
+            API.MapRelationTools.GetSceneRelationColor(tile.x, tile.y, alliance, owner, "", TileAds.GRID_BELONG_NULL);
     }
 }
