@@ -196,7 +196,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         if (open) mActivityMenuData.Add(stall);
         for (var (at, left) = (first, args.GetInt(4)); left > 0 && at + valuesOfOne <= args.GetCount(); at += valuesOfOne, left--)
         {
-            if (!IsMeant(args.GetInt(at)) || (ACT_DYNAMIC_TYPE)args.GetInt(at + 2) == Rename && !OpenDynamicFun(Rename)) continue;
+            if (!IsMeant(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2))) continue;
             var entry = new ActivityIndex(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + 2),
                 Written(args.GetWideStr(at + 1))) { BeOpenRed = args.GetInt(at + 3) != 0 };
             mActivityMenuData.Add(entry);
@@ -208,8 +208,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         decided = true;
     }
 
-    /// <summary>Some are for other editions of the program.</summary>
-    static bool IsMeant(int activity) => activity switch
+    /// <summary>Of those that the server lists, some are for other editions of the program, and it may have taken the new name away.</summary>
+    public static bool IsMeant(int activity, ACT_DYNAMIC_TYPE type) => (type != Rename || OpenDynamicFun(Rename)) && activity switch
     {
         Once => !LaunchInfo.bInternet && API.Role.ClientType == 0,
         >= FirstOfHall and <= LastOfHall => LaunchInfo.bInternet || LaunchInfo.bSteam || API.Role.ClientType is 0 or 2,

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.RedPoint;
 /// <summary>Something waits in the window of activities: on one of its pages, or in an activity that the server names.</summary>
 public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_OPERATIONREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET)
 {
-    const int Count = 4, FirstEntry = 5, ValuesOfOne = 4, Red = 3;
+    const int Count = 4, FirstEntry = 5, ValuesOfOne = 4, Kind = 2, Red = 3;
 
     static readonly RedPointType[] pages =
     [
@@ -23,7 +23,8 @@ public sealed class OperationRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE
         {
             mbShowActivityRedPoint = false;
             for (var (at, left) = (FirstEntry, args.GetInt(Count)); left > 0 && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne, left--)
-                mbShowActivityRedPoint |= args.GetInt(at + Red) == 1;
+                mbShowActivityRedPoint |= args.GetInt(at + Red) == 1
+                    && OperationActivityService.IsMeant(args.GetInt(at), (ACT_DYNAMIC_TYPE)args.GetInt(at + Kind));
             Changed();
         });
         // With a new day some begin anew.
@@ -55,7 +56,7 @@ public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
         Listen(EventDefine.OnWorldTrendChange);
     }
 
-    protected override bool Waits() => SubVitalityPart.Waits;
+    protected override bool Waits() => OperationActivityService.OpenDynamicFun(ActiveTask) && SubVitalityPart.Waits;
 }
 
 /// <summary>A daily gift waits. Only the server knows: it is asked each day, and after each gift.</summary>
