@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lists the player's armies that fight, and leads him there. It follows them: a fight that ends leaves the list.</summary>
+/// <summary>Lists the fights that the main screen counts, and leads the player there. It follows them: a fight that ends leaves the list.</summary>
 public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 {
     readonly ArmyPosRecord standing = new();
@@ -15,7 +15,7 @@ public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 
     protected override void OnShown(FightNoticePanel panel) => Refresh();
 
-    void Refresh() => Shown?.Fill(Fights(standing.Data));
+    void Refresh() => Shown?.Fill(MainPanelService.NewFights(standing.Data));
 
     /// <param name="standing">Where the player's armies stand, seen from his city too.</param>
     public static List<FightArmyItemData> Fights(List<ArmyPos> standing) =>

@@ -34,10 +34,14 @@ public sealed partial class MainPanelService
     void OnDefendChangeHandler(ObjectEvent e) => mPanel?.UpdateLeftArmyGrid(null);
 
     /// <summary>Armies that fight somewhere, but for those where the player has been already.</summary>
+    /// <param name="standing">Where the player's armies stand.</param>
+    public static List<FightArmyItemData> NewFights(List<ArmyPos> standing) =>
+        FightNoticePanelService.Fights(standing).FindAll(static fight => !seenFights.Contains(fight.armyInfo.strUID));
+
     void ShowFights()
     {
         seenFights.IntersectWith(standing.Data.Where(static army => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE).Select(static army => army.strArmyUID));
-        mFightArmyList = FightNoticePanelService.Fights(standing.Data).FindAll(static fight => !seenFights.Contains(fight.armyInfo.strUID));
+        mFightArmyList = NewFights(standing.Data);
         if (mFightArmyList.Count > 0) mPanel?.OnFightNotice(mFightArmyList);
         else mPanel?.OnHideFightArmy();
     }
