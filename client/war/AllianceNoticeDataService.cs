@@ -13,7 +13,10 @@ public sealed class AllianceNoticeDataService : BaseService
         if (!base.Start(varStore)) return false;
         Receive(SCMsg.NOTICE_COM_GUILD_NOTCE, args =>
         {
-            mGuildNoticeData = new(args, First);
+            var notice = new GuildNoticeData(args, First);
+            // That one place has fallen says nothing about another, which is still fought for.
+            if (notice.nMaxDur == 0 && mGuildNoticeData is { } last && (last.nPosX, last.nPosY) != (notice.nPosX, notice.nPosY)) return;
+            mGuildNoticeData = notice;
             SendNoticeChangeEvent();
         });
         Receive(MapAnswers.SC_SUB_MSG_GRID_INFO, args =>

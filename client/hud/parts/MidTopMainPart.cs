@@ -108,8 +108,8 @@ public sealed class MidTopMainPart : BaseMainPart
         }
         mCityDropdown.Value = CurrentIndex;
         mCityDropdown.Refresh();
-        // With one city there is nowhere to go.
-        mChangeCity.SetActive(DropInfoDic.Count > 1);
+        // With one city there is nowhere to go. Whoever still looks at one that he has just lost chooses in the window that tells him so.
+        mChangeCity.SetActive(DropInfoDic.Count > 1 && DropInfoDic.ContainsKey(shown.strCityUID));
     }
 
     void OnCityChange(ObjectEvent e)
