@@ -22,11 +22,20 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
         var count = varStore?.GetCount() ?? 0;
         mIsAttack = count == 0 || varStore!.GetBool(0);
         (mposX, mposY) = count > 3 ? (varStore!.GetInt(2), varStore.GetInt(3)) : default;
+        if (!mIsAttack) About(mposX, mposY, EndWithCity);
         if (Stratagems is not { } stratagems) return;
         stratagems.Changed.Add(Renew);
         AtEnd(() => stratagems.Changed.Remove(Renew));
 
         void Renew() => Shown?.ShowRunning();
+    }
+
+    /// <summary>Nobody defends a city that others have taken meanwhile.</summary>
+    void EndWithCity()
+    {
+        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(mposX, mposY) is not { } city || city.AllianceName == API.Role.GuildName) return;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_HolderGone", API.Role.GuildName, city.Name));
+        Dismiss();
     }
 
     protected override void OnPanel(StratagemPanel panel)

@@ -108,12 +108,13 @@ public sealed class WarJourney : ServerJourney
         Picture("war-ties");
         while (API.UIService.Back()) Player.Frame();
 
-        // The city changes hands twice: whoever loses it reads how he can strike back.
-        Server.Loop.Ask(() =>
-        {
-            foreach (var victor in (string[])["Anna", "Carl"]) Cities.Take(Server, Named(victor), Cities.At(Server, city.x, city.y)!);
-            return true;
-        });
+        // The city changes hands twice: nobody goes on to choose how to defend it, and whoever loses it reads how he can strike back.
+        Take("Anna");
+        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)?.AllianceName == "Owls", "The map hides who has won the city");
+        API.UIService.Open<StratagemPanelService>(VarStores.Of(false, "Owls", city.x, city.y));
+        Player.Until("StratagemCell");
+        Take("Carl");
+        Player.Until(static () => SceneView.Find("StratagemPanel") == null, "The stratagems stay for a city that is lost");
         Player.Until(static () => API.DataService.Get<MailDataService>()!.MailData.Count > 2, "Nobody tells of the loss");
         API.UIService.Open<MailPanelService>();
         Player.Until("MailPanel");
@@ -198,6 +199,12 @@ public sealed class WarJourney : ServerJourney
         Assert.False(API.UIService.StateRunning<DeclaWarPanelService>());
 
         static int Rows() => SceneView.Find("AllianceBattlePanel/Content/Scroll")!.Get<LoopVerticalScrollRect>()!.totalCount;
+
+        void Take(string victor) => Server.Loop.Ask(() =>
+        {
+            Cities.Take(Server, Named(victor), Cities.At(Server, city.x, city.y)!);
+            return true;
+        });
 
         void Tell(int marches) => Server.Loop.Ask(() =>
         {
