@@ -62,7 +62,7 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public const int NotWanted = 2;
     /// <summary>Its lord keeps it, but nothing holds the victor off any more.</summary>
     public const int WallsFell = 3;
-    /// <summary>Others still stand in the way.</summary>
+    /// <summary>Others still stand in the way, or the same ones after an undecided round.</summary>
     public const int GoesOn = 4;
     internal const int ForNothing = 4;
     const int ForField = 1, ForCity = 2, ForRegion = 3, ForPoints = 5, Land = 255;

@@ -41,6 +41,27 @@ public sealed class ReportTests
         });
     }
 
+    [Theory]
+    [InlineData(0, BattlePrize.GoesOn)]
+    [InlineData(3, 0)]
+    public async Task Only_the_last_undecided_round_tells_that_the_place_held_out(int before, int told)
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        server.Loop.Ask(() =>
+        {
+            var (player, prize) = (Named(server, "Anna"), new BattlePrize(1, 5, 6, 255, 1, ""));
+            // Both sides have armour that no blow goes through.
+            foreach (var hero in player.Own(Schema.HeroOwner)) (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (0f, 90_000f, 100);
+            var army = Armies.Led(player).Single();
+            Garrisons.Add(player, army, (5, 6), Garrisons.Fights, Server.Holdings.March.Fight)["draws"] = before;
+            var other = new Opponent(BattleSide.Of(player, army), Battles.ArmyOf(player, army, defends: true), null, static _ => { });
+            Assert.Equal(Outcome.Drawn, new Encounter(server, player, army, prize).Fight([other], () => prize));
+            Assert.Equal(told, BattleReports.Of(player).Single().Int("occupy result"));
+            return true;
+        });
+    }
+
     [Fact]
     public async Task The_fights_of_a_march_are_one_report_that_friends_can_keep()
     {

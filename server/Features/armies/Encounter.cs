@@ -51,10 +51,12 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         for (var i = 0; i < others.Count; i++, lost = trapped = 0)
         {
             var battle = Meet(others[i], lost, trapped, i == others.Count - 1 ? win : null);
-            if (!battle.Won) return battle.Result == NobodyWon && army.Int("TotalCount") > 0 ? Outcome.Drawn : Outcome.Lost;
+            if (!battle.Won) return IsDrawn(battle) ? Outcome.Drawn : Outcome.Lost;
         }
         return Outcome.Won;
     }
+
+    bool IsDrawn(BattleOutcome battle) => battle.Result == NobodyWon && army.Int("TotalCount") > 0;
 
     /// <summary>Thirst and frost take some before the fight.</summary>
     int OnHardGround() => Battles.LandOf(Battles.TerrainAt(server, prize.X, prize.Y)) is var (_, ground)
@@ -86,7 +88,9 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         Armies.Suffer(player, army, battle, server.Clock.Now + BuildingEffects.Recovery(player));
         Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders, other.Side.Level, other.Reader,
             battle.Won ? lessons?.Invoke() ?? 1 : 1);
-        var won = !battle.Won ? prize : win is null ? prize with { Taken = BattlePrize.GoesOn } : win();
+        // After an undecided round the place has not held out yet.
+        var goesOn = battle.Won ? win is null : prize.Taken == 0 && IsDrawn(battle) && MarchFeature.FightsAgain(Garrisons.Of(player, army));
+        var won = goesOn ? prize with { Taken = BattlePrize.GoesOn } : battle.Won ? win!() : prize;
         if (won.Taken == 1) won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
         Tell(uid, seed, won, attacker, other.Side, battle, other.Reader);
         // Where somebody else was the last to defend it, its lord still reads what became of it. All members read of a fort.

@@ -183,6 +183,9 @@ partial class MarchFeature
 
     // ---------- nobody won: both draw breath, and fight again
 
+    /// <param name="stay">Null for an army that has just come.</param>
+    public static bool FightsAgain(Row? stay) => (stay?.Int("draws") ?? 0) < MostDraws;
+
     void Wait(Thing army, Row stay)
     {
         stay["draws"] = stay.Int("draws") + 1;
@@ -213,7 +216,7 @@ partial class MarchFeature
             TellRefusal(player, purpose, place, refusal);
             SendHome(player, army);
         }
-        else if (Resolve(player, army, purpose, place) is var outcome && outcome == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(army, stay);
+        else if (Resolve(player, army, purpose, place) is var outcome && outcome == Outcome.Drawn && FightsAgain(stay)) Wait(army, stay);
         else SendHome(player, army, hasWon: outcome == Outcome.Won);
     }
 }
