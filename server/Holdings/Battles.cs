@@ -149,7 +149,8 @@ public static class Battles
             attackSpeedMelee = soldiers.Int("SubMeleeAtkSpeed"),
             attackRangeMelee = soldiers.Float("SubMeleeAtkDis"),
             commonAtkMelee = soldiers.Int("SubMeleeAtk"),
-            skills = skill.Split(':') is [var id, var level] && int.TryParse(id, out var skillId)
+            // Who leads nobody stands aside, and helps nobody either.
+            skills = soldierCount > 0 && skill.Split(':') is [var id, var level] && int.TryParse(id, out var skillId)
                 ? [new { skillId, level = int.Parse(level, CultureInfo.InvariantCulture) }] : Array.Empty<object>(),
             woundedShare = (GameTables.Get("Hero").Find("ID", config)?.Int("WounderRateBase") ?? 0) * Percent,
         };
