@@ -167,14 +167,19 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             LogAttack(beaten: false);
             var broken = Forts.Hit(fort, Wars.SiegeOf(server.World, Alliances.Of(player), builders, Armies.SiegeOf(player, army), now), now);
             Deeds.Break(player, broken);
-            Forts.Tell(fort, now, FortNews.Attacked, player.Name, player.Thing.Text("GuildName"), broken);
+            TellFort(broken);
             var fallen = Forts.Standing(fort, now) == 0;
             if (fallen) server.Rules.Feature<FortFeature>().Fall(fort, player);
             return prize with { Walls = broken, Taken = fallen ? 1 : 0 };
         });
-        if (outcome != Outcome.Won) LogAttack(beaten: outcome == Outcome.Lost);
+        if (outcome != Outcome.Won)
+        {
+            LogAttack(beaten: outcome == Outcome.Lost);
+            TellFort(broken: 0);
+        }
         return outcome;
 
+        void TellFort(int broken) => Forts.Tell(fort, now, FortNews.Attacked, player.Name, player.Thing.Text("GuildName"), broken);
         void LogAttack(bool beaten) =>
             Log(builders, AllianceNews.FortAttacks, AllianceNews.FortAttacked, fort.Text("name"), Forts.PlaceOf(fort), beaten);
     }
