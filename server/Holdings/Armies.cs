@@ -185,10 +185,18 @@ public static class Armies
     public static int SiegeOf(Player player, Thing army) =>
         HeroesOf(player, army).Sum(static hero => (int)MathF.Ceiling((float)hero["SiegeRatio"] * hero.Int("SoldierCount")));
 
-    /// <summary>Half of the time that building still took, or less where a good builder leads it.</summary>
+    /// <summary>
+    /// How long a building still takes once this army helps: half of the time, or less where a good builder leads it. However many help, a tenth
+    /// of the whole work remains.
+    /// </summary>
     /// <param name="left">In seconds, without its help.</param>
-    public static long HelpToBuild(Player player, Thing army, long left) =>
-        (long)(left / 2 / HeroesOf(player, army).Select(HeroValues.Building).DefaultIfEmpty(1).Max());
+    /// <param name="whole">What all of it takes.</param>
+    public static long HelpToBuild(Player player, Thing army, long left, long whole)
+    {
+        const int leastPart = 10;
+        var helped = (long)(left / 2 / HeroesOf(player, army).Select(HeroValues.Building).DefaultIfEmpty(1).Max());
+        return Math.Min(left, Math.Max(helped, whole / leastPart));
+    }
 
     public static bool IsHurt(Thing army, long now) => (army.Int("Status") & Hurt) != 0 && now < army.Long("ArmyHurtTime");
 

@@ -10,8 +10,6 @@ sealed class EstateFeature(LocalServer server) : IFeature
     const int Rising = 0, Stands = 1, Growing = 2;
     const int Yes = 1;
     const long LeavingSeconds = 3600, Never = 0;
-    /// <summary>Of the work: however many help, it takes its time.</summary>
-    const int LeastPart = 10;
 
     public void Register(Router router)
     {
@@ -138,8 +136,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         if (Garrisons.At(server.World, (x, y)).Count <= Estates.KindOf(building.Int("type"))!.Int("MaxBuildArmy"))
         {
             var (end, now) = (building.Int("state") == Rising ? "finish time" : "upgrade end", server.Clock.Now);
-            var left = building.Long(end) - now;
-            building[end] = now + Math.Min(left, Math.Max(Armies.HelpToBuild(player, army, left), NextOf(building).Long("UpgradeTime") / LeastPart));
+            building[end] = now + Armies.HelpToBuild(player, army, building.Long(end) - now, NextOf(building).Long("UpgradeTime"));
         }
         Show(building);
     }

@@ -8,8 +8,6 @@ namespace Server.Features;
 sealed class FortFeature(LocalServer server) : IFeature
 {
     internal const int Build = 0;
-    /// <summary>An army at work halves the time that is left, down to a part of all of it.</summary>
-    const int LeastPart = 10;
 
     public void Register(Router router)
     {
@@ -139,15 +137,15 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     void Begin(Thing fort, PlainRow level, long now)
     {
-        (fort["work began"], fort["work ends"]) = (now, now + level.Int("LevelUpTime"));
+        fort["work ends"] = now + level.Int("LevelUpTime");
         Changed(fort);
     }
 
     /// <summary>An army has come to help.</summary>
     public void Help(Thing fort, Player player, Thing army)
     {
-        var (now, began, end) = (server.Clock.Now, fort.Long("work began"), fort.Long("work ends"));
-        fort["work ends"] = Math.Min(end, Math.Max(now + Armies.HelpToBuild(player, army, end - now), began + (end - began) / LeastPart));
+        var (now, whole) = (server.Clock.Now, Forts.LevelOf(fort.Int("kind"), fort.Int("level") + 1)?.Int("LevelUpTime") ?? 0);
+        fort["work ends"] = now + Armies.HelpToBuild(player, army, fort.Long("work ends") - now, whole);
         Changed(fort);
     }
 
@@ -169,7 +167,7 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     void EndWork(Thing fort)
     {
-        (fort["work began"], fort["work ends"]) = (0L, 0L);
+        fort["work ends"] = 0L;
         Changed(fort);
     }
 
