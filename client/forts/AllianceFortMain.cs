@@ -175,7 +175,7 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
             Countdown.Start(mTextState, end, () => ShowState(army),
                 left => mTextState.text = Red($"{API.Text.GetUIString(state)} {Countdown.Write(left)}"));
         }
-        else mTextState.text = !isHome ? API.Text.GetUIString("ArmyDynamicStatus" + (int)army.nMoveStatus)
+        else mTextState.text = !isHome ? ArmyInfo.MoveTextOf(army.nMoveStatus, army.lPredictTime)
             : army.nSoldier == 0 ? Red(API.Text.GetUIString(empty)) : API.Text.GetUIString("Fort_Ready");
 
         static string Red(string text) => API.Text.GetUIString("StaticsFontColorRed2", text);

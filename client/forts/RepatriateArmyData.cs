@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>An army that lives in a fort, whoever leads it.</summary>
 public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID, string strGeneralID) : IRowAbout
 {
-    public const int Values = 16;
+    public const int Values = 17;
 
     object IRowAbout.About => strArmyUID;
 
@@ -20,6 +20,7 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     public ARMY_DYNAMIC_STATUS nMoveStatus { get; private init; }
     public long lHurtTime { get; private init; }
     public long lTiredToTime { get; private init; }
+    public long lPredictTime { get; private init; }
 
     public bool IsOwn => strPlayerName == API.Role.Name;
 
@@ -29,6 +30,6 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
         nSuitID = args.GetInt(), nSoldier = args.GetInt(),
         nSoldierMax = args.GetInt(), strCityUID = args.GetString(), strGroup = args.GetWideStr(), nStatus = args.GetInt(),
         nMoveStatus = (ARMY_DYNAMIC_STATUS)args.GetInt(),
-        lHurtTime = args.GetInt64(), lTiredToTime = args.GetInt64(),
+        lHurtTime = args.GetInt64(), lTiredToTime = args.GetInt64(), lPredictTime = args.GetInt64(),
     };
 }

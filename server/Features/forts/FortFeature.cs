@@ -264,7 +264,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             new WideText(player.Name), army.Uid, chief.Text("Config"), chief["Level"], chief["Stage"], chief["Color"], chief["SoldierType"],
             chief["CharacterSuitID"],
             army["TotalCount"], army["SoldierCountMax"], army.Text("CityUID"), new WideText(player.Thing.Text("GroupName")), army["Status"], army["MoveStatus"],
-            army["ArmyHurtTime"], army["ArmyTiredToTime"],
+            army["ArmyHurtTime"], army["ArmyTiredToTime"], army["PredictTime"],
         ];
     }
 }

@@ -111,19 +111,26 @@ public sealed class ArmyInfo
     /// <summary>Where it is at home.</summary>
     public string HomePlace => HasNoPlace || RuinsBattleDataService.Hides(nReturnX, nReturnY) ? Wording.HiddenPlace : Wording.Place(nReturnX, nReturnY);
 
-    /// <summary>A fleet that trades has one state at sea and in the harbour.</summary>
-    bool LiesInHarbour => PredictTime == 0 && Trades;
+    bool LiesInHarbour => IsInHarbour(GetMoveStatus(), PredictTime);
 
     /// <summary>On its way out, in a fight or at sea, where no order reaches it.</summary>
-    public bool OutOfReach => Trades && !LiesInHarbour
+    public bool OutOfReach => Trades(GetMoveStatus()) && !LiesInHarbour
         || GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
 
-    bool Trades => GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
+    static bool Trades(ARMY_DYNAMIC_STATUS status) =>
+        status is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
 
+    /// <summary>A fleet that trades has one state at sea and in the harbour.</summary>
+    static bool IsInHarbour(ARMY_DYNAMIC_STATUS status, long predictTime) => predictTime == 0 && Trades(status);
+
     /// <summary>What it does.</summary>
-    public string MoveText => API.Text.GetUIString(LiesInHarbour ? "Army_InHarbour" : "ArmyDynamicStatus" + (int)GetMoveStatus());
+    public string MoveText => MoveTextOf(GetMoveStatus(), PredictTime);
+
+    /// <summary>The same for an army of others.</summary>
+    public static string MoveTextOf(ARMY_DYNAMIC_STATUS status, long predictTime) =>
+        API.Text.GetUIString(IsInHarbour(status, predictTime) ? "Army_InHarbour" : "ArmyDynamicStatus" + (int)status);
 
     /// <summary>What it does, or why it rests; empty when it is free to go.</summary>
     public string StateText
