@@ -72,5 +72,13 @@ public sealed class TalentJourney : HeroPageJourney
         Player.Wait(0.4);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => Best.Attack == attack, "He remembers");
+        // He leaves, as teachers do.
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Heroes.Dismiss(player, Heroes.Of(player, Best.strUID)!);
+            return true;
+        });
+        Player.Until(static () => SceneView.Find("HeroTalentTreePanel") is null, "His talents still show");
     }
 }

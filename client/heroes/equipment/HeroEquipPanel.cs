@@ -24,6 +24,8 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel"), IFollowsPurse
     /// <summary>What the player took last. It shows again once he has it again, as after a lost connection.</summary>
     string chosen = "";
 
+    public General? Hero => mGeneral;
+
     static MaterialInfoService? Bag => API.DataService.Running<MaterialInfoService>();
     static HeroEquipDataService? Equipment => API.DataService.Running<HeroEquipDataService>();
 

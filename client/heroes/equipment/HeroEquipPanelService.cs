@@ -3,18 +3,11 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Puts equipment on the hero that it is started with.</summary>
 public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
 {
-    string? hero;
-
     protected override void OnStart(VarStore? varStore)
     {
-        hero = (varStore?.GetObject(0) as General)?.strUID;
         // How many are worn, and by whom, is known once all heroes have been asked.
         API.DataService.Running<HeroEquipDataService>()?.QueryAllHeroEquipRecordData();
-        Listen(EventDefine.GeneralInfoDataView_Change, e =>
-        {
-            if (API.DataService.Running<GeneralInfoService>()?.IsGone(e, hero) == true) API.UIService.Close(this);
-            else Shown?.Refresh();
-        });
+        AboutHero(() => Shown?.Hero, () => Shown?.Refresh());
     }
 
     /// <summary>In the bag, or on any hero.</summary>

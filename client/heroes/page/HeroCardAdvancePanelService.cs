@@ -13,7 +13,7 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, OnAnswer);
         // An answer is lost with the connection.
         Request(() => waits = false);
-        Listen(EventDefine.GeneralInfoDataView_Change, _ =>
+        AboutHero(() => Shown?.Hero, () =>
         {
             Shown?.Refresh();
             if (!waits) CloseAtLastStar();

@@ -28,6 +28,8 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel"), IFollowsPurse
     DHeroEvoInfo? mEvoInfo;
     General? mBeforeGeneral, mAfterGeneral;
 
+    public General? Hero => mBeforeGeneral;
+
     public override void OnStart()
     {
         base.OnStart();

@@ -39,6 +39,8 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
     (int Tree, int Point) chosen;
     int chosenPlace = Nothing;
 
+    public General? Hero => mGeneral;
+
     /// <summary>The tree that shows.</summary>
     public int TabState { get; private set; } = TREE01;
 
@@ -151,7 +153,8 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel"), IFoll
         if (mGeneral is not { } hero) return;
         var question = API.Text.GetUIString("HeroTalentTree020");
         foreach (var (money, price) in HeroTalent.ResetPrice(hero)) question += "\n" + HeroCosts.Price(money, price);
-        Spending.Ask(question, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.TalentPoint,
-            () => Raise(ON_CLEAR_TREE, hero.strUID));
+        // He may come of age meanwhile, and then it has a price.
+        Spending.Ask(question, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } now
+            ? (now.TalentPoint, HeroTalent.ResetPrice(now).Values.Sum()) : default, () => Raise(ON_CLEAR_TREE, hero.strUID));
     }
 }

@@ -20,6 +20,8 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
     General? mGeneral;
     int mPointIndex;
 
+    public General? Hero => mGeneral;
+
     static ShowTalentLearnStyle Style => (ShowTalentLearnStyle)API.Setting.ShowTalentLearnStyle;
 
     public override void OnStart()

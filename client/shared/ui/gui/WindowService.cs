@@ -51,6 +51,14 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
             });
     }
 
+    /// <summary>The window is about one of the player's heroes: it closes when he has left, as teachers do.</summary>
+    /// <param name="changed">What it does when he or another one has changed.</param>
+    protected void AboutHero(Func<General?> hero, Action changed) => Listen(EventDefine.GeneralInfoDataView_Change, e =>
+    {
+        if (API.DataService.Running<GeneralInfoService>()?.IsGone(e, hero()?.strUID) == true) Dismiss();
+        else changed();
+    });
+
     /// <summary>The window reckons a way from the player's main city: it closes when that stands elsewhere, as after a battle in the ruins.</summary>
     protected void FromHome()
     {
