@@ -50,6 +50,7 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
             mEffect.PlayOnce();
             API.Sound.PlayUIAudio("UI_HeroLvlUp");
         }
-        (shown, united) = (now.strUID, levels);
+        // While a lost connection is mended, nothing is known of them. No bond ever falls.
+        (shown, united) = (now.strUID, now.strUID == shown ? Math.Max(united, levels) : levels);
     }
 }

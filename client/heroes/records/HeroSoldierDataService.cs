@@ -32,10 +32,10 @@ public sealed class HeroSoldierDataService : HeroRecordService
         return heroes;
     }
 
-    /// <summary>Those that his card names, but that he can't lead yet.</summary>
-    public List<int> ToUnlock(General hero) =>
-        [.. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
-            .Where(type => soldiers.RowsOf(hero.objIndex)?.Exists(row => BaseType(row.realType) == type / SoldierRules.Levels) == false)];
+    /// <summary>Those that his card names, but that he can't lead yet. Without any rows they are on their way: everybody leads some.</summary>
+    public List<int> ToUnlock(General hero) => soldiers.RowsOf(hero.objIndex) is not { Count: > 0 } known ? []
+        : [.. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
+            .Where(type => !known.Exists(row => BaseType(row.realType) == type / SoldierRules.Levels))];
 
     /// <summary>His card names them, or those who were promoted to them. Others he knows from a manual.</summary>
     public static bool IsNative(General hero, int type)

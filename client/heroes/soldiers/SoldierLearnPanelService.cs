@@ -36,11 +36,12 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
     /// <param name="givenUp">The soldiers that the player wanted to replace.</param>
     public static void OnAnswer(General hero, SoldierLvTypeInfo? givenUp, VarStore args)
     {
-        const int what = 2, first = 3;
+        const int what = 2, first = 3, who = 5;
         if (args.GetInt(what) == (int)HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LearnSoldier07", API.Text.GetNameString(hero.strID),
                 HeroSoldierInfoPanel.NameOf(args.GetInt(first))), MessageBoxType.OK);
-        else if (args.GetInt(what) == (int)HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE && givenUp is not null && args.GetInt(first) == givenUp.SoldierLvType)
+        else if (args.GetInt(what) == (int)HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE && args.GetString(who) == hero.strUID
+            && givenUp is not null && args.GetInt(first) == givenUp.SoldierLvType)
             API.UIService.Open<ConfirmChangeSoldierPanelService>(VarStores.Of(hero, args.GetInt(first), args.GetInt(first + 1), givenUp.Level));
     }
 }
