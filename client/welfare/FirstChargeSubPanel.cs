@@ -35,6 +35,7 @@ public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
         if (mWelfareActivity is null) return;
         mWelfareActivity.State.Show(mGetBtn, mGetText);
         ShowOffer(mWelfareActivity.AwardContent);
-        mFirstChargeHeroTipText.text = HeroName.Length > 0 ? API.Text.GetUIString("UI_Welfare_28", HeroName) : "";
+        var comes = HeroManager.Instance.GetHeroCardOrUpCard(mHeroID)?.ID == mHeroID;
+        mFirstChargeHeroTipText.text = HeroName.Length > 0 ? API.Text.GetUIString(comes ? "UI_Welfare_28" : "Hero_ServesAlready", HeroName) : "";
     }
 }

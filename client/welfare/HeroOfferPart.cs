@@ -13,7 +13,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     [Child("BtnFight")] CButton mFightBtn = null!;
     [Child("LoopHorizontalScrollRect")] LoopHorizontalScrollRect mRewardList = null!;
 
-    string mHeroID = "";
+    protected string mHeroID { get; private set; } = "";
     protected string HeroName { get; private set; } = "";
 
     /// <summary>Heroes and the battles in which players see them, "hero:battle;hero:battle".</summary>
