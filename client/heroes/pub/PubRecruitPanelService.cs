@@ -60,10 +60,12 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     /// <summary>New guests send those away who still sit there, so the player is asked first.</summary>
     void OnDraw(PubCardPack pack)
     {
-        (int, int) Offer() => (pack.nRefreshCount, guests.Data.Count(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL));
+        // The alliance may lose its last city meanwhile, and the letter with it.
+        (int, int Guests, bool) Offer() => (pack.nRefreshCount, guests.Data.Count(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL),
+            pack.nCardState == CardState.CARD_PACK_STATUS_DELETE);
         void Draw() => Spending.Send(Shown?.CardPacks, Offer, () =>
             Helper.Net.Send(PubOrders.C2S_SUB_MSG_REFRESH, pack.nSource, pack.nCardPackId));
-        if (Offer().Item2 == 0) Draw();
+        if (Offer().Guests == 0) Draw();
         else Spending.Ask(API.Text.GetUIString(guests.Data.Any(IsGift) ? "PubGiftWaits" : "UIRecruit044"), Offer, Draw);
 
         static bool IsGift(PubRecuitCard guest) => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL && !PubRules.MayChange(guest.strInterAct);
