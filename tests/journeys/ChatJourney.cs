@@ -341,6 +341,10 @@ public sealed class ChatJourney : ServerJourney
         Player.Tap("ChatPanel/Right/Input/SendBtn");
         Player.Until(() => Field == "", "The line does not go");
 
+        // The next login comes while a line is on its way.
+        API.Chat.Connect();
+        Assert.True(API.Chat.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale"));
+        Player.Until(() => ChatHistoryDataManager.GetLastChat()?.Written == "Bread for sale", "The line is lost with the old login");
     }
 
     static string Field => SceneView.Find(Line)!.Get<InputField>()!.Text;

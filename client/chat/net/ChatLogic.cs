@@ -41,6 +41,8 @@ public sealed partial class ChatLogic
     readonly OnNextEnterFrameDelegate again;
     Line? line;
     string toldOfMe = "";
+    /// <summary>Given by the game server for the next connection to the chat, and not used yet.</summary>
+    string login = "";
 
     public ChatLogic()
     {
@@ -99,6 +101,7 @@ public sealed partial class ChatLogic
     {
         subscriptions.End();
         line = null;
+        login = "";
         ChatNet.UnInitNetWork();
         rooms.Clear();
         uids.Clear();
@@ -114,6 +117,15 @@ public sealed partial class ChatLogic
         ChatNet.PersistentConnectProtect(BeOpenReconnect);
         ChatNet.UpdateChatSys();
         if (line is not null && Time.RealNow - line.Since > LongestWait) Drop("UIChatOffline");
+        // A line that was written meanwhile goes first: it would be lost with the old connection.
+        if (login.Length > 0 && line is null) LogIn();
+    }
+
+    void LogIn()
+    {
+        foreach (var room in rooms.Values) room.roomId = 0;
+        ChatNet.SetLoginStr(login);
+        login = "";
     }
 
     /// <summary>Others shall see what the player is now, and other rooms may be open to him. Several of these often change at once.</summary>
@@ -136,14 +148,16 @@ public sealed partial class ChatLogic
         const int first = 3;
         switch ((ChatAnswers)args.GetInt(2))
         {
-            case ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM when args.GetString(first) is { Length: > 0 } login:
-                foreach (var room in rooms.Values) room.roomId = 0;
-                ChatNet.SetLoginStr(login);
+            case ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM when args.GetString(first) is { Length: > 0 } given:
+                login = given;
+                if (line is null) LogIn();
                 break;
             case ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM:
-                var entered = rooms[(ChatTypeData)args.GetInt(first)] = new(args.GetString(first + 1));
-                Lead((ChatTypeData)args.GetInt(first), entered.LoginStr);
-                if (ChatNet.bLoginSuccess) ChatNet.Send(ChatMessages.EnterRoom, entered.LoginStr);
+                var (channel, key) = ((ChatTypeData)args.GetInt(first), args.GetString(first + 1));
+                // A line that is on its way still needs the number of its room.
+                if (login.Length == 0 || rooms.GetValueOrDefault(channel)?.LoginStr != key) rooms[channel] = new(key);
+                Lead(channel, key);
+                if (login.Length == 0 && ChatNet.bLoginSuccess) ChatNet.Send(ChatMessages.EnterRoom, key);
                 break;
             case ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM when rooms.Remove((ChatTypeData)args.GetInt(first), out var left): ChatNet.Send(ChatMessages.LeaveRoom, left.roomId); break;
             case ChatAnswers.SERVER_SUB_MSG_EXIT_GAME:
