@@ -75,11 +75,11 @@ public enum AllianceOrders
     CS_GUILD_REQUEST_GUILD_LOG = 34,
     /// <summary>Offers another alliance a tie: alliance, kind.</summary>
     CS_GUILD_REQUEST_MAKE_RELAITIONSHIP = 35,
-    /// <summary>Takes that back.</summary>
+    /// <summary>Takes that back: alliance, and maybe the kind that the player has read.</summary>
     CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP = 36,
-    /// <summary>Agrees to what another offers.</summary>
+    /// <summary>Agrees to what another offers: alliance, and maybe the kind that the player has read.</summary>
     CS_GUILD_MAKE_RELAITIONSHIP = 37,
-    /// <summary>Refuses it.</summary>
+    /// <summary>Refuses it: the same.</summary>
     CS_GUILD_REFUSE_RELAITIONSHIP = 38,
     /// <summary>Ends a tie.</summary>
     CS_GUILD_CANCEL_RELAITIONSHIP = 39,

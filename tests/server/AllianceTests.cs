@@ -135,7 +135,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task Who_is_offered_protection_reads_of_a_liege_before_he_agrees()
     {
-        const int kindAt = 7, vassal = 3, liege = 4;
+        const int kindAt = 7, friend = 1, vassal = 3, liege = 4;
         await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -143,7 +143,9 @@ public sealed class AllianceTests
         Found(server, bert, "Bert", "Foxes", "FOX");
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", vassal));
         Assert.Equal((vassal, liege), (Kind(anna, AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO), Kind(bert, AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO)));
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
+        // Whoever still reads of friendship has not agreed to protection.
+        Assert.Equal("UIAlliance_NoTie", bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls", friend));
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls", liege));
         Assert.Equal((vassal, liege), (Kind(anna, AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO), Kind(bert, AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO)));
 
         static int Kind(TestClient client, Order list)

@@ -94,14 +94,14 @@ public sealed class AllianceRelationCell : ScrollCellBase
         On(mBtnAgree, AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP);
         On(mBtnRefuse, AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP);
 
-        void On(CButton button, AllianceOrders what) => button.Clicked.Add(() => { if (m_data is Row row) Helper.Net.Send(what, new Wide(row.Name)); });
+        void On(CButton button, AllianceOrders what) => button.Clicked.Add(() => { if (m_data is Row row) Helper.Net.Send(what, new Wide(row.Name), row.RelationType); });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         if (value is not Row row) return;
-        mBtnCancel.Meaning = mBtnAgree.Meaning = mBtnRefuse.Meaning = row.Name;
+        mBtnCancel.Meaning = mBtnAgree.Meaning = mBtnRefuse.Meaning = (row.Name, row.RelationType);
         (mName.text, mLevel.text, mRegion.text, mPower.text, mMemberCount.text) =
             (row.Name, row.Level.ToString(), row.regionName, Wording.Amount(row.Power), row.MemberCount.ToString());
         mRelation.text = API.DataService.Running<AllianceService>()?.GetGuildRelation(row.RelationType) ?? "";

@@ -77,7 +77,7 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel"), IFollow
         var type = kind();
         var peaceful = type != RelationType.GUILD_RELATION_ENEMY;
         // They wait for an answer, and this is it.
-        if ((int)type == mAllianceInfo.Offered) Helper.Net.Send(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name));
+        if ((int)type == mAllianceInfo.Offered) Helper.Net.Send(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name), (int)type);
         else if (peaceful && mAllianceInfo.CloseDiplomacy == 1) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
         else
             Spending.Ask(API.Text.GetUIString(question) + "\n" + API.Text.GetUIString(peaceful ? "AllianceDiplomacy019" : "AllianceDiplomacy022"),

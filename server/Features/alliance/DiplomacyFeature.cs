@@ -81,7 +81,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var offers = Others(own).Select(other => (Other: other, Mine: Alliances.IsOffered(own, other), Theirs: Alliances.IsOffered(other, own)))
             .Where(static offer => offer.Mine || offer.Theirs).ToList();
         Reply(session, AllianceAnswers.SC_GUILD_REQUEST_RELATION_APPLY_INFO, [offers.Count, .. offers.SelectMany(offer =>
-            (object[])[.. Summary(offer.Other), Alliances.Tie(own, offer.Other)?.Int("kind") ?? Mirrored(Alliances.Tie(offer.Other, own)!.Int("kind")),
+            (object[])[.. Summary(offer.Other), Offered(own, offer.Other, fromOther: !offer.Mine),
                 offer.Mine ? Yes : No, RegionsOf(offer.Other)])]);
     }
 
@@ -151,6 +151,11 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// <summary>As the other side sees it.</summary>
     static int Mirrored(int kind) => kind switch { Vassal => Liege, Liege => Vassal, _ => kind };
 
+    /// <summary>What waits for an answer, as the own side sees it.</summary>
+    static int Offered(Thing own, Thing other, bool fromOther) => fromOther
+        ? Alliances.IsOffered(other, own) ? Mirrored(Alliances.Tie(other, own)!.Int("kind")) : Nothing
+        : Alliances.IsOffered(own, other) ? Alliances.Tie(own, other)!.Int("kind") : Nothing;
+
     void Clear(Thing own, Thing other)
     {
         var before = Alliances.Between(own, other);
@@ -167,7 +172,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     void Settle(Session session, Args args, Thing own, Answer answer, bool fromOther, bool agreed)
     {
         var other = Alliances.Named(session.World, args.Text());
-        var may = other is not null && AreFree(own, other) && (fromOther ? Alliances.IsOffered(other, own) : Alliances.IsOffered(own, other));
+        var offered = other is null ? Nothing : Offered(own, other, fromOther);
+        // Another offer may have taken the place of the one that he has read.
+        var may = offered != Nothing && AreFree(own, other!) && (args.Left == 0 || args.Int() == offered);
         if (may && agreed)
         {
             var kind = Alliances.Tie(other!, own)!.Int("kind");
@@ -245,6 +252,6 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             Alliances.Room(other), RegionsOf(other), other.Int("apply level"), IsClosedTo(own, other) ? Yes : No, OldNations.OfLeader(leader),
             own is null ? 0L : PeaceWith(own, other),
             // What they offer, as the own side will see it.
-            own is not null && Alliances.IsOffered(other, own) ? Mirrored(Alliances.Tie(other, own)!.Int("kind")) : Nothing]);
+            own is null ? Nothing : Offered(own, other, fromOther: true)]);
     }
 }
