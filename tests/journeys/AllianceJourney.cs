@@ -274,7 +274,12 @@ public sealed class AllianceJourney : ServerJourney
             Player.Wait(0.5);
             var (place, heard) = (list.itemTypeStart, list.ObjectData);
             Assert.InRange(place, crowd / 2, crowd);
-            Server.Loop.Ask(() => owls["notice"] = window);
+            Server.Loop.Ask(() =>
+            {
+                // What they have earned changes all day.
+                foreach (var owl in Server.World.Players) owl.Thing["ExploitTotal"] = owl.Thing.Long("ExploitTotal") + 1;
+                return owls["notice"] = window;
+            });
             Player.Until(() => list.ObjectData != heard, $"{window} does not ask again");
             Player.Wait(1);
             Assert.Equal(place, list.itemTypeStart);

@@ -27,6 +27,9 @@ public sealed class AllianceGroup() : IPanel("AllianceGroup")
         mTitle.text = group.Length == 0 ? name : API.Text.GetUIString("AllianceMember001") + " " + name;
     }
 
+    /// <inheritdoc cref="AllianceMember.GoToTop"/>
+    public void GoToTop() => mRect.GoTo(0);
+
     public void OnGroupMemberList(List<GroupMemberInfo> members)
     {
         mRect.SetObjectsToFill(new List<GroupMemberInfo>(members));

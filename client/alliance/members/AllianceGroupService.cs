@@ -26,6 +26,7 @@ public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
     {
         mMemberSortType = (MemberSortType)by.GetInt(0);
         Fill();
+        panel.GoToTop();
     });
 
     void QueryGroupMemberInfo() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, new Wide(group));

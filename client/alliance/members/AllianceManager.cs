@@ -39,7 +39,8 @@ public sealed class AllianceManager() : IPanel("AllianceManager")
             }
             Close();
             if (action.Question.Length == 0) action.Do();
-            else API.CommonUI.ShowMsgBox(action.Question, MessageBoxType.OK_CANCEL, _ => action.Do());
+            // Each question is about what his own office lets him do: with another one it is void.
+            else Spending.Ask(action.Question, static () => API.Role.GuildPosition, action.Do);
         });
     }
 

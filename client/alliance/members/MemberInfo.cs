@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A member of the player's alliance.</summary>
-public abstract record MemberBase
+public abstract record MemberBase : IRowAbout
 {
     public string Name = "", GroupName = "", PositionName = "";
     public int TotalContri, WeekContri, TotalExploit, WeekExploit, Influence, Area, MainPosX, MainPosY, Identity, PositionID, Level, Nobility,
@@ -12,6 +12,8 @@ public abstract record MemberBase
     public long DemiseTime;
     /// <summary>The leadership passes on to him.</summary>
     public bool Inherits;
+
+    object IRowAbout.About => Name;
 
     /// <summary>The values that both lists have in front.</summary>
     protected void ReadFirst(VarStore args, int at)
