@@ -45,6 +45,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         // What the player has earned in a war: in a frame those who keep it have read it too.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, _ => API.NextFrame.Next(_ => FreshDetailData()));
         Listen(EventDefine.OnWorldTrendChange, _ => Renew());
+        // The alliance has won or lost a place, or has another level.
+        Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => Ask());
         Keep(mAllianceActivityRecord, Fill);
         Read("guild_level_rank_list", standings.Levels, page => page.Count == RowsOfPage && Guild.Length > 0
             && standings.Levels.Count < FurthestRank && !standings.Levels.Exists(static row => row.strName == Guild));
@@ -87,6 +89,11 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     void Renew()
     {
         Fill();
+        Ask();
+    }
+
+    void Ask()
+    {
         Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
         Helper.Net.Send(HegemonyOrders.AskTimes);
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, TreasureScore);

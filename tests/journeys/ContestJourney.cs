@@ -25,14 +25,17 @@ public sealed class ContestJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var (anna, rival) = (Server.World.PlayerNamed("Anna")!, Server.World.PlayerNamed("Bert")!);
-            Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now)["level"] = 3;
+            Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now)["level"] = 2;
             Alliances.Found(rival, "Foxes", "FOX", Server.Clock.Now)["level"] = 4;
             anna.Thing["ExploitTotal"] = 70L;
             return true;
         });
         Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
         Player.Tap("AllianceActivityButton");
-        Player.Until(static () => Facts() is ["3", "2", "2"], "The alliance does not stand where it should");
+        Player.Until(static () => Facts() is ["2", "2", "2"], "The alliance does not stand where it should");
+        Server.Clock.Advance(1);
+        Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!["level"] = 3);
+        Player.Until(static () => Facts() is ["3", "2", "2"], "The open window does not hear that the alliance has grown");
         Player.Wait(0.6);
         Picture("contest-alliances");
         Choose(API.Text.GetUIString("AllianceActivityScrollItem2"));

@@ -33,6 +33,16 @@ public sealed class RankTests
         });
         foreach (var list in (string[])["union_rank_list", "guild_level_rank_list"])
             Assert.Matches(@"\|Foxes\|.*\|Owls\|", await Ask($"0 5 ${list}: 1 10"));
+        // Of two overlordships the contests name the one that leads the list.
+        server.Loop.Ask(() =>
+        {
+            foreach (var alliance in server.World.All(Alliances.Kind)) alliance["state"] = Nations.Highest;
+            return true;
+        });
+        anna.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
+        List<object> told;
+        do told = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD); while ((int)told[0] != (int)AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO);
+        Assert.Contains(new Server.Wire.WideText("Foxes"), told);
         foreach (var nonsense in (string[])["", "0 5 $secrets: 1 10", "0 5 $level_rank_list:", "0 99 $level_rank_list: 1 10", "x y z w v"])
             Assert.Equal(HttpStatusCode.NotFound, (await web.PostAsync(server.HttpAddress + "/rank/a/", new StringContent(nonsense))).StatusCode);
 

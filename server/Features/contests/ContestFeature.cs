@@ -86,10 +86,14 @@ sealed class ContestFeature(LocalServer server) : IFeature
         session.Reply(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, [
             own?.Int("state") ?? 0, home?.Thing.Int("BornSuperRegion") ?? 0, own?.Int("level") ?? 0, exploit, own is null ? 0
                 : AllianceLand.Of(own).Count,
-            new WideText(all.FirstOrDefault(static alliance => alliance.Int("state") == Nations.Highest)?.Text("name") ?? ""),
+            new WideText(Above()),
             cities.Count, .. cities.SelectMany(static held =>
                 (object[])[held.City.Int("x"), held.City.Int("y"), held.City.Int("level"), new WideText(held.Holder)]),
         ]);
+
+        // Each region may have an overlordship: the one that leads the list gets the first prize.
+        string Above() => rankings.Best("union_rank_list") is [var (uid, state), ..] && state == Nations.Highest
+            ? server.World.Find(Alliances.Kind, uid)!.Text("name") : "";
     }
 
     // ---------- prizes
