@@ -194,16 +194,27 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         panel.EnableBuildBtn(level < Overlord && conditions.TrueForAll(static condition => condition.achived));
     }
 
-    /// <summary>The effect's three lists describe a reward each, in the same order. Besides, more members find room.</summary>
+    /// <summary>
+    /// First what it opens. The effect's three lists describe a reward each, in the same order. Besides, more members find room.
+    /// </summary>
     static List<RewardsData> RewardsOf(GuildStateConfInfo row)
     {
         if (API.Buff.GetEffectTypeInfo(Tolerant.Int(row.PlayerEffect)) is not { } effect) return [];
         var (before, after) = (effect.EffectDes1.Split(','), effect.EffectDes2.Split(','));
-        return [.. effect.EffectTitle.Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select((title, i) => new RewardsData(API.Text.GetBuffString(title), Text(before, i), Text(after, i))),
+        var (no, yes) = (API.Text.GetUIString("UINo"), API.Text.GetUIString("UIYes"));
+        return [.. OpenedBy(row.GuildState).Select(what => new RewardsData(API.Text.GetUIString(what), no, yes)),
+            .. effect.EffectTitle.Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .Select((title, i) => new RewardsData(API.Text.GetBuffString(title), Text(before, i), Text(after, i))),
             new(API.Text.GetUIString("UIAlliance_Members"), $"+{RowOf(row.GuildState - 1)?.GuildMemberAdd ?? 0}", $"+{row.GuildMemberAdd}")];
 
         static string Text(string[] keys, int at) => at < keys.Length ? API.Text.GetBuffString(keys[at]) : "";
+
+        static string[] OpenedBy(int state) => state switch
+        {
+            Duchy when API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP) => ["CountryShop_Title"],
+            DeclaWarPanelService.Kingdom => ["RedeployButton35"],
+            _ => [],
+        };
     }
 }
 

@@ -10,7 +10,9 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     /// <summary>What a war needs. The numbers are those of the texts.</summary>
     public enum DeclaCond { BeKingdom = 1, NoLessThan = 2, City2 = 3, IsNeighbor = 4, NoInvincible = 5, DeclaFirstly = 6, OnlyOne = 7 }
 
-    const int First = 3, Kingdom = 3, MostWars = 2;
+    /// <summary>Lesser alliances declare no wars.</summary>
+    public const int Kingdom = 3;
+    const int First = 3, MostWars = 2;
 
     int mCordX, mCordY;
     string mAllianceName = "", mBuildName = "";
