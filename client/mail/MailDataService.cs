@@ -7,7 +7,7 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
 {
     const string KeyReceivedSerial = "KeyReceivedSerial";
     /// <summary>More than any letter box holds.</summary>
-    const int MostRemembered = 300;
+    const int MostRemembered = 400;
 
     static ChatDataService? Chat => API.DataService.Running<ChatDataService>();
     static AidedService Device => Helper.Sdk.Aided;

@@ -32,7 +32,7 @@ public static class Mails
     /// <summary>Sender, title and content may be text keys: each player reads them in his language.</summary>
     public static Row Send(Player player, MailKind kind, string sender, string title, string content, long now, params ReadOnlySpan<Drop> gifts)
     {
-        MakeRoom(Box(player));
+        MakeRoom(Box(player), kind);
         return Box(player).Add(("mail id", Guid.NewGuid().ToString("N")[..16]), ("sender", sender), ("post time", now), ("mail type", (int)kind),
             ("title", title), ("content", content), ("attachments", Write(gifts)));
     }
@@ -64,14 +64,16 @@ public static class Mails
     }
 
     /// <summary>
-    /// A full box loses what a newer letter says again, or else its oldest letter that is done with; only if there is none, one that nobody read, of
-    /// those that there are most of: whoever sends many drives out no others.
+    /// Each kind has a room of its own, as the letter box shows it. A full one loses what a newer letter says again, or else its oldest letter that is
+    /// done with; only if there is none, one that nobody read, of those that there are most of: whoever sends many drives out no others.
     /// </summary>
-    static void MakeRoom(Table box)
+    static void MakeRoom(Table box, MailKind kind)
     {
-        while (box.Rows.Count >= Math.Max(1, GameTables.Setting("MailCount")))
-            box.Remove(box.Repeated(static mail => HoldsGifts(mail) ? mail : (mail["sender"], mail["content"])) ?? box.Rows.FirstOrDefault(IsDone)
-                ?? box.Rows.Where(static mail => !HoldsGifts(mail)).GroupBy(SortOf).MaxBy(static letters => letters.Count())?.First() ?? box.Rows[0]);
+        while (box.Rows.Where(IsOfKind).ToList() is { Count: > 0 } letters && letters.Count >= GameTables.Setting("MailCount"))
+            box.Remove(box.Repeated(mail => !IsOfKind(mail) || HoldsGifts(mail) ? mail : (mail["sender"], mail["content"])) ?? letters.Find(IsDone)
+                ?? letters.Where(static mail => !HoldsGifts(mail)).GroupBy(SortOf).MaxBy(static alike => alike.Count())?.First() ?? letters[0]);
+
+        bool IsOfKind(Row mail) => mail.Int("mail type") == (int)kind;
     }
 
     /// <summary>Who wrote it, or the text that it tells some news by.</summary>
