@@ -165,7 +165,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     }
 
     static IntVector2? FieldFor(TaskMainInfo info, bool own) =>
-        info.CriteriaInfo.Split(':') is [var kind, var level] ? FieldFor(kind, level, own) : FieldFor(Any, "", own);
+        info.CriteriaInfo.Split(':') is [.., var kind, var level] ? FieldFor(kind, level, own) : FieldFor(Any, "", own);
 
     /// <summary>The nearest one around the main city.</summary>
     static IntVector2? FieldFor(string kind, string level, bool own)

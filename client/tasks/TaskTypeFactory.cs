@@ -73,7 +73,7 @@ public static class TaskTypeFactory
         [26] = new("TaskOccPlayerSpeRes", Land),
         [34] = new("TaskOccGoldMine", Plain, Way.Nowhere),
         [35] = new("TaskMigrate", Plain),
-        [36] = new("TaskGoldMineDuranle", Needed),
+        [36] = new("TaskGoldMineDuranle", Needed, Way.Nowhere),
         [37] = new("TaskCityDurable", Needed, Way.Town),
         [51] = new("TaskDynamicRes", static a => a.Count != 2 ? null : [FieldOf(a.Number(0), a.Number(1)), a.Now, a.Total]),
         [58] = new("TaskTreasureDesc", TotalFirst),
@@ -86,9 +86,10 @@ public static class TaskTypeFactory
             : [API.Text.GetRegionString(PlaceNames.Province(a.Number(0) == Home ? API.Role.BornRegion : a.Number(0))), a.Now, a.Total], places: true),
         [121] = new("TaskSeekAttackInRegionDesc",
             static a => a.Count != 2 ? null : [BirthLand(a), API.Text.GetUIString("BigTreasure_" + a[1]), a.Now, a.Total], places: true),
-        [132] = new("TaskOccupyInRegionDesc", static a => a.Count != 2 ? null : [BirthLand(a), OutpostOf(a.Number(1)), a.Now, a.Total], places: true),
+        [132] = new("TaskOccupyInRegionDesc", static a => a.Count != 2 ? null : [BirthLand(a), OutpostOf(a.Number(1)), a.Now, a.Total],
+            Way.Nowhere, places: true),
         [140] = new("TaskDefeatInRegionDesc", static a => a.Count != 3 ? null : [BirthLand(a), FieldOf(a.Number(1), a.Number(2)), a.Now, a.Total, a[2]],
-            places: true, other: static a => a[1] == Any ? "TaskDefeatAnyInRegionDesc" : null),
+            Way.FreeField, places: true, other: static a => a[1] == Any ? "TaskDefeatAnyInRegionDesc" : null),
         [150] = new("TaskPurchaseInRegionDesc", static a => a.Count != 1 ? null : [HarbourOf(a.Number(0)), a.Now, a.Total], Way.Harbour, places: true),
 
         // The alliance and its wars
@@ -96,22 +97,22 @@ public static class TaskTypeFactory
         [9] = new("TaskGuildLevel", WithNumber, Way.Alliance),
         [10] = new("TaskGuildNation", Named("GuildState_"), Way.Alliance),
         [11] = new("TaskJoinGuild", Plain),
-        [29] = new("TaskGuildBuild", static a => [AllianceBuildingOf(a), a[1], a.Now, a.Total]),
+        [29] = new("TaskGuildBuild", static a => [AllianceBuildingOf(a), a[1], a.Now, a.Total], Way.Nowhere),
         [32] = new("TaskGuildTransport", Plain, Way.Nowhere),
         [41] = new("TaskGuildMemOccCity", WithNumber, Way.Nowhere),
         [47] = new("TaskUnionContribution", Needed),
         [60] = new("TaskWarRewardDesc", TotalFirst),
         [63] = new("TaskRelicsDesc", TotalFirst),
-        [64] = new("TaskCityDesc", TotalFirst),
-        [65] = new("TaskABattleDesc", TotalFirst),
-        [66] = new("TaskFeatsDesc", static a => a.Count != 1 ? null : [a[0], a.Total, a.Now]),
+        [64] = new("TaskCityDesc", TotalFirst, Way.Nowhere),
+        [65] = new("TaskABattleDesc", TotalFirst, Way.Nowhere),
+        [66] = new("TaskFeatsDesc", static a => a.Count != 1 ? null : [a[0], a.Total, a.Now], Way.Nowhere),
 
         // Challenges and the arena
         [13] = new("TaskChallenge", static a => a.Count == 0 ? null : [ChallengeOf(a.Number(0)), a.Now, a.Total], Way.City),
         [27] = new("TaskChallengeN", static a => a.Count == 0 ? null : [a.Total, a.Now, a.Total], Way.City),
         [48] = new("TaskArenaScore", Needed),
         [54] = new("TaskArenaDesc", static a => a.Count != 1 ? null : [API.Text.GetUIString("UI_BattleArena_Rank_" + a.Number(0)), a.Now, a.Total]),
-        [67] = new("TaskSaturdayWarDesc", TotalFirst),
+        [67] = new("TaskSaturdayWarDesc", TotalFirst, Way.Nowhere),
     };
 
     /// <summary>What a task is about: the list shows it by a sign.</summary>

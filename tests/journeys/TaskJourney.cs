@@ -53,7 +53,7 @@ public sealed class TaskJourney : ServerJourney
     [Fact]
     public void Conquest_pays_and_brings_the_next_task()
     {
-        const int fields = 5002, next = 5006, walls = 5001;
+        const int fields = 5002, next = 5006, walls = 5001, treasures = 5018;
         BeginNewRole();
         Player.Until(Tip);
         // The way to the first town leads to one that his armies reach. All he lacks is the rank to hold another city.
@@ -64,6 +64,11 @@ public sealed class TaskJourney : ServerJourney
         Assert.Equal("March_NoRoomForCity", Server.Loop.Ask(() =>
             global::Server.Features.Targets.Refusal(Server, Server.World.Players.Single(), global::Server.Holdings.March.Fight, town.x, town.y)));
         Picture("next-town");
+
+        // The way to treasures leads to the page of events that tells of them.
+        var hunt = Tasks.GetTaskMainInfo(treasures)!;
+        Assert.True(TaskTypeFactory.Create(hunt.CriteriaType)!.LocationTask(hunt));
+        Player.Until("OperationActivityPanel");
 
         API.UIService.Open<OtherTaskPanelService>();
         Player.Until("OtherTaskPanel/UI/Kinds");
