@@ -15,6 +15,10 @@ public sealed partial class ChallengeDataService
     /// <summary>The player is about to watch a fight.</summary>
     public bool FightComes => awaited.Length > 0 && Time.RealNow - asked < PatientSeconds;
 
+    /// <summary>He can be shown a fight: he is at home or waits on the battlefield for his next one, and no other comes first.</summary>
+    bool Free => !FightComes && (FightSceneService.AwaitsNextStage
+        || API.Scene.CurSceneType == SceneType.MainCityScene && API.CommonUI.CloudLoading?.Travelling != true);
+
     /// <summary>From this stage on the player may leave out what he has seen often.</summary>
     public static int SkipLevel => Tolerant.Int(API.Text.GetGameConfigString("GeneralChallengeSkipLevel"), FirstSkipLevel);
 
@@ -54,36 +58,42 @@ public sealed partial class ChallengeDataService
         if (type == BattleType.BT_YANWU && kind is CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE)
             Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, uid, plays ? Plays : SkipsIt);
         else if (type != BattleType.BT_UNLOCK || !plays) return;
-        var inCity = API.Scene.CurSceneType is SceneType.MainCityScene or SceneType.FightScene;
-        if (inCity && (watches || FightSceneService.AwaitsNextStage))
+        var free = Free;
+        if (free && (watches || FightSceneService.AwaitsNextStage))
         {
             (awaited, asked) = (uid, Time.RealNow);
             API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
             return;
         }
         if (type == BattleType.BT_UNLOCK) TellSeen(uid);
-        ShowHowItEnded(uid, award, inCity);
+        ShowHowItEnded(uid, award, free);
     }
 
     /// <summary>Some rewards wait until the player has seen how he won them, or doesn't want to.</summary>
     public static bool TellSeen(string fight) =>
         Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight);
 
-    /// <summary>The report came before the news of the fight. Who has gone out to the map reads there what he won, and no more.</summary>
-    static void ShowHowItEnded(string uid, string award, bool inCity)
+    /// <summary>
+    /// The report came before the news of the fight. Who is elsewhere, or does something else, reads there how it ended; what it brought shows
+    /// once he has closed his windows. The server itself tells what regions bring.
+    /// </summary>
+    static void ShowHowItEnded(string uid, string award, bool free)
     {
         if (API.DataService.Running<BattleReportDataService>()?.reportPersonallyRecord.Data.Find(row =>
             row.uID == uid)?.ReportUnitData is not { } report) return;
-        if (report.mBrrColResult == FightResultType.Win)
+        var won = report.mBrrColResult == FightResultType.Win;
+        if (!free)
         {
-            var ofHeroes = report.challengeType == ChallengeType.CHALLENGE_GENERAL;
-            // Where he goes on, below what he has won.
-            if (inCity && ofHeroes) API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(CHALLENGE_GENERAL));
-            // On the map the server tells what all others bring.
-            if (award.Length > 0 && (inCity || ofHeroes)) API.CommonUI.ShowAwardPanel([award]);
+            if (won && award.Length > 0) CelebrationService.Show(() => API.CommonUI.ShowAwardPanel([award]));
             return;
         }
-        if (!inCity) return;
+        if (won)
+        {
+            // Where he goes on, below what he has won.
+            if (report.challengeType == ChallengeType.CHALLENGE_GENERAL) API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(CHALLENGE_GENERAL));
+            if (award.Length > 0) API.CommonUI.ShowAwardPanel([award]);
+            return;
+        }
         API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
         API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.OverView,
             FightTurnSceneData.ReportFrom.InnerCity), report));
@@ -94,13 +104,14 @@ public sealed partial class ChallengeDataService
     {
         if (e.data?.GetObject(0) is not BattleReportDetail { BattleUnitdata: { } report } detail || detail.mstrBrrColUid != awaited) return;
         awaited = "";
-        if (API.UIService.StateRunning<BattleOverViewPanelService>() || API.UIService.StateRunning<BattleReportPanelService>())
+        CanPlay(report.mBattleType, report.mAdditional_info, out var award, out _);
+        // He may have set out, or opened his reports, since it was asked for.
+        if (!Free || API.UIService.StateRunning<BattleOverViewPanelService>() || API.UIService.StateRunning<BattleReportPanelService>())
         {
             if (report.mBattleType == BattleType.BT_UNLOCK) TellSeen(report.mstrBrrColUid);
+            ShowHowItEnded(report.mstrBrrColUid, award, free: false);
             return;
         }
-        if (API.Scene.CurSceneType is not (SceneType.FightScene or SceneType.MainCityScene)) return;
-        CanPlay(report.mBattleType, report.mAdditional_info, out var award, out _);
         FightSceneService.Show(detail, report, FightTurnSceneData.ReportFrom.GeneralChallenge,
             report.mBattleType == BattleType.BT_YANWU && report.mBrrColResult == FightResultType.Win ? new YanWuCustomData(award, "") : null);
     }

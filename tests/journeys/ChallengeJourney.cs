@@ -135,6 +135,44 @@ public sealed class ChallengeJourney : ServerJourney
         }
     }
 
+    /// <summary>Neither on the map nor before another battle does a drill disturb the player; he sees what it brought as soon as he can.</summary>
+    [Fact]
+    public void Who_is_elsewhere_when_his_army_wins_sees_there_what_it_brought()
+    {
+        BeginNewRole();
+        Strengthen(9000);
+        Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 8);
+        Win(ChallengeDataService.CHALLENGE_FORMATION);
+        Player.Until("RewardPanel");
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+        Player.Later(20);
+        API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(),
+            API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0).Single()));
+        Player.Until(() => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true, "The battle does not come");
+        Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Win(ChallengeDataService.CHALLENGE_ELITE);
+        Player.Wait(1);
+        Assert.Equal(ChallengeType.CHALLENGE_FORMATION, API.SceneService.Get<FightSceneService>()!.Shown!.Report!.challengeType);
+        Player.Tap("FightMainPanel/SubView/Back");
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Tap("BattleResultPanel/BtnOk");
+        Player.Until("BattleReportOverView/UIFrame/btnClose");
+        Player.Wait(0.5);
+        Player.Tap("BattleReportOverView/UIFrame/btnClose");
+        Player.Until("RewardPanel");
+
+        void Win(int kind)
+        {
+            var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
+            API.DataService.Get<ChallengeDataService>()!.TryChallenge(army.strUID, kind, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, army.strCityUID);
+            Player.Wait(0.5);
+            Player.Later(6);
+            Player.Until(() => API.DataService.Get<ChallengeDataService>()!.GetChallengeData(kind) is { mCurIndex: 2 }, "Nobody fights");
+        }
+    }
+
     [Fact]
     public void Whoever_beats_an_army_of_the_season_is_ranked_and_sees_what_the_ranks_bring()
     {
