@@ -35,14 +35,14 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
     void FreshPanel() => Shown?.FreshPanle(GetCityList(),
         Sorted(fort.Select(static place => place with { ArmyNum = Armies?.GetFortArmyCount(place.PosX, place.PosY) ?? 0 })));
 
-    /// <summary>The player's cities, and the places outside of them where his armies are at home.</summary>
+    /// <summary>The player's cities, and the places outside of them where his armies are at home. A lost city is none until it has a new place.</summary>
     public static List<LocalItemCellData> GetCityList()
     {
         if (API.DataService.Running<CityInfoService>() is not { CityList: { Count: > 0 } cities }) return [];
         var places = cities.Select(static city =>
             new LocalItemCellData(city.strUID, city.strName, city.nPosX, city.nPosY, ARMY_POS.CITY_PRESIDENT,
                 Armies?.GetCityArmyCount(city.strUID) ?? 0, city.Level, true));
-        var outposts = Armies?.GetArmyGeneralsUID().Where(army => !cities.Exists(city => city.strUID == army.strCityUID)).Select(static army =>
+        var outposts = Armies?.GetArmyGeneralsUID().Where(army => !army.HasNoPlace && !cities.Exists(city => city.strUID == army.strCityUID)).Select(static army =>
             new LocalItemCellData(army.strCityUID, army.strPosCityName, army.nReturnX, army.nReturnY, ARMY_POS.GUILD_FORT,
                 Armies.GetCityArmyCount(army.strCityUID), LevelOfOutpost, true));
         return Sorted(places.Concat(outposts ?? []));

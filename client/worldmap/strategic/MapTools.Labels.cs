@@ -51,7 +51,7 @@ public sealed partial class MapTools
             .Where(static house => house.Name.Length > 0)
             .Select(static house => new MapSearchData(API.Text.GetUIString("UI_Trade11", house.Name), new(house.PosX, house.PosZ)))
             .Where(house => Typed.Holds(house.strName, query));
-        var home = API.Role.MainCityPos;
+        var home = WorldSceneService.Home();
         return
         [
             .. lands.Concat(cities)
