@@ -96,10 +96,13 @@ public sealed class WarJourney : ServerJourney
         // Whoever looks at the city sees what works there, and diplomacy tells how long they stay enemies.
         API.GoToTools.GoToTile(city, touch: true);
         var storm = API.Text.GetUIString(GameTables.Get("WarStratagem").Find("ID", Wars.Storm)!["Name"]);
-        Player.Until(() => SceneView.Find("RedeployPanel") is { } card
-            && SceneView.Tree(card).Contains(API.Text.GetUIString("UI_Said", "Owls", storm), StringComparison.Ordinal), "The card hides the stratagem");
+        bool Works() => SceneView.Find("RedeployPanel") is { } card
+            && SceneView.Tree(card).Contains(API.Text.GetUIString("UI_Said", "Owls", storm), StringComparison.Ordinal);
+        Player.Until(Works, "The card hides the stratagem");
         Player.Wait(0.8);
         Picture("war-works");
+        Player.Cut();
+        Player.Until(Works, "After a lost connection the card hides the stratagem");
         API.UIService.Close<RedeployPanelService>();
         API.UIService.Open<AllianceDiplomacyPanelService>();
         Player.Until("AllianceRelationCell");

@@ -149,13 +149,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         // What was known of the tile before would give its commands a wrong goal.
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
         if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
-        if (another || mBuildInfo?.Coord != asked)
-        {
-            // Nothing works yet at a building site.
-            if (mBuildInfo is { Level: > 0 } ours && IsOurs(ours.AllianceName))
-                API.DataService.Running<TileBuffDataSvr>()?.QueryTileBuff(ours.ServerX, ours.ServerY, ours.CityType);
-            AskAboutWar();
-        }
+        if (another || mBuildInfo?.Coord != asked) AskAboutPlace();
         // Round a new building the ring grows.
         place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, another || bare != (mBuildInfo is null) ? StepClear : null);
         cardLeft = HidesHome(tile, map);
@@ -163,6 +157,15 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         ShowCollected();
         ShowTips();
         ShowCommands();
+    }
+
+    /// <summary>What works there, and what the alliance can do.</summary>
+    public void AskAboutPlace()
+    {
+        // Nothing works yet at a building site.
+        if (mBuildInfo is { Level: > 0 } ours && IsOurs(ours.AllianceName))
+            API.DataService.Running<TileBuffDataSvr>()?.QueryTileBuff(ours.ServerX, ours.ServerY, ours.CityType);
+        AskAboutWar();
     }
 
     /// <summary>Whether the card would lie on a city of the player's, if it stood to the right of the tile as usual.</summary>

@@ -37,6 +37,10 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         });
         // A fleet has sailed, or come in.
         Listen(EventDefine.ArmiesOnTile_Change, _ => { if (Shown?.IsHarbour == true) ShowLand(); });
+        // The card asks by itself when it opens; after a lost connection all answers are forgotten.
+        Action ask = () => Shown?.AskAboutPlace();
+        API.Role.Back.Add(ask);
+        AtEnd(() => API.Role?.Back.Remove(ask));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, OnChangeNameHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, args => Shown?.OnCatapult(args));
         // It has thrown, and is loaded again.
