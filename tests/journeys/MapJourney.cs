@@ -160,8 +160,14 @@ public sealed class MapJourney : ServerJourney
         world.OnWorldMapGotoPos(own.x + 500, own.y, showRedeployPanel: false);
         Player.Wait(3);
         Assert.Null(world.GetTileByDataCoord(field.x, field.y));
-        Player.Cut();
+        Player.Cut(() =>
+        {
+            Server.Loop.Ask(() => { Server.World.PlayerNamed("Carl")!.Thing.Table("city_rec").Clear(); return 0; });
+            // What the server tells before the player is back, he never hears.
+            Server.Clock.Advance(1);
+        });
         Player.Wait(1);
+        Assert.Null(taken.lineAtlas);
         Assert.Contains(Wording.Place(world.CurDataCoord.x, world.CurDataCoord.y), SceneView.Tree(SceneView.Find("MainPanel/RightTopPart")!));
         Assert.True(world.CurDataCoord.x > own.x + 400);
         world.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);

@@ -156,6 +156,9 @@ public sealed partial class WorldRegionService : BaseService
         }
         if (asked.Count > 0) return;
         mbLoadRegionFinished = true;
+        // Taken, and lost again while the connection was away: neither the file nor an answer speaks of it.
+        foreach (var area in Areas)
+            if (area.lineAtlas is not null && !mRegionStates.ContainsKey(area.index)) UpdateRegion(new() { AreaID = area.index });
         var byProvince = mRegionStates.Values.GroupBy(static state => (int)(AreaOf(state.AreaID)?.parent ?? 0));
         var versions = mLocalVersionDic!.Select(static version => new RegionVersionData { nProvinceId = version.Key, uID = version.Value });
         mSecretMsg.NewSaveRegionFile(byProvince.ToDictionary(static held => held.Key, static held => held.ToList()), [.. versions]);
