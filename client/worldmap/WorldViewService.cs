@@ -12,6 +12,7 @@ public sealed class WorldViewService : BaseService
     const int Reach = 3;
 
     readonly UnlockViewRecord mUnlockViewRecord = new();
+    /// <summary>What was lit last. It outlives a lost connection: the armies may have moved on meanwhile.</summary>
     List<Vector3> mMarchViewList = [];
 
     /// <summary>Provinces whose land is in sight.</summary>
@@ -36,7 +37,6 @@ public sealed class WorldViewService : BaseService
         API.NextFrame.Remove(UpdateViewValue);
         API.NextFrame.Remove(UpdateArmyVisiblePos);
         UnlockViewList.Clear();
-        mMarchViewList.Clear();
         return true;
     }
 
@@ -45,7 +45,13 @@ public sealed class WorldViewService : BaseService
         if (mode == RecordMode.REMOVE && item is not null)
         {
             UnlockViewList.Remove(item.sAreaID);
-            foreach (var area in WorldMapManager.Instance.GetSubRegion(item.sAreaID)) Shade(area.index);
+            ShadeProvince(item.sAreaID);
+        }
+        // The connection was lost. What is still in sight comes anew.
+        if (mode == RecordMode.CLEAR)
+        {
+            UnlockViewList.ForEach(ShadeProvince);
+            UnlockViewList.Clear();
         }
         if (mode == RecordMode.ADD && item is not null) UnlockViewList.Add(item.sAreaID);
         API.NextFrame.Next(UpdateViewValue);
@@ -59,6 +65,7 @@ public sealed class WorldViewService : BaseService
 
     /// <summary>Land that nobody holds keeps its light: it has to lose it here.</summary>
     static void Shade(ushort area) => WorldMapManager.Instance.SetAreaVisible(area, false);
+    static void ShadeProvince(ushort province) => WorldMapManager.Instance.GetSubRegion(province).ForEach(static area => Shade(area.index));
 
     void UpdateViewValue(VarStore? varStore) => UpdateViewValue();
     void UpdateArmyVisiblePos(VarStore? varStore) => UpdateArmyVisiblePos();
