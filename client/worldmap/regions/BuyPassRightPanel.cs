@@ -34,12 +34,12 @@ public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
 
     public void ShowBuyPass(string name, long gold) =>
         Show(API.Text.GetUIString("UIBuyPassRight02", gold, name),
-            API.Text.GetUIString("UIBuyPassRight03", name, Wording.Span(Tolerant.Long(API.Text.GetGameConfigString("PassageHours")) * 3600)),
+            API.Text.GetUIString("UIBuyPassRight03", Wording.Span(Tolerant.Long(API.Text.GetGameConfigString("PassageHours")) * 3600)),
             () => DispatchEvent(new BubbleEvent(BUYPASSRIGHT)));
 
     public void ShowBuyInfo(string name, long time)
     {
-        Show("", API.Text.GetUIString("UIBuyPassRight07", name), null);
+        Show("", API.Text.GetUIString("UIBuyPassRight07"), null);
         Countdown.Start(mcontent, GameTime.GetServerTimestamp + time, Close,
             left => mcontent.text = API.Text.GetUIString("UIBuyPassRight06", name, Countdown.Write(left)));
     }
