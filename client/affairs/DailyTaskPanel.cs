@@ -32,9 +32,7 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 
     /// <summary>The line in the frame. Past the last one the talk is over.</summary>
     int mDialogIndex;
-    bool speaks, asks, last, over;
-    /// <summary>When the last answer was heard.</summary>
-    float answered = float.MinValue;
+    bool speaks, last, over;
 
     public SceneObject Choices => mChoices.Owner;
 
@@ -65,8 +63,6 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
 
     void OnClickRefreshNextDialogue()
     {
-        // Whoever taps his answer twice has not read the words that follow it.
-        if (Time.Now - answered < LateButton.SecondsOfSecondTap) return;
         // After his last words there is nothing to see.
         if (over || speaks && last)
         {
@@ -74,6 +70,8 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
             return;
         }
         if (speaks) mDialogIndex++;
+        // Whoever taps twice has read one sentence.
+        Pointers.Forget(mRoot);
         DispatchEvent(new BubbleEvent(OnNext));
     }
 
@@ -90,8 +88,6 @@ public sealed class DailyTaskPanel() : FFBasePanel("DailyTaskPanel")
         (last, over) = (mDialogIndex == lines.Count - 1, mDialogIndex >= lines.Count);
         var now = over ? null : lines[mDialogIndex];
         speaks = now is { Self: false };
-        if (speaks && asks) answered = Time.Now;
-        asks = !speaks && !over;
         mTalk.SetActive(!over);
         mText.text = speaks ? API.Text.GetStringPlus(now!.Context) : "";
         mName.text = speaks ? API.Text.GetNameString(now!.Name) : API.Role.Name;

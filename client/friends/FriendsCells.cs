@@ -10,8 +10,6 @@ public abstract class PersonCell : ScrollCellBase
 
     protected static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
-    float since;
-
     protected string Named { get; private set; } = "";
 
     public override void Init()
@@ -22,12 +20,8 @@ public abstract class PersonCell : ScrollCellBase
 
     protected virtual void ShowCard() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromFriend, Named));
 
-    /// <summary>Not the second tap of whoever has just answered or taken off somebody else, in whose place this one came.</summary>
-    protected Action Meant(Action act) => () => { if (Time.Now - since >= LateButton.SecondsOfSecondTap) act(); };
-
     protected void Show(string name, string alliance, int head)
     {
-        if (name != Named) since = Time.Now;
         (Named, mName.text, mAlliance.text) = (name, name, alliance);
         API.UITools.SetPortrait(mHeadIcon, head);
     }
@@ -48,7 +42,7 @@ public abstract class SlidingPersonCell : PersonCell
     {
         base.Init();
         mDelete.Clicked.Add(Delete);
-        mRow.Clicked.Add(Meant(Tap));
+        mRow.Clicked.Add(Tap);
         mMore.Clicked.Add(() => mItem.Slide(!mItem.IsOpen));
     }
 
@@ -99,8 +93,8 @@ public sealed class FriendApplyCell : PersonCell
     public override void Init()
     {
         base.Init();
-        mConfirm.Clicked.Add(Meant(() => People?.ConfirmAddPlayer(Named)));
-        mRefuse.Clicked.Add(Meant(() => People?.RefuseAddPlayer(Named)));
+        mConfirm.Clicked.Add(() => People?.ConfirmAddPlayer(Named));
+        mRefuse.Clicked.Add(() => People?.RefuseAddPlayer(Named));
     }
 
     protected override void ShowCard() =>
@@ -111,6 +105,8 @@ public sealed class FriendApplyCell : PersonCell
         base.SetData(value);
         if (value is not FriendsApplyData person) return;
         Show(person.playerName, person.allianName, person.headID);
+        // Once he is answered the next one takes his place.
+        mConfirm.Meaning = mRefuse.Meaning = person.playerName;
         mAdditional.text = PlainText.Spoken(person.additional);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class LoginPanel
     {
         if (!API.ButtonCool.Click(mbtnEnterGame.Owner, PressSeconds))
         {
-            // A double click is no impatience.
+            // A double click is no impatience, nor is Enter pressed twice.
             if (GameTime.Time - enteredAt > Pointers.DoubleClickSeconds) API.CommonUI.ShowSystemText(API.Text.GetUIString("LoginPanel_notlogin"));
             return;
         }

@@ -48,8 +48,6 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
     const int UsualSize = 20, SmallSize = 18;
 
     MailData? mCurMailData;
-    /// <summary>When the player first saw the letter.</summary>
-    float opened;
     bool highlights;
 
     public override void OnStart()
@@ -67,12 +65,11 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         });
         mTranslation.Clicked.Add(() => TranslationDataManager.OnTranslationStateChange(TranslationKey, mCurMailData!.strProcessMailContent, 0));
         Subscriptions.Listen(EventDefine.Translation_Change, _ => ShowText());
-        // Whoever taps twice takes once, and throws no letter away that only comes in the place of the first.
         mBtnReceive.Clicked.Add(() =>
         {
             if (mCurMailData is { } mail) Spending.Send(mBtnReceive.Owner, () => mail.HoldsGifts, () => Tell(RECEIVE_MAIL, mail));
         });
-        mBtnDelete.Clicked.Add(() => { if (Time.Now - opened >= LateButton.SecondsOfSecondTap) Tell(DELETE_MAIL, mCurMailData); });
+        mBtnDelete.Clicked.Add(() => Tell(DELETE_MAIL, mCurMailData));
         mBtnAllReceive.Clicked.Add(() => Spending.Send(mBtnAllReceive.Owner,
             static () => API.DataService.Running<MailDataService>()?.MailData.Count(static mail => mail.HoldsGifts),
             () => DispatchEvent(new BubbleEvent(RECEIVE_ALLMAIL))));
@@ -173,7 +170,7 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mContent.SetActive(mail is not null);
         if (mail is null) return;
         if (another && !mail.bReadFlag) Tell(QUERY_MAILDATA, mail);
-        if (another) (mLetter.NormalizedPosition, opened) = (new(0, 1), Time.Now);
+        if (another) mLetter.NormalizedPosition = new(0, 1);
         mSeal.ChangeSprite(MailCell.SealOf(mail.eMailType));
         mTitle.text = API.Text.GetUIString(mail.strMailTitle);
         mSender.text = mail.Sender;
@@ -181,6 +178,8 @@ public sealed partial class MailPanel() : IPanel("MailPanel")
         mBtnReply.Owner.SetActive(mail.FromPlayer && mail.strSendName != API.Role.Name);
         // A letter that still holds something is not thrown away by mistake.
         mBtnDelete.Lacks = mail.HoldsGifts;
+        // The next one takes its place.
+        mBtnDelete.Meaning = mail.strSerialNo;
         mTranslation.Owner.SetActive(mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && TranslationDataManager.IsOffered);
         ShowText();
         mAttach.SetActive(mail.strItem.Length > 0);

@@ -53,11 +53,9 @@ public sealed class MailJourney : ServerJourney
             Player.Until(() => SceneView.Find(goesOn) == null, "The end of the letter is out of reach");
         }
 
-        // The second tap on the button is not meant for the letter that comes in the place of the first.
-        Player.Wait(0.5);
-        Player.Tap("MailPanel/Content/BtnDelete");
+        // The second half of a double click is not meant for the letter that comes in the place of the first.
+        Hand.TapTwice(SceneView.Find("MailPanel/Content/BtnDelete")!);
         Player.Until(() => Mails.MailData.Count == 1, "The letter stays");
-        Player.Tap("MailPanel/Content/BtnDelete");
         Player.Wait(0.5);
         Assert.Single(Mails.MailData);
 
@@ -168,10 +166,10 @@ public sealed class MailJourney : ServerJourney
         Assert.Equal("Below prestige level 3 you can write to friends only.", SceneView.Find(why)!.Get<CText>()!.text);
         Player.Do("key escape");
         Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The sheet stays");
-        AcceptFirst();
+        // Carl comes in his place, and the second half of a double click is not meant for him.
+        Hand.TapTwice(SceneView.Find("FriendsPanel/Frame/Requests")!.Get<LoopVerticalScrollRect>()!
+            .GetAllScrollBase<FriendApplyCell>()[0].GetChild("Item/BtnConfirm")!);
         Player.Until(() => People.ContainsFriend("Bert"), "Bert stays a stranger");
-        // Carl has come in his place, and the second tap is not meant for him.
-        AcceptFirst();
         Player.Wait(0.5);
         Assert.Equal("Carl", Assert.Single(People.ApplyFriendsData).playerName);
         Player.Tap("FriendApplyCell/Item/BtnRefuse");
@@ -199,9 +197,6 @@ public sealed class MailJourney : ServerJourney
         SceneView.Find("FriendsPanel/Frame/Add/Additional")!.Get<CInputField>()!.Text = "Well met!";
         Player.Tap("FriendsPanel/Frame/Close");
         Player.Until("MessagePanel");
-
-        static void AcceptFirst() => Hand.Tap(SceneView.Find("FriendsPanel/Frame/Requests")!.Get<LoopVerticalScrollRect>()!
-            .GetAllScrollBase<FriendApplyCell>()[0].GetChild("Item/BtnConfirm")!);
 
         void BeFriends(bool they) => Server.Loop.Ask(() =>
         {

@@ -4,19 +4,20 @@ using Server.Features;
 /// <summary>People in the city want the player's word, and reward it once.</summary>
 public sealed class TalkJourney : LongJourney
 {
-    const string Crier = "CharacterHeadItem_30024/Task/TaskIcon", Frame = "DailyTaskPanel/FF/Talk/Frame", Second = "800,600";
+    const string Crier = "CharacterHeadItem_30024/Task/TaskIcon", Frame = "DailyTaskPanel/FF/Talk/Frame", Choices = "DailyTaskPanel/FF/Talk/Choices";
     const int Copper = 1, SecondsOfDay = 86400;
 
     static long Money(Driver player) => player.Server!.Loop.Ask(() => Purse.Money(player.Server.World.Players.Single(), Copper).Long("value"));
 
-    static void Answer(Driver player, string which)
+    /// <summary>The second one. Whoever taps it twice still reads what follows.</summary>
+    static void Answer(Driver player)
     {
         player.Tap(Frame);
-        player.Until("DailyTaskPanel/FF/Talk/Choices");
+        player.Until(Choices);
         player.Wait(0.3);
-        player.Tap(which);
+        Hand.TapTwice(SceneView.Find(Choices)!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<ChatChosenScrollCell>()[1].GetChild("Button")!);
         player.Until(Frame);
-        player.Until(() => SceneView.Find("DailyTaskPanel/FF/Talk/Choices") is null, "Nobody hears the answer");
+        player.Until(() => SceneView.Find(Choices) is null, "Nobody hears the answer");
     }
 
     [Fact]
@@ -30,7 +31,7 @@ public sealed class TalkJourney : LongJourney
             player.Until(Crier);
             player.Tap(Crier);
             player.Until(Frame);
-            Answer(player, Second);
+            Answer(player);
         }
         using (var second = Start())
         {
@@ -44,7 +45,7 @@ public sealed class TalkJourney : LongJourney
             player.Wait(0.6);
             Picture("talk");
             var before = Money(player);
-            Answer(player, Second);
+            Answer(player);
             player.Until("RewardPanel");
             Assert.Equal(before + 1200, Money(player));
             player.Until(() => SceneView.Find("RewardPanel") is null, "The reward stays");

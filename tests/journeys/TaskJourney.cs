@@ -9,13 +9,8 @@ public sealed class TaskJourney : ServerJourney
 
     static TaskDataService Tasks => API.DataService.Get<TaskDataService>()!;
 
-    [Fact]
-    public void The_first_task_leads_to_the_castle_and_is_paid()
+    void RaiseCastle()
     {
-        BeginNewRole();
-        Player.Until(Tip);
-        Player.Tap(Tip);
-        Player.Until(() => MainCitySceneService.Shown is not null && SceneView.Find(Tip) is not null, "The task does not lead into the city");
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed(API.Role.Name)!;
@@ -25,6 +20,16 @@ public sealed class TaskJourney : ServerJourney
             return 0;
         });
         Player.Until(() => Tasks.GetRedPoint(), "The work does not count");
+    }
+
+    [Fact]
+    public void The_first_task_leads_to_the_castle_and_is_paid()
+    {
+        BeginNewRole();
+        Player.Until(Tip);
+        Player.Tap(Tip);
+        Player.Until(() => MainCitySceneService.Shown is not null && SceneView.Find(Tip) is not null, "The task does not lead into the city");
+        RaiseCastle();
 
         API.UIService.Open<TaskPanelService>();
         Player.Until("TaskPanel/Task/FinishNormalTaskButton");
@@ -56,6 +61,12 @@ public sealed class TaskJourney : ServerJourney
         const int fields = 5002, next = 5006, walls = 5001, treasures = 5018;
         BeginNewRole();
         Player.Until(Tip);
+        // Whoever taps twice for his reward is not led into the city, to the next task.
+        RaiseCastle();
+        Hand.TapTwice(SceneView.Find(Tip)!);
+        Player.Until(() => Tasks.GetTaskData(First) is null, "The reward is not taken");
+        Player.Wait(2);
+        Assert.Null(MainCitySceneService.Shown);
         // The way to the first town leads to one that his armies reach. All he lacks is the rank to hold another city.
         var way = Tasks.GetTaskMainInfo(walls)!;
         Assert.True(TaskTypeFactory.Create(way.CriteriaType)!.LocationTask(way));

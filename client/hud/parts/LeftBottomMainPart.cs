@@ -19,7 +19,6 @@ public sealed class LeftBottomMainPart : BaseMainPart
     MainPanelChat chat = null!;
     List<FightArmyItemData> mFightArmyList = [];
     TaskMainInfo? mTaskMainInfo1, mTaskMainInfo2;
-    float handedIn;
 
     static bool ChatIsOn => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_CHAT);
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
@@ -64,32 +63,28 @@ public sealed class LeftBottomMainPart : BaseMainPart
         if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TASK)) info1 = info2 = null;
         mObjTips1.SetActive(info1 is not null);
         mObjTips2.SetActive(info2 is not null);
-        if (info1 is not null) Fill(mTaskMainInfo1 = info1, mTextContentTips1, mFinishEffectTips1);
-        if (info2 is not null) Fill(mTaskMainInfo2 = info2, mTextContentTips2, mFinishEffectTips2);
+        if (info1 is not null) Fill(mTaskMainInfo1 = info1, btnChooseTips1, mTextContentTips1, mFinishEffectTips1);
+        if (info2 is not null) Fill(mTaskMainInfo2 = info2, btnChooseTips2, mTextContentTips2, mFinishEffectTips2);
     }
 
-    static void Fill(TaskMainInfo info, CText text, SceneObject done)
+    static void Fill(TaskMainInfo info, CButton button, CText text, SceneObject done)
     {
         if (Tasks is not { } tasks || tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task) return;
         if (tasks.CreatTaskType(info.CriteriaType) is not { } kind) return;
-        done.SetActive(task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
+        var isDone = task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
+        done.SetActive(isDone);
+        button.Meaning = (info.TaskID, isDone);
         text.text = kind.ResolveBrief(task, info);
     }
 
     /// <summary>A finished task is handed in; any other leads to where it is done.</summary>
-    void OnClickTask(TaskMainInfo? info, string nothing)
+    static void OnClickTask(TaskMainInfo? info, string nothing)
     {
-        // The second tap is not meant for the task that comes next.
-        if (Time.Now - handedIn < LateButton.SecondsOfSecondTap) return;
         if (info is null) LogHelper.Log(nothing);
         else if (Tasks is not { } tasks) LogHelper.Log("TaskDataService Not Runing");
         else if (tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task)
             LogHelper.LogError($"Cant load TaskData by   TaskType:{info.Type}\tTaskID:{info.TaskID}");
-        else if (task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
-        {
-            handedIn = Time.Now;
-            tasks.SubmitTask(info.TaskID);
-        }
+        else if (task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) tasks.SubmitTask(info.TaskID);
         else Lead(tasks, info);
     }
 

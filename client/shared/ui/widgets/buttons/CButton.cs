@@ -35,7 +35,7 @@ public class CButton : Button
 {
     /// <summary>The sound of whatever the player cannot do yet.</summary>
     public const string Refused = "ui_fx_button_faild";
-    public const float SecondsOfSecondTap = 0.3f;
+    const float SecondsOfSecondTap = 0.3f;
 
     protected float since = float.MinValue;
 
