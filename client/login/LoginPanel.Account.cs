@@ -83,8 +83,14 @@ public sealed partial class LoginPanel
     /// <summary>Whoever is new here, or whose password nobody keeps, types at once.</summary>
     void OnPasswordKnown()
     {
-        if (!IsShow() || !OwnAccounts || mChildAccountPanel.ActiveSelf) return;
+        if (!IsShow() || !OwnAccounts) return;
         if (Login.strCurrentPassword.Length == 0) Login.strCurrentPassword = Credentials.Get(LoginDataManager.KeyPassword) ?? "";
+        if (mChildAccountPanel.ActiveSelf)
+        {
+            // Whoever was quicker than the system finds it in the form, unless he is typing another account.
+            if (minputPassword.Text.Length == 0 && minputAccount.Text == Login.strCurrentUserName) minputPassword.Text = Login.strCurrentPassword;
+            return;
+        }
         if (Login.strCurrentUserName.Length > 0 && Login.strCurrentPassword.Length > 0) return;
         mChildLoginPanel.SetActive(false);
         ShowSwitchAccount(true);

@@ -39,9 +39,27 @@ public sealed class ReturnJourney : LongJourney
             forgetful.Player.Do("key enter");
             forgetful.Player.Until(() => In(SceneType.MainScene), "The password did not help");
         }
+        // A keyring that asks before it answers: whoever was quicker finds the password in the form.
+        using (var late = Start(new LateStore()))
+        {
+            late.Player.Until("LoginPanel/UI/ChildAccountPanel");
+            late.Player.Wait(1);
+            Assert.Equal("secret", SceneView.Find("ChildAccountPanel/Password")!.Get<CInputField>()!.Text);
+        }
         // Somebody else's server never gets the password of this one unasked.
         await using var other = new LocalServer(new() { StandingTime = Journey.Noon });
         using var elsewhere = Start(server: other);
         elsewhere.Player.Until("LoginPanel/UI/ChildAccountPanel");
+    }
+
+    sealed class LateStore : ICredentialStore
+    {
+        public string? Get(string key)
+        {
+            GameLoop.Post(static () => SceneView.Find("LoginPanel/UI/ChildLoginPanel/Account")!.Get<CButton>()!.Clicked.Raise());
+            return "secret";
+        }
+
+        public void Set(string key, string value) { }
     }
 }
