@@ -43,6 +43,8 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
         else
         {
             (CurAtlasName, CurSpriteName) = (textureName, spriteName);
+            // Until it is made, the one before would pass for it.
+            if (LateAssets.Lacks(ResourceDefine.HeroPhotoPath + textureName)) SetNull();
             AtlasManager.Instance.GetTextureAtlasAsync(textureName, OnLoadedAtlasComplete, request);
         }
     }
