@@ -33,6 +33,7 @@ public sealed class CityLevelTests
         var walls = Walls();
         server.Clock.Advance(60);
         Assert.Equal(walls * 110 / 100, Walls());
+        Assert.Contains(client.News(), static news => news.StartsWith("UpgradeCity_Done#", StringComparison.Ordinal) && news.EndsWith(",2", StringComparison.Ordinal));
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO, city);
         Assert.Equal([city, 2, 3, -1L], Told(client));
     }

@@ -52,6 +52,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         city["level on the map"] = Cities.LevelOnMap(city) + 1;
         city["level raised at"] = 0;
         if (server.Sessions.TryGetValue(player, out var session)) Tell(session, city);
+        News.Tell(server, player, "UpgradeCity_Done", city.Text("name"), city["x"], city["y"], Cities.LevelOnMap(city));
     }
 
     static void Tell(Session session, Row city) =>
