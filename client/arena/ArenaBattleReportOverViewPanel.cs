@@ -10,6 +10,6 @@ public sealed class ArenaBattleReportOverViewPanel : BattleReporOverViewPanel
         mBtnPosition.Owner.SetActive(false);
         mbtnCollect.Owner.SetActive(false);
         // Whoever showed it has shown it to all.
-        mBattleShare.Owner.SetActive(report.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT);
+        mBattleShare.Owner.SetActive(report.mBrrSourceType != BattleArenaDataService.ARENA_REPORT_TYPE_CHAT && ChatPanelService.IsOpen);
     }
 }

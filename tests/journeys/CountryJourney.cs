@@ -1,6 +1,6 @@
 /// <summary>On a server with old nations a new player joins one of them, which has a place for him.</summary>
 public sealed class CountryJourney() : ServerJourney(new LocalServer(new() { Places = Game.RunningGame.Places(),
-    StandingTime = Noon, Parts = [100], Off = [14] }))
+    StandingTime = Noon, Parts = [100], Off = [9, 14] }))
 {
     [Fact]
     public void A_new_player_joins_a_nation()
@@ -25,5 +25,14 @@ public sealed class CountryJourney() : ServerJourney(new LocalServer(new() { Pla
         Player.Wait(1);
         Assert.NotNull(SceneView.Find("MainPanel/LeftTopPart/Role"));
         Assert.Null(SceneView.Find("MainPanel/RightBottomPart/LayoutGroup/TaskButton"));
+        // Nothing in the city calls to what is left out: here its taxes.
+        const int office = 12, plot = 5;
+        Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.CityOwner).Single().Table("BuildingIndexRec")
+            .Add(("chunk id", plot), ("area id", 1), ("building type", office), ("level", 1)));
+        Newcomer.EnterCity(Player);
+        Player.Until("BuildHeadItem_5");
+        Player.Wait(1);
+        Picture("country-city");
+        Assert.Null(SceneView.Find("BuildHeadItem_5/Ani_UI_1/T/HeadIconBg"));
     }
 }

@@ -100,7 +100,7 @@ public class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mbtnCollect.Owner.SetActive(fought && report.mBrrSourceType != BattleReportDataService.Chat);
         // Where nobody fought, what became of the place is all that there is to tell.
         ShowStory(!fought || mStory.ActiveSelf);
-        mBattleShare.Owner.SetActive(report.mstrBrrColRoleName.Length > 0);
+        mBattleShare.Owner.SetActive(report.mstrBrrColRoleName.Length > 0 && ChatPanelService.IsOpen);
         ShowCollectText(report.mBrrColIsCollect == 1);
         foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch]) button.Interactable = false;
     }

@@ -39,7 +39,8 @@ public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
 
     static List<ShareTypeCellData> Targets(ShareType type)
     {
-        var targets = ChatTypeCellData.Channels().Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM)
+        var channels = ChatPanelService.IsOpen ? ChatTypeCellData.Channels() : [];
+        var targets = channels.Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM)
             .Select(static channel => new ShareTypeCellData(
             API.Text.GetUIString(channel.chatTypeData >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN ? "UI_ShareToGroup" : "UI_ShareToChat", channel.strTypeName),
             channel.chatTypeData)).ToList();

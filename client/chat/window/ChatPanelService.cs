@@ -12,6 +12,9 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// <summary>Where the player wants to speak, whether he may at the moment or not.</summary>
     ChatTypeData wanted;
 
+    /// <summary>Where the server has no chat nobody can be told anything there.</summary>
+    public static bool IsOpen => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_CHAT);
+
     static ChatDataService? Data => API.DataService.Running<ChatDataService>();
 
     /// <summary>The channel that the player reads.</summary>

@@ -117,6 +117,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_HEROASSIST_SEABORNE_TRADE] = new("SeaborneTradePanel") { Act = menu => menu.OnVivuzovedTrade() },
     };
 
+    /// <summary>Whether the server leaves this function to its players. Signs over buildings ask it too.</summary>
+    public static bool IsSwitchedOn(int function) => functions.GetValueOrDefault(function)?.SwitchedOn != false;
+
     BuildUnit? mBuildUnit;
     int mBuildID, mBuildType, mBuildLv;
 

@@ -67,7 +67,12 @@ public sealed class UpgradeItemCell : ScrollCellBase
         else Countdown.Start(mText, data.FreeAt, null,
             left => mText.text = API.Text.GetUIString("UIQueueUsed", API.Text.GetUIString(data.strName), Wording.Work(left)));
         mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
-        var key = data.State switch { UPGRADEITEM_STATE.SPEED_UP => "UISpeedUp", UPGRADEITEM_STATE.PRE_BUILD => "UIGoto", _ => null };
+        var key = data.State switch
+        {
+            UPGRADEITEM_STATE.SPEED_UP when BuildFunctionPanelService.IsSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP) => "UISpeedUp",
+            UPGRADEITEM_STATE.PRE_BUILD => "UIGoto",
+            _ => null,
+        };
         mButton.Owner.SetActive(key is not null);
         if (key is not null) mButtonText.text = API.Text.GetUIString(key);
     }

@@ -90,13 +90,15 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         (total, mState) = (mEndTimer, state);
         mRecruit.SetActive(state == BuildState.Recruiting);
-        mSpeedUp.Owner.SetActive(state == BuildState.Upgrading);
+        mSpeedUp.Owner.SetActive(MayHurry);
         ShowClock(true);
         if (!atWork.Contains(this)) atWork.Add(this);
         ShowName();
         Countdown.Start(this, GameTime.GetServerTimestamp + mtimer, EndTime, OnTimerCount);
         ShowWaiting();
     }
+
+    bool MayHurry => mState == BuildState.Upgrading && BuildFunctionPanelService.IsSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP);
 
     void ShowClock(bool runs)
     {
@@ -166,7 +168,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         // An offer that shows is not taken back when the clock is set right by a little.
         var free = mState == BuildState.Upgrading && left <= BuildingWindows.FreeTime + (mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0);
         mFreeBtn.Owner.SetActive(free);
-        mSpeedUp.Owner.SetActive(mState == BuildState.Upgrading && !free);
+        mSpeedUp.Owner.SetActive(MayHurry && !free);
         if (free) mIconRoot.SetActive(false);
     }
 
@@ -227,7 +229,8 @@ public sealed class BuildHeadItem : BaseHeadItem
             : BuildingWindows.Data?.GetInnerCityStateDisplayInfo((int)Kind, WaitingFunction)?.ShowIcon);
         var elsewhere = paid && Kind != BuildType.BUILD_TYPE_CROP_FAC;
         // Nothing calls who is led by the hand.
-        mIconRoot.SetActive(API.RedPoint.GetRedResult(Waiting) && !elsewhere && !mFreeBtn.Owner.ActiveSelf && !HeadInfoPanelService.InTutorial);
+        mIconRoot.SetActive(API.RedPoint.GetRedResult(Waiting) && BuildFunctionPanelService.IsSwitchedOn(WaitingFunction)
+            && !elsewhere && !mFreeBtn.Owner.ActiveSelf && !HeadInfoPanelService.InTutorial);
     }
 
     protected override void OnIcon()

@@ -140,7 +140,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mTalentTree.text = mGeneral.InGeneralData && API.DataService.Running<HeroTalentDataService>() is { } learned
             ? API.Text.GetUIString("TalentTreeType" + learned.GetTalentTreeIDByMaxNodeCount(mGeneral.objIndex)) : "";
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
-        foreach (var deed in (CButton[])[mShare, mLock]) deed.Owner.SetActive(Own);
+        mShare.Owner.SetActive(Own && ChatPanelService.IsOpen);
+        mLock.Owner.SetActive(Own);
         mReset.Owner.SetActive(Own && mGeneral.nLevel > 1);
         mLockSign.Color = mGeneral.ProtectState == 0 ? unlocked : locked;
         mLock.Meaning = (mGeneral.strUID, mGeneral.ProtectState);

@@ -20,7 +20,6 @@ public sealed class LeftBottomMainPart : BaseMainPart
     List<FightArmyItemData> mFightArmyList = [];
     TaskMainInfo? mTaskMainInfo1, mTaskMainInfo2;
 
-    static bool ChatIsOn => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_CHAT);
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
 
     public override void OnStart(Transform? node, Canvas? canvas)
@@ -29,10 +28,10 @@ public sealed class LeftBottomMainPart : BaseMainPart
         Click(mBtnFightNotice, () => API.UIService.Open<FightNoticePanelService>(VarStores.Of(mFightArmyList)));
         mBtnFightNotice.Owner.SetActive(false);
         chat = new(mTalkButton);
-        mTalkButton.SetActive(ChatIsOn);
+        mTalkButton.SetActive(ChatPanelService.IsOpen);
         chat.AddEventListener(MainPanel.CLICK_CHAT, _ =>
         {
-            if (ChatIsOn) Raise(MainPanel.CLICK_CHAT);
+            if (ChatPanelService.IsOpen) Raise(MainPanel.CLICK_CHAT);
         });
         AtEnd(chat.OnDestroy);
         Click(btnChooseTips1, () => OnClickTask(mTaskMainInfo1, "TaskMainInfo1 is null"));
@@ -42,7 +41,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
     public override void OnShow(bool isWorldScene)
     {
         base.OnShow(isWorldScene);
-        if (ChatIsOn) chat.Open(null);
+        if (ChatPanelService.IsOpen) chat.Open(null);
     }
 
     // ---------- fights
