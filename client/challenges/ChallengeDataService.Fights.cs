@@ -15,9 +15,12 @@ public sealed partial class ChallengeDataService
     /// <summary>The player is about to watch a fight.</summary>
     public bool FightComes => awaited.Length > 0 && Time.RealNow - asked < PatientSeconds;
 
-    /// <summary>He can be shown a fight: he is at home or waits on the battlefield for his next one, and no other comes first.</summary>
+    /// <summary>
+    /// He can be shown a fight: he is at home and would lose nothing that he writes or arranges, or he waits on the battlefield for his
+    /// next one, and no other comes first.
+    /// </summary>
     bool Free => !FightComes && (FightSceneService.AwaitsNextStage
-        || API.Scene.CurSceneType == SceneType.MainCityScene && API.CommonUI.CloudLoading?.Travelling != true);
+        || API.Scene.CurSceneType == SceneType.MainCityScene && API.CommonUI.CloudLoading?.Travelling != true && !API.UIService.HasUnsaved);
 
     /// <summary>From this stage on the player may leave out what he has seen often.</summary>
     public static int SkipLevel => Tolerant.Int(API.Text.GetGameConfigString("GeneralChallengeSkipLevel"), FirstSkipLevel);

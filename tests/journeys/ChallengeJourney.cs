@@ -162,6 +162,22 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Wait(0.5);
         Player.Tap("BattleReportOverView/UIFrame/btnClose");
         Player.Until("RewardPanel");
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+
+        // Nor does one tear away what he writes at home.
+        Newcomer.EnterCity(Player);
+        API.UIService.Open<LordPanelService>();
+        Player.Until("LordPanel");
+        Player.Wait(0.6);
+        Player.Tap("LordPanel/Body/Info/Notice/Input");
+        Player.Type("Peace");
+        Win(ChallengeDataService.CHALLENGE_GENERAL);
+        Player.Wait(1);
+        Assert.True(API.UIService.HasUnsaved && API.Scene.CurSceneType == SceneType.MainCityScene);
+        Player.Tap("LordPanel/Body/Info/Notice/Publish");
+        Player.Wait(0.5);
+        Player.Tap("LordPanel/Body/Info/Close");
+        Player.Until("RewardPanel");
 
         void Win(int kind)
         {
