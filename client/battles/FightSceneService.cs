@@ -56,7 +56,7 @@ public sealed partial class FightSceneService : BaseService
             detail.result_info, report, (int)from, "",
             city, city == API.Role.MainCityUID, camera, then);
         if (before is not null) API.Event.Send(EventDefine.Fight_Replay, battle);
-        else API.CommonUI.GotoBattleScene(battle);
+        else Unsaved.Leave(() => API.CommonUI.GotoBattleScene(battle));
     }
 
     public override bool Create()

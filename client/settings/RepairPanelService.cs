@@ -34,12 +34,12 @@ public static class Repairs
     }
 
     /// <summary>What is known of the land is told again after the next login.</summary>
-    static void ForgetRegions()
+    static void ForgetRegions() => Unsaved.Leave(static () =>
     {
         QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, true);
         QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, true);
         API.Setting.BackToLogin();
-    }
+    });
 
     static void DismissArmies() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
 

@@ -47,11 +47,11 @@ public sealed partial class SystemSettingPanel() : IPanel("SystemSettingPanel")
         base.OnStart();
         mClose.Clicked.Add(Close);
         mMask.Clicked.Add(Close);
-        mLogOut.Clicked.Add(() =>
+        mLogOut.Clicked.Add(() => Unsaved.Leave(() =>
         {
             Close();
             API.Setting.BackToLogin();
-        });
+        }));
         mRepair.Clicked.Add(() => Raise(REPAIR_GAME_DATA));
         mTabs.OnNotifyToggleOnEvent.Add(toggle => TabState = (Tab)toggle.ToggleIndex);
         mRepairs.SetCellClass<RepairPanelCell>();

@@ -149,7 +149,7 @@ public sealed class TaskTypeBase(string text, Func<TaskTypeBase.Asked, object?[]
     public static void ShowFreeField()
     {
         if (API.Scene.CurSceneType == SceneType.MainScene) API.GoToTools.GoToTile(FieldToWin() ?? API.Role.MainCityPos, touch: true);
-        else API.CommonUI.GotoWorldScene(Home.x, Home.y, static _ => ShowFreeField());
+        else Unsaved.Leave(static () => API.CommonUI.GotoWorldScene(Home.x, Home.y, static _ => ShowFreeField()));
     }
 
     /// <summary>Of the first level while he beats nobody.</summary>

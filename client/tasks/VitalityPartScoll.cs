@@ -68,7 +68,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
     static void OnTheMap(Action then)
     {
         var home = API.Role.MainCityPos;
-        if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(home.x, home.y, _ => then());
+        if (API.Scene.CurSceneType != SceneType.MainScene) Unsaved.Leave(() => API.CommonUI.GotoWorldScene(home.x, home.y, _ => then()));
         else
         {
             API.GoToTools.GoToTile(home);

@@ -26,7 +26,10 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mFightBtn.Clicked.Add(() => { if (FightName is { Length: > 0 } name) PreparedBattle.Show(new LocalSecretMsg().LoadFightDataFile(name)); });
+        mFightBtn.Clicked.Add(() =>
+        {
+            if (FightName is { Length: > 0 } name) Unsaved.Leave(() => PreparedBattle.Show(new LocalSecretMsg().LoadFightDataFile(name)));
+        });
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
         mPhotoButton.Clicked.Add(() =>
         {

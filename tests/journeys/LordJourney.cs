@@ -120,5 +120,21 @@ public sealed class LordJourney : ServerJourney
         Assert.False(API.UIService.StateRunning<LordPanelService>() || API.UIService.StateRunning<PlayerResInfoPanelService>());
         API.GoToTools.GoToBuilding();
         Player.Until(() => MainCitySceneService.Shown is not null, "There is no way into the city");
+
+        // The settings open over what he writes, and lead out of the game.
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        API.UIService.Open<LordPanelService>();
+        Player.Until("LordPanel");
+        Player.Wait(0.6);
+        Player.Tap("LordPanel/Body/Info/Notice/Input");
+        Player.Type(" Or else");
+        API.UIService.Open<SystemSettingPanelService>();
+        Player.Until("SystemSettingPanel/btnLogOut");
+        Player.Wait(0.6);
+        Player.Tap("SystemSettingPanel/btnLogOut");
+        Player.Until("MessagePanel");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until("LoginPanel");
     }
 }

@@ -11,6 +11,13 @@ public sealed partial class ChangeSkinPanel
 
     void OnClickUse(STYLE_TYPE type)
     {
+        // Whoever stands in the city leaves it while it is built anew.
+        if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainCityScene) Unsaved.Leave(() => Use(type));
+        else Use(type);
+    }
+
+    void Use(STYLE_TYPE type)
+    {
         var look = VarStores.Of(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId);
         Spending.Send(mBtnUse.Owner, () => InUse(type), () => DispatchEvent(new BubbleEvent(USE_EVENT, look)));
         LordPanelService.MakeRoom();

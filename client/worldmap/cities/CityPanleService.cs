@@ -63,7 +63,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
     static void GoTo(int x, int y)
     {
         if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.OnWorldMapGotoPos(x, y, cameraMove: true, showRedeployPanel: false);
-        else API.CommonUI.GotoWorldScene(x, y, null);
+        else Unsaved.Leave(() => API.CommonUI.GotoWorldScene(x, y, null));
     }
 
     void OnMigrateHandler(VarStore args)

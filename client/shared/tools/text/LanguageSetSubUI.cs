@@ -49,11 +49,11 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
         else API.CommonUI.ShowMsgBox(API.Text.GetUIString("SystemSettingPanel001"), MessageBoxType.OK_CANCEL, _ => Change(language));
     }
 
-    void Change(int language)
+    void Change(int language) => Unsaved.Leave(() =>
     {
         SetLanguage(language);
         Close();
-    }
+    });
 
     public void SetLanguage(int language)
     {

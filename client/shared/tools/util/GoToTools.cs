@@ -75,7 +75,7 @@ public sealed class GoToTools
     public void GoToWindow<T>(VarStore? arguments = null) where T : BaseService => Leave(() => API.UIService.Open<T>(arguments));
 
     /// <summary>Closes all windows and goes on. Who has not saved what he changed in one of them is asked first.</summary>
-    public void Leave(Action next) => Unsaved.Leave(() => API.UIService.HasUnsaved, () =>
+    public void Leave(Action next) => Unsaved.Leave(() =>
     {
         API.UIService.CloseAllNormalUI();
         next();
@@ -198,7 +198,7 @@ public sealed class GoToTools
         }
         if (!OnWorldMap)
         {
-            API.CommonUI.GotoWorldScene(tile.x, tile.y, _ => Act(row, openFirst: true));
+            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(tile.x, tile.y, _ => Act(row, openFirst: true)));
             return;
         }
         WorldMapManager.Instance?.OnWorldMapGotoPos(tile.x, tile.y);

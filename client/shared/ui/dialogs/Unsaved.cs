@@ -6,6 +6,9 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public static class Unsaved
 {
+    /// <summary>Before a way that ends all windows: to another scene, to the login, or to a new start.</summary>
+    public static void Leave(Action leave) => Leave(static () => API.UIService.HasUnsaved, leave);
+
     /// <param name="has">The question closes by itself once there is nothing to lose any more.</param>
     public static void Leave(Func<bool> has, Action leave)
     {
