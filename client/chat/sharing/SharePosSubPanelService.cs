@@ -32,6 +32,9 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     /// <summary>One of the player's own.</summary>
     public static void ShareHero(string uid) => Open(ShareType.Hero, uid);
 
+    /// <summary>Whether there is a way to tell anybody of a place: no button offers it where there is none.</summary>
+    public static bool SharesPlaces => ChatPanelService.IsOpen || MailPanelService.IsOpen || LaunchInfo.bGM;
+
     static void Open(ShareType type, params ReadOnlySpan<object?> what) => API.UIService.Open<SharePosSubPanelService>(VarStores.Of([type, .. what]));
 
     VarStore shared = VarStore.CreateVarStore();

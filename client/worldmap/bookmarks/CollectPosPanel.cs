@@ -53,6 +53,7 @@ public sealed class CollectPosCell : ScrollCellBase
         Tell(mBtnGo, CollectPosPanel.CLICK_GOTO, static place => VarStores.Of(place.nPosX, place.nPosY));
         Tell(mBtnDelete, CollectPosPanel.CLICK_DELETE, static place => VarStores.Of(place.nPosX, place.nPosY));
         mBtnShare.Clicked.Add(OnClickShareHandler);
+        mBtnShare.Owner.SetActive(SharePosSubPanelService.SharesPlaces);
 
         void Tell(CButton button, int what, Func<CollectPos, VarStore> about) => button.Clicked.Add(() =>
         {

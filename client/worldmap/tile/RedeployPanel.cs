@@ -71,6 +71,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         mBtnOtherLord.Clicked.Add(() => Raise(CLICK_OHTER_LORD, OtherLord));
         mBtnCollect.Clicked.Add(OnClickCollect);
         mBtnShare.Clicked.Add(OnClickShare);
+        mBtnShare.Owner.SetActive(SharePosSubPanelService.SharesPlaces);
         place = mUIRect.Add<OnTile>();
         place.Ring = mMark;
         StartCommands();

@@ -52,6 +52,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
             button.Clicked.Add(() => DispatchEvent(new BubbleEvent(order)));
         mCollectBtn.Clicked.Add(OnClickCollect);
         mShareBtn.Clicked.Add(OnClickShare);
+        mShareBtn.Owner.SetActive(SharePosSubPanelService.SharesPlaces);
         rewardScroll.SetCellClass<TreasureRewardCell>();
     }
 
