@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CelebrationService : BaseService
 {
     /// <summary>So long a battle's result stands over the map, and the prestige flies that it brought: both are seen first.</summary>
-    const float News = 3;
+    public const float News = 3;
 
     readonly List<(Action Show, bool Asked, float From)> waiting = [];
     /// <summary>The player's; 0 until the server has said it.</summary>
