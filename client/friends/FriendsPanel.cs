@@ -18,6 +18,7 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
     [Child("Frame/Friends")] SceneObject mFriendButtons = null!;
     [Child("Frame/Friends/BtnApply")] CButton mBtnApply = null!;
     [Child("Frame/Friends/BtnApply/Text")] CText mApplyText = null!;
+    [Child("Frame/Friends/BtnApply/New")] SceneObject mNew = null!;
     [Child("Frame/Friends/BtnAdd")] CButton mBtnAdd = null!;
     [Child("Frame/Friends/BtnAdd/Text")] CText mAddText = null!;
     [Child("Frame/Add")] SceneObject mAddForm = null!;
@@ -90,6 +91,8 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         mRequests.Owner.SetActive(view == View.Requests);
         // Each button leads back from what it opened.
         mApplyText.text = API.Text.GetUIString(view == View.Requests ? "UI_Friends_01" : "UI_Friends_05");
+        // Whoever reads the requests is not called to his friends.
+        mNew.SetActive(view != View.Requests);
         mAddText.text = API.Text.GetUIString(view == View.AddForm ? "UI_Friends_01" : "UI_Friends_04");
         Refresh();
     }

@@ -152,7 +152,7 @@ public sealed class MailJourney : ServerJourney
         Player.Wait(1);
         API.UIService.Open<FriendsPanelService>();
         Player.Until("FriendsPanel");
-        Player.Until("FriendsPanel/Frame/Friends/BtnApply/RedPoint");
+        Player.Until("FriendsPanel/Frame/Friends/BtnApply/New/RedPoint");
         Player.Wait(0.6);
         Picture("friends-empty");
         Player.Tap("FriendsPanel/Frame/Friends/BtnApply");
