@@ -32,7 +32,7 @@ void main() {
     float same = mixed(vec4(equal(ivec4(a.r, b.r, c.r, d.r), ivec4(home.r))), f);
     // The map of the whole world has a legend, by whose colours all land is known.
     bool named = _PAPER && held.a > 0.0;
-    vec4 seen = vec4(mix(vec3(grey(held.rgb)), held.rgb, 0.75), 1) * (named ? 0.55 : held.a * _Alpha * 0.75) * land;
+    vec4 seen = vec4(mix(vec3(grey(held.rgb)), held.rgb, 0.75), 1) * (named ? 0.55 : held.a * _Alpha * 1.5) * land;
     vec4 village = texelFetch(_VillageStateFogTex, home.rg, 0);
     if (!named) seen = mix(seen, vec4(village.rgb, 1), village.a * _Alpha * land);
     float border = (1.0 - same) * land * 0.5;
