@@ -14,7 +14,7 @@ public sealed class MapCity
 {
     /// <summary>A player lives there.</summary>
     public const int PlayerStyle = 1;
-    const float NextLine = 36, BelowCrossing = -200;
+    const float NextLine = 36, BelowCrossing = -200, BelowShield = -296;
     const int DepthOfRow = 9999, RowsBeforeNames = 5, KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
 
     static readonly Dictionary<uint, MapCity> m_CityMap = [];
@@ -179,6 +179,8 @@ public sealed class MapCity
         var foot = display is null ? BelowCrossing : display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
         var depth = center.x + center.y * DepthOfRow;
         NamesAt = foot;
+        // Nobody could read them through the shield of a truce.
+        if (build?.AvoidWarTime > GameTime.GetServerTimestamp) foot = Math.Min(foot, BelowShield);
         Write(ref name, "Name", info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
         if (info.mStrBuildName.Length > 0) foot -= NextLine * MapText.Scale;
         Write(ref lord, "Lord", info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, foot);
