@@ -86,12 +86,15 @@ public sealed class ReportCell : ScrollCellBase
 
     public static string PlaceOf(BattleReportUnit report) =>
         report.mBattleType == BattleType.BT_ARENA ? API.Text.GetUIString("BattleReportArenaScore", report.mBattleArenaScore)
-        // Challengers come to the city, and so do enemies.
-        : !report.Hidden && (report.mBrrColPosX, report.mBrrColPosY) == (API.Role.MainCityPos.x, API.Role.MainCityPos.y)
-            ? API.Text.GetUIString("Redeploy_ZhuCheng") + " " + SiteOf(report)
+        : IsAtHome(report) ? API.Text.GetUIString("Redeploy_ZhuCheng") + " " + SiteOf(report)
         // It may stand elsewhere now, or be another lord's.
         : report.mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU ? API.Text.GetUIString("UIBattleReport_chengshi") + " " + SiteOf(report)
         : report.PlaceName + " " + SiteOf(report);
+
+    /// <summary>Challengers come to the main city, and so do enemies. But somebody else's city may have stood there before it.</summary>
+    static bool IsAtHome(BattleReportUnit report) =>
+        !report.Hidden && (report.mBrrColPosX, report.mBrrColPosY) == (API.Role.MainCityPos.x, API.Role.MainCityPos.y)
+        && (report.mBattleType != BattleType.BT_CITY || report.mConstructName == API.DataService.Get<CityInfoService>()?.MainCity?.strName);
 
     /// <summary>Who led a side, as he was then.</summary>
     readonly record struct Leader(string Hero, int Level, int Color, int Stage, int SoldierLvType);
