@@ -207,6 +207,7 @@ public sealed partial class RedeployPanel
     readonly List<CButton> buttons = [];
     List<RedeployButtonStyle> offered = [];
     List<PlayerGridInfo> land = [];
+    int fields;
     /// <summary>Orders that a war fort nearby allows.</summary>
     RedeployButtonStyle[] ofWarFort = [];
 
@@ -246,8 +247,9 @@ public sealed partial class RedeployPanel
     public void ShowLand(List<PlayerGridInfo> land)
     {
         this.land = land;
-        // Whoever took it reads his own name there.
-        if (mTileDetailInfo is { } detail && Held is not null != (detail.strOwnerName == API.Role.Name)) AskAgain();
+        // Whoever took it reads his own name there, and from land that he has just won he gets farther.
+        if (mTileDetailInfo is { } detail && (Held is not null != (detail.strOwnerName == API.Role.Name) || fields != land.Count)) AskAgain();
+        fields = land.Count;
         ShowCommands();
     }
 
