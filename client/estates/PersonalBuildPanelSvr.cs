@@ -10,15 +10,13 @@ public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
         for (var atX = x - BuildSite.Reach; atX <= x + BuildSite.Reach; atX++)
             for (var atY = y - BuildSite.Reach; atY <= y + BuildSite.Reach; atY++)
             {
-                if (map.GetTileByDataCoord(atX, atY) is not { } tile || Barred((Ground)tile.GetTerrainType())) return "AllianceBuildPanel26";
+                if (map.GetTileByDataCoord(atX, atY) is not { } tile || !BuildSite.IsFirm((Ground)tile.GetTerrainType())) return "AllianceBuildPanel26";
                 var known = map.WorldTile.GetTileInfo(atX, atY);
                 // The middle is his own.
                 var held = (atX, atY) != (x, y) && known is { Adscription: not TileAds.GRID_BELONG_NULL };
                 if (held || known is { SmallTreasureResID: > 0 } || map.WorldBuild.GetBuildInfo(atX, atY) is not null) return "UIEstate_NoRoom";
             }
         return null;
-
-        static bool Barred(Ground ground) => BuildSite.IsWater(ground) || ground is Ground.Mountain or Ground.SnowMountain;
     }
 
     protected override void OnStart(VarStore? varStore)

@@ -23,13 +23,16 @@ public static class BuildSite
                 if (tile.IsTaken) return "AllianceBuildPanel25";
                 // The sea belongs to nobody.
                 if (tile.Ground != Ground.DeepSea && !tile.IsOwnLand) return "AllianceBuildPanel24";
-                if (tile.Ground is Ground.Lake or Ground.Mountain or Ground.SnowMountain or Ground.River) return "AllianceBuildPanel26";
+                if (tile.Ground != Ground.DeepSea && !IsFirm(tile.Ground)) return "AllianceBuildPanel26";
             }
         return null;
     }
 
     /// <summary>Whether a tile bears what a kind of building needs: a resource of one level, or 0 and 0 for bare ground.</summary>
     public static bool Bears((int Kind, int Level) land, long neededKind, long neededLevel) => land.Kind == neededKind && land.Level == neededLevel;
+
+    /// <summary>Whether what covers most of a tile bears a building: neither water nor rock.</summary>
+    public static bool IsFirm(Ground ground) => !IsWater(ground) && ground is not (Ground.Mountain or Ground.SnowMountain);
 
     public static bool IsWater(Ground ground) => ground is Ground.DeepSea or Ground.Lake or Ground.River;
 }

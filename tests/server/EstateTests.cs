@@ -1,3 +1,4 @@
+using Common;
 using Server.Features;
 using Server.Wire;
 using Server.World;
@@ -202,6 +203,18 @@ public sealed class EstateTests
         });
         if (why == "strange land") land.X++;
         Assert.Equal(reason, Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, why == "name" ? "<b>Tower" : Estates.KindOf(kind)!["Name"], kind));
+    }
+
+    /// <summary>The ground that covers most of a tile counts, as in the window.</summary>
+    [Theory]
+    [InlineData(Ground.Beach, null)]
+    [InlineData(Ground.River, "AllianceBuildPanel26")]
+    [InlineData(Ground.Mountain, "AllianceBuildPanel26")]
+    public async Task A_shore_bears_a_farm_but_neither_water_nor_rock_does(Ground ground, string? refusal)
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Resource = (1, 6), Land = (Climate.Temperate, ground) }, StandingTime = Start });
+        using var client = TestClient.Settled(server);
+        Assert.Equal(refusal, Order(client, EstateOrders.CS_PSBUILDING_BUILD, Furnish(server), "Estate_Farm", Farm));
     }
 
     static TestClient Back(LocalServer server)

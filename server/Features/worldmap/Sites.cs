@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Features;
@@ -21,7 +22,7 @@ public static class Sites
         for (var beside = 0; beside < 9; beside++)
         {
             var (atX, atY) = (x - 1 + beside % 3, y - 1 + beside / 3);
-            if (!server.Places.IsOpen(atX, atY)) return "AllianceBuildPanel26";
+            if (!BuildSite.IsFirm(server.Places.GroundAt(atX, atY))) return "AllianceBuildPanel26";
             // The middle is the player's own.
             if ((atX, atY) == (x, y) ? IsBuiltOn(server, atX, atY) : IsTaken(server, atX, atY)) return "UIEstate_NoRoom";
         }
