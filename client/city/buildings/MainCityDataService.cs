@@ -51,7 +51,10 @@ public sealed partial class MainCityDataService : BaseService
 
     // ---------- following a city
 
-    /// <summary>The action hears once whether the city is there. Until then, and when it never comes, the one before stays.</summary>
+    /// <summary>
+    /// The action hears whether the city is there. Until then, and when it never comes, the one before stays. If that is the
+    /// same city, the action hears again when it comes late.
+    /// </summary>
     public bool SetCityUID(string UID, Action<bool>? action)
     {
         (OnCreatAciton, strCityUID, HasCallBack) = (action, UID, false);
@@ -61,13 +64,18 @@ public sealed partial class MainCityDataService : BaseService
         return true;
     }
 
+    /// <summary>After a lost connection, when no object is left. Whoever still waits for the city hears of it in the place of the action.</summary>
+    public bool AskAgain(string UID, Action<bool> action) => SetCityUID(UID, HasCallBack ? action : OnCreatAciton ?? action);
+
     public VirtualCityObject? GetVirtualCityObject() => mCityObject;
     public bool FreshCityObject() => API.Recived.FreshVirualObject(strCityUID);
 
     void OnCityObjCreate(string strUID, VirtualObject? obj)
     {
         // Meanwhile the player may have asked for another one, or given up.
-        if (strUID != strCityUID || HasCallBack || Status != ServiceBaseManager.Running) return;
+        if (strUID != strCityUID || Status != ServiceBaseManager.Running) return;
+        // After a lost connection the one that is held is empty, so a new one is welcome however late it comes.
+        if (HasCallBack && (obj is null || obj == mCityObject)) return;
         HasCallBack = true;
         Helper.Timer.DestroyTimer(TimeOut);
         if (obj is not VirtualCityObject city)

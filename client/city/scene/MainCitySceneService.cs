@@ -110,7 +110,7 @@ public sealed class MainCitySceneService : BaseService
     public override bool Reset()
     {
         if (Status != ServiceBaseManager.Running) return false;
-        return DataService is not { } data || data.SetCityUID(CityUID, OnResetNainCityData);
+        return DataService is not { } data || data.AskAgain(CityUID, OnResetNainCityData);
     }
 
     void OnResetNainCityData(bool result)

@@ -3,6 +3,7 @@ using Common;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.GameFuncSwitch;
 using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Tools;
 using Xunit;
 using static ClientTests.Net.Listener;
@@ -87,6 +88,28 @@ public sealed class DataTests : OnlineTest
         Assert.Null(city.GetMarketGoodRecord);
 
         string Queue() => string.Join(" ", city!.GetInnerCityBuildQueueRecord!.Data.Select(slot => slot.mBlankID));
+    }
+
+    [Fact]
+    public void After_a_lost_connection_a_city_is_welcome_however_late_it_comes()
+    {
+        const float patience = 3;
+        API.DataService.Open<MainCityDataService>();
+        var cities = API.DataService.Running<MainCityDataService>()!;
+        cities.SetCityUID("C1", came => heard.Add($"first {came}"));
+        API.Recived.Reset();
+        // The clouds are still closed: whoever opens them must hear of it.
+        cities.AskAgain("C1", came => heard.Add($"again {came}"));
+        Hear(Golden.Message("city object"));
+        Assert.Equal("first True", Heard());
+
+        API.Recived.Reset();
+        cities.AskAgain("C1", came => heard.Add($"again {came}"));
+        Steps(10, patience / 5);
+        Assert.Equal("again False", Heard());
+        Hear(Golden.Message("city object"));
+        Assert.Equal("again True", Heard());
+        Assert.Same(API.Recived.FindVirtualObject("C1"), cities.GetVirtualCityObject());
     }
 
     [Fact]
