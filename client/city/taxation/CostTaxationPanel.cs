@@ -26,10 +26,15 @@ public sealed class CostTaxationPanel() : IPanel("CostTaxationPanel")
         }
     }
 
-    /// <summary>What one collection brings, then the decrees.</summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
+        Fill(varStore);
+    }
+
+    /// <summary>What one collection brings, or 0 until the server has said so; then the decrees.</summary>
+    public void Fill(VarStore? varStore)
+    {
         if (varStore is null || varStore.GetCount() == 0) return;
         baseAmount = varStore.GetFloat(0);
         for (var number = 1; number <= Decrees && number < varStore.GetCount(); number++)
@@ -86,7 +91,7 @@ public sealed class TaxationItem : EventDispatcher
         mTitle.text = API.Text.GetUIString(row.TaxTile);
         mPicture.ChangeSprite(row.IconPath);
         mGet.text = API.Text.GetUIString(State ? "UITaxHasGet" : "UITaxLessGet");
-        mAmount.text = Wording.Whole(State ? row.Money : (int)(row.CPolicyRatio * baseAmount));
+        mAmount.text = State ? Wording.Whole(row.Money) : baseAmount > 0 ? Wording.Whole((int)(row.CPolicyRatio * baseAmount)) : "";
         mPrice.text = Wording.Whole(row.Cost);
         mBought.text = API.Text.GetUIString("UITaxation011");
         mBought.Owner.SetActive(State);

@@ -18,7 +18,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
         {
             if (args.GetCount() < 4) return;
             baseAmount = args.GetInt(3);
-            if (Shown is { } panel) panel.OnShow(Values());
+            if (Shown is { } panel) panel.Fill(Values());
         });
         Keep(record, OnChange);
         Request(QueryCostTax);
@@ -56,7 +56,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
         if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null || item.Index != signed)
         {
             // A new day, when all of them can be bought again; or the connection is back.
-            panel.OnShow(Values());
+            panel.Fill(Values());
             return;
         }
         if (API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.GetCostTaxationConfigInfo(item.Index) is not { } row) return;
