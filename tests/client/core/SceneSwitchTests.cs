@@ -48,6 +48,25 @@ public class SceneSwitchTests : GameTest
         Assert.InRange(Prefs.Get("SaveOldTime", 0f), 1, 60);
     }
 
+    /// <summary>The list of servers and the notices are fetched side by side.</summary>
+    [Fact]
+    public void Of_two_questions_at_the_start_each_is_answered()
+    {
+        const int again = 3;
+        StartGame();
+        var answers = "";
+        GuideUI.Instance.ShowMBox(again, "No servers.", () => answers += "servers ");
+        GuideUI.Instance.ShowMBox(again, "No notices.", () => answers += "notices");
+        foreach (var question in (string[])["No servers.", "No notices."])
+        {
+            var box = SceneObject.Find("MessageBox(Clone)")!;
+            Assert.Equal(question, box.Transform.Find("content")!.Owner.Get<Label>()!.Text);
+            box.Transform.Find("sure")!.Owner.Get<Button>()!.Clicked.Raise();
+        }
+        Assert.Equal("servers notices", answers);
+        Assert.Null(SceneObject.Find("MessageBox(Clone)"));
+    }
+
     [Fact]
     public void A_broken_start_ends_in_a_box_with_quit()
     {

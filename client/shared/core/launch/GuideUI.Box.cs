@@ -7,6 +7,8 @@ public sealed partial class GuideUI
 
     SceneObject? uiMessageBox;
     Action? mOkCallback, mCancelCallback;
+    /// <summary>Parts of the start that run side by side may fail together: each question waits for the answer to the one before.</summary>
+    readonly Queue<Action> waiting = [];
 
     [Layout("MessageBox")]
     sealed class Box
@@ -32,12 +34,22 @@ public sealed partial class GuideUI
     };
 
     /// <summary>The start broke down: all that is left is to quit.</summary>
-    public void ShowStartFailed() => Show(LaunchInfo.GetUdpateLangage("StartFailed"), OnErrorQuit, "ExitBtn", null, null, "");
+    public void ShowStartFailed()
+    {
+        waiting.Clear();
+        Close(null);
+        Show(LaunchInfo.GetUdpateLangage("StartFailed"), OnErrorQuit, "ExitBtn", null, null, "");
+    }
 
     SceneObject? Show(string? text, Action? ok, string? okWord, Action? cancel, string? cancelWord, string title)
     {
         if (string.IsNullOrEmpty(text)) return null;
-        if (uiMessageBox == null) uiMessageBox = Copy(LocalDefine.MessageBox);
+        if (uiMessageBox != null)
+        {
+            waiting.Enqueue(() => Show(text, ok, okWord, cancel, cancelWord, title));
+            return uiMessageBox;
+        }
+        uiMessageBox = Copy(LocalDefine.MessageBox);
         if (uiMessageBox == null) return null;
         Scenes.Keep(uiMessageBox!);
         if (uiMessageBox!.Get<Canvas>() is { } canvas) canvas.SortingOrder = Above + 2;
@@ -74,5 +86,6 @@ public sealed partial class GuideUI
         DestroyNow(uiMessageBox);
         uiMessageBox = null;
         answer?.Invoke();
+        if (uiMessageBox == null && waiting.TryDequeue(out var next)) next();
     }
 }

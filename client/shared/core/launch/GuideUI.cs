@@ -131,6 +131,7 @@ public sealed partial class GuideUI : Component
     {
         _instance = null;
         OnEntryGame();
+        waiting.Clear();
         Destroy(uiMessageBox);
         Destroy(Owner);
     }
