@@ -9,8 +9,11 @@ public static class TilePicture
         var building = tile is null ? null : WorldMapManager.Instance?.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);
         // Whatever stands there does so as on the map.
         var picture = building is null ? tile?.Picture : MapCity.Get(building.ServerX, building.ServerY, default)?.mResPair;
-        thing.OverrideSprite = picture is null ? null : MapSprites.Of(picture.PrefabPath)
-            .GetValueOrDefault(tile is null ? picture.SpriteName : Scenery.SpriteOf(tile, picture));
+        // Bridges and piers belong to the scenery.
+        var crossing = tile is null ? null : ConnectElementData.Get()?.GetElement(tile.dataX + tile.dataY * AreaGrid.MapSize);
+        thing.OverrideSprite = crossing is not null ? MapSprites.Of(MapSprites.Resources).GetValueOrDefault(crossing.Picture)
+            : picture is null ? null : MapSprites.Of(picture.PrefabPath)
+                .GetValueOrDefault(tile is null ? picture.SpriteName : Scenery.SpriteOf(tile, picture));
         API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath,
             view + (tile is null || building is not null && thing.OverrideSprite is null ? "City" : IsWater(tile) ? "Sea" : "Land"), "default");
         thing.Owner.SetActive(thing.OverrideSprite is not null);
