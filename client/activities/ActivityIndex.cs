@@ -26,4 +26,7 @@ public sealed record ActivityDetialInfo(int ActivityID, string Name, string Desc
 
 /// <summary>A step of a listed activity, and what it brings.</summary>
 public sealed record ActivityAward(int Index, int ActivityID, int AwardID, string Name, List<AwardItemData> AwardContent, int AwardCondition,
-    int AwardCurCondition, GetAwardState GState);
+    int AwardCurCondition, GetAwardState GState) : IRowAbout
+{
+    object IRowAbout.About => (ActivityID, AwardID);
+}

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>So many of one thing, as the reward panels show it. What has no id says itself how it looks.</summary>
-public sealed class AwardItemCellData
+public sealed class AwardItemCellData : IRowAbout
 {
     public enum ItemType
     {
@@ -44,6 +44,7 @@ public sealed class AwardItemCellData
 
     /// <summary>What the tables know it by.</summary>
     public string Id => strID.Length > 0 ? strID : ItemName;
+    object IRowAbout.About => (Id, ItemCount);
 
     public static ItemType GetItemType(string? itemName) => ItemKinds.OfCell(itemName);
     public string ConvertResPath(string resPath) => ItemKinds.PictureOf(resPath, ItemName);

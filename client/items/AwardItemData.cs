@@ -12,7 +12,7 @@ public interface IItemRow
 }
 
 /// <summary>One thing of a reward or a drop, with all that the tables say of it.</summary>
-public sealed class AwardItemData : IItemRow
+public sealed class AwardItemData : IItemRow, IRowAbout
 {
     /// <summary>The part of the reward that it came from.</summary>
     public enum ConditionType { None = 0, Capital = 1, Resource = 2, CardFavor = 3, Item = 4, Hero = 5, Buffer = 6 }
@@ -33,6 +33,7 @@ public sealed class AwardItemData : IItemRow
     public int Color { get; set; } = -1;
     /// <summary>For lists: nothing follows it.</summary>
     public bool BeLast { get; set; }
+    object IRowAbout.About => (ItemID, ItemNameStr, ItemCount);
 
     public AwardItemData() { }
 

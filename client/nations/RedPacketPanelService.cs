@@ -6,8 +6,9 @@ namespace Ordovan.GameLogic.Service;
 public enum RedPacketState { NoGet, HasGet, None }
 
 /// <summary>Something for all members of the alliance, in portions.</summary>
-public sealed class RedPacketItemData(string sender, long timer, string uid, int has, int total, RedPacketState state)
+public sealed class RedPacketItemData(string sender, long timer, string uid, int has, int total, RedPacketState state) : IRowAbout
 {
+    object IRowAbout.About => sGiftUID;
     public string mSender { get; } = sender;
     public long mSendTimer { get; } = timer;
     public string sGiftUID { get; } = uid;

@@ -5,8 +5,9 @@ namespace Ordovan.GameLogic.UI;
 public sealed record MallShelf(string Name, List<MallGood> Goods);
 
 /// <param name="Bought">So many the player had today.</param>
-public sealed record MallGood(MallItemInfo Item, int Bought)
+public sealed record MallGood(MallItemInfo Item, int Bought) : IRowAbout
 {
+    object IRowAbout.About => Item.productId;
     public string Id => Item is SpecialItemInfo special ? special.strGoods.Split(':')[0] : Item.ItemID;
     public int Amount => Item is SpecialItemInfo special ? Tolerant.Int(special.strGoods.Split(':')[^1]) : Item.Amount;
     public int Price => Item is SpecialItemInfo special ? special.iPrice : MallRules.PriceOf(Item.Price, Bought);

@@ -91,7 +91,10 @@ public sealed class WarWarnSelPanel() : WarSelPanel("WarWarnSelPanel", "UI_WarSe
 }
 
 /// <summary>An effect, or the level above those that need it.</summary>
-public sealed record WarSelItemData(string titleName, WarEffect? effect, bool reached, bool waiting, bool tooDear);
+public sealed record WarSelItemData(string titleName, WarEffect? effect, bool reached, bool waiting, bool tooDear) : IRowAbout
+{
+    object IRowAbout.About => (titleName, effect);
+}
 
 [Layout("WarSelItemCell")]
 public sealed class WarSelItemCell : ScrollCellBase

@@ -58,6 +58,16 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Until(() => Best.AJState == General.AJStateEnum.AJS_OVER_WAITGIFT, "He does not come back");
         Player.Wait(0.5);
         Picture("officer-gift");
+        // Whoever reads how it began reads on while a hero rests.
+        var talk = SceneView.Find(window + "Chat")!.Get<LoopVerticalScrollRect>()!;
+        talk.GoTo(0);
+        Player.Wait(0.5);
+        Assert.False(talk.IsAtEnd);
+        var rested = Best.nStamina;
+        Server.Loop.Ask(() => Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)["Stamina"] = 7f);
+        Player.Until(() => Best.nStamina != rested, "Nobody rests");
+        Player.Wait(0.5);
+        Assert.False(talk.IsAtEnd);
         Player.Tap(window + "ObtainItems/GetItemBtn");
         Player.Until(() => Best.AJState == General.AJStateEnum.AJS_NONE, "The gift is not taken");
     }

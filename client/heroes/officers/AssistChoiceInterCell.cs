@@ -2,7 +2,10 @@ namespace Ordovan.GameLogic.UI;
 
 /// <param name="General">Who holds the post, or nobody.</param>
 /// <param name="CityLevel">The castle's level that opens it.</param>
-public sealed record AssistChoiceCellData(General? General, int Post, bool IsOpen, int CityLevel);
+public sealed record AssistChoiceCellData(General? General, int Post, bool IsOpen, int CityLevel) : IRowAbout
+{
+    object IRowAbout.About => Post;
+}
 
 /// <summary>One office of the city, and what its officer does.</summary>
 [Layout("AssistChoiceInterCell")]

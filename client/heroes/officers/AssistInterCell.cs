@@ -1,7 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <param name="eventRow">Its place among the hero's offers.</param>
-public sealed record AssistInterCellData(int eventID, General hero, int eventRow);
+public sealed record AssistInterCellData(int eventID, General hero, int eventRow) : IRowAbout
+{
+    object IRowAbout.About => (hero.strUID, eventID, eventRow);
+}
 
 /// <summary>Something that an officer can see to, and what it takes.</summary>
 [Layout("AssistInterCell")]

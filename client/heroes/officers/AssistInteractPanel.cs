@@ -37,6 +37,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
     PurseSubUI purse = null!;
     int mPost;
     General? mOfficer;
+    List<FakeChatData>? mTalk;
 
     public override void OnStart()
     {
@@ -101,8 +102,7 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         var work = mOfficer is null ? null : API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(mOfficer.CurEventID);
         var place = API.Role.InnerCityStyle == Chinese ? (work?.ChinaBG, "ChineseOffice") : (work?.ErupoeBG, "EuropeanOffice");
         API.UITools.SetRawImage(mBackground, ResourceDefine.BackgroundPath, place.Item1 is { Length: > 0 } own ? own : place.Item2, "default");
-        mChatScroll.SetObjectsToFill(mOfficer is null ? [] : Said(mOfficer, work));
-        mChatScroll.RefillCellsFromEnd();
+        ShowTalk(mOfficer is null ? [] : Said(mOfficer, work));
         if (mOfficer is not { } hero) return;
         API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
         if (state == General.AJStateEnum.AJS_ACCEPT) Countdown.Start(mLeft, hero.EndEventTime);
@@ -114,6 +114,15 @@ public sealed class AssistInteractPanel() : IPanel("AssistInteractPanel")
         mItemScroll.SetObjectsToFill(hero.AJGiftInfo.Split([',', ';'], StringSplitOptions.RemoveEmptyEntries).Select(static part => part.Split(':'))
             .Where(static part => part.Length == 2).Select(static part => new EquipCellData(part[0], part[1])).ToList());
         mItemScroll.RefillCells();
+    }
+
+    /// <summary>Whoever reads further up reads on, until something new is said.</summary>
+    void ShowTalk(List<FakeChatData> lines)
+    {
+        if (mTalk?.SequenceEqual(lines) == true) return;
+        mTalk = lines;
+        mChatScroll.SetObjectsToFill(lines);
+        mChatScroll.RefillCellsFromEnd();
     }
 
     /// <summary>What was said about his post and his work.</summary>
