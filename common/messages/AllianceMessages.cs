@@ -147,6 +147,14 @@ public enum AllianceOrders
     CS_GUILD_QUERY_SHOP_WARES = 70,
 }
 
+/// <summary>What an officer hears who answers somebody at the door.</summary>
+public enum ApplierAnswer
+{
+    Waits, Done,
+    /// <summary>He has withdrawn, or another officer was faster.</summary>
+    Gone,
+}
+
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD)]
 public enum AllianceAnswers
 {

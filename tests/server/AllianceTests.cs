@@ -28,6 +28,9 @@ public sealed class AllianceTests
         Assert.Equal(1, bert.Answer(Answer)[1]);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert"));
         Assert.Equal("Owls", server.Loop.Ask(() => Role(server, "Bert").Text("GuildName")));
+        // Whoever takes in all goes on to the next one when somebody is at the door no longer.
+        anna.Ask(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert");
+        while (anna.Answer(Answer) is not [(int)AllianceAnswers.SC_GUILD_ACCEPT_RESULT, (int)ApplierAnswer.Gone, ..]) { }
         // A newcomer may do nothing, whatever his client sends.
         foreach (var order in (object[][])[[11, "Anna"], [15, "Bert", 2], [17, "Jester"], [16, 2, 1, 0], [35, "Owls", 2]])
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, order));

@@ -48,10 +48,10 @@ public sealed class AllianceMember() : IPanel("AllianceMember"), IFollowsRights
     /// <summary>Those whom the player takes in together: one after the other, as long as there is room.</summary>
     Queue<ApplierInfo> welcome = new();
 
-    public void OnTakenIn(bool done)
+    public void OnAnswered(ApplierAnswer answer)
     {
-        if (done) TakeInNext();
-        else welcome.Clear();
+        if (answer == ApplierAnswer.Waits) welcome.Clear();
+        else TakeInNext();
     }
 
     void TakeInNext()

@@ -33,7 +33,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
             ShowMembers();
         });
         foreach (var change in changes) Listen(change, OnMemberChangeResult);
-        Listen(EventDefine.SC_GUILD_ACCEPT_RESULT, e => Shown?.OnTakenIn(e.data?.GetInt(First) == 1));
+        Listen(EventDefine.SC_GUILD_ACCEPT_RESULT, e => Shown?.OnAnswered((ApplierAnswer)(e.data?.GetInt(First) ?? 0)));
         // Whoever has just left loses his rights before his alliance's name.
         Follow(RolePropertyManager.GUILDRIGHT, () => { if (API.Role.GuildState > 0) Query(); });
         FollowMembers(Query);
@@ -41,7 +41,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         Request(() =>
         {
             // Whom the player was taking in when the connection was lost waits for another word of his.
-            Shown?.OnTakenIn(done: false);
+            Shown?.OnAnswered(ApplierAnswer.Waits);
             Query();
         });
     }

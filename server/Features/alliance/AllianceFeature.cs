@@ -133,7 +133,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             News.Tell(server, who!, answer == AllianceAnswers.SC_GUILD_ACCEPT_RESULT ? "UIAlliance_TakenIn" : "UIAlliance_Declined", alliance.Text("name"));
         }
         else if (request is not null) session.Refuse(Alliances.IsFull(alliance) ? "UIAlliance_Full" : "UIAlliance_NoRight");
-        Reply(session, answer, may ? Yes : No, new WideText(name));
+        Reply(session, answer, (int)(may ? ApplierAnswer.Done : request is null ? ApplierAnswer.Gone : ApplierAnswer.Waits), new WideText(name));
     }
 
     // ---------- its end, for one or for all
