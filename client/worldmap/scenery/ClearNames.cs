@@ -9,12 +9,15 @@ public sealed class ClearNames : Component
     sealed class Sight(AtlasText text)
     {
         public AtlasText Text { get; } = text;
+        public bool Covered { get; set; }
         /// <summary>How broad these words are.</summary>
         public string Words { get; set; } = "";
         public float Breadth { get; set; }
     }
 
     static readonly List<Sight> names = [];
+    /// <summary>Places of which a bar covers a line.</summary>
+    static readonly HashSet<Transform> covered = [];
 
     static ClearNames() => StaticState.OnReset(names.Clear);
 
@@ -27,10 +30,23 @@ public sealed class ClearNames : Component
         for (var at = names.Count - 1; at >= 0; at--)
         {
             var name = names[at];
-            if (!name.Text.Alive) names.RemoveAt(at);
-            else if (name.Text.Owner.Active && name.Text.Text.Length > 0) Show(name.Text, !SceneSign.IsCovered(AreaOf(name, eye)));
+            if (!name.Text.Alive)
+            {
+                names.RemoveAt(at);
+                continue;
+            }
+            name.Covered = Says(name.Text) && SceneSign.IsCovered(AreaOf(name, eye));
+            if (name.Covered && IsOfPlace(name.Text)) covered.Add(name.Text.Transform.Parent!);
         }
+        foreach (var name in names)
+            if (Says(name.Text)) Show(name.Text, !name.Covered && !(IsOfPlace(name.Text) && covered.Contains(name.Text.Transform.Parent!)));
+        covered.Clear();
     }
+
+    static bool Says(AtlasText text) => text.Owner.Active && text.Text.Length > 0;
+
+    /// <summary>Whose lines are read together: "Free" alone says nothing.</summary>
+    static bool IsOfPlace(AtlasText text) => text.Owner.Name is MapCity.NameLine or MapCity.LordLine;
 
     static Rect AreaOf(Sight name, Camera eye)
     {

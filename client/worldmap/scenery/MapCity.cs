@@ -169,6 +169,8 @@ public sealed class MapCity
         root = found.GetCityRoot();
     }
 
+    public const string NameLine = "Name", LordLine = "Lord";
+
     /// <summary>The building's name, and who lives there.</summary>
     public void ShowName()
     {
@@ -181,9 +183,9 @@ public sealed class MapCity
         NamesAt = foot;
         // Nobody could read them through the shield of a truce.
         if (build?.AvoidWarTime > GameTime.GetServerTimestamp) foot = Math.Min(foot, BelowShield);
-        Write(ref name, "Name", info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
+        Write(ref name, NameLine, info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
         if (info.mStrBuildName.Length > 0) foot -= NextLine * MapText.Scale;
-        Write(ref lord, "Lord", info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, foot);
+        Write(ref lord, LordLine, info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, foot);
         NextLineAt = info.mStrOwnerName.Length > 0 ? foot - NextLine * MapText.Scale : foot;
 
         void Write(ref MapLine? line, string kind, string words, string sign, Color color, float y)
