@@ -88,13 +88,15 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
 
     public override void Open(VarStore? store)
     {
+        // Each answer of the server opens it anew: the player looks on at the pack that he chose, until it is bought.
+        var before = Active ? Chosen?.status : null;
         base.Open(store);
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE);
         packs = store?.GetObject(0) is WelfarePanelParams state ? [.. state.GrouthReward.Take(Packs)] : [];
         // What stands in brackets has no room there.
         foreach (var (at, pack) in packs.Index())
             if (NameOf(pack) is { } name) mPackNames[at].text = Wording.BeforeBrackets(name);
-        mPacks.SetIndex(Math.Max(0, packs.FindIndex(static pack => pack.statusOK)));
+        if (before is null || before != Chosen?.status) mPacks.SetIndex(Math.Max(0, packs.FindIndex(static pack => pack.statusOK)));
         ShowPack();
     }
 
