@@ -20,7 +20,8 @@ public sealed class CDKExchange(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        mInput.Focus();
+        // Each answer of the server opens it anew: whoever writes writes on.
+        if (!mInput.Focused) mInput.Focus();
     }
 
     void OnClick()
