@@ -27,7 +27,9 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
 
     protected override void OnShown(BattleArenaSignUpPanel panel)
     {
-        panel.ShowStanding(API.Role.ArenaGrade, 0, 0);
+        // The arena has told it already, unless he came here first.
+        var own = API.DataService.Running<BattleArenaDataService>()?.GetArenaRankData();
+        panel.ShowStanding(own?.ArenaGrade ?? API.Role.ArenaGrade, own?.Rank ?? 0, own?.ArenaScore ?? 0);
         OnChangeArmy();
     }
 
