@@ -47,6 +47,9 @@ static class ArmyTest
             };
             march.times.AddRange([now, now + (int)(Vector2.Distance(start.ToFloat(), end.ToFloat()) / speed)]);
             API.Event.Send(EventDefine.March_Create, VarStores.Of(march));
+            // No server tells of its end.
+            Helper.Timer.CreateNormalTimer("ArmyTest_" + march.uniqueId, Math.Max(1, march.endTime - now),
+                _ => API.Event.Send(EventDefine.March_Destroy, VarStores.Of(march)));
         });
 
         short OneOf(int at) => rest.Length > at && rest[at].Split(',', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } styles

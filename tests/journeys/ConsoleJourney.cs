@@ -27,6 +27,10 @@ public sealed class ConsoleJourney : ServerJourney
         Player.Tap("GMPanel/Close");
         Player.Wait(4);
         Picture("console-marches");
+        Assert.NotEmpty(Marches()!);
+        Player.Until(static () => Marches() is [], "They stay where they arrived");
+
+        static List<MarchObject>? Marches() => API.SceneService.Running<WorldSceneService>()!.GetMovingMarchObjects();
     }
 
     /// <summary>One after the other, without a hand on the mouse.</summary>
