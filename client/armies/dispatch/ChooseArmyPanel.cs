@@ -7,6 +7,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     public const int CLICK_SHOWARMYGENERAL = 1001, CLICK_CREATE_ARMY = 1003;
 
     const int HeroesForWork = 5;
+    /// <summary>The lists end so much higher while a line below them says why no army will do.</summary>
+    const float TipRoom = 76;
 
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("BGMask")] CButton mBtnCloseBG = null!;
@@ -25,6 +27,7 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     LoopVerticalScrollRect mArmyListScrollRect = null!;
     ChooseArmyLogicBase? mChooseArmyLogic;
     string mPropLimitType = "";
+    float room;
 
     public override void OnStart()
     {
@@ -61,6 +64,9 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         var tip = TipOf(rows);
         mTip.SetActive(tip.Length > 0);
         mTipText.text = tip;
+        var before = room;
+        room = tip.Length > 0 && rows.Count > 0 ? TipRoom : 0;
+        foreach (var list in (LoopVerticalScrollRect[])[mBigArmyList, mSmallArmyList]) list.Box.OffsetMin += new Vector2(0, room - before);
         mArmyListScrollRect.SetObjectsToFill(rows);
         mArmyListScrollRect.RefillCells();
     }
