@@ -6,8 +6,7 @@ public sealed class CommonTpsPanel() : IPanel("CommonTpsPanel")
 {
     public const int ONSURE = 10001, ONCANCEL = 10002;
 
-    const int SureAlone = 0, SureAndCancel = 1;
-    const float Aside = 150, Line = -125;
+    const int SureAndCancel = 1;
 
     [Child("Root/Title")] CText mTitle = null!;
     [Child("Root/LoopVerticalScrollRect/Content/content")] CText mcontent = null!;
@@ -29,13 +28,9 @@ public sealed class CommonTpsPanel() : IPanel("CommonTpsPanel")
         if (varStore is not { } args || args.GetCount() == 0) return;
         mTitle.text = API.Text.GetUIString(args.GetString(0));
         mcontent.text = args.GetString(1);
-        var answers = args.GetInt(2);
-        if (answers is SureAlone or SureAndCancel)
-        {
-            mCancleBtn.Owner.SetActive(answers == SureAndCancel);
-            mSureBtn.Transform.LocalPosition = new(answers == SureAndCancel ? -Aside : 0, Line, 0);
-            mCancleBtn.Transform.LocalPosition = new(Aside, Line, 0);
-        }
+        var both = args.GetInt(2) == SureAndCancel;
+        mCancleBtn.Owner.SetActive(both);
+        mSureBtn.Box.AnchoredPosition = mSureBtn.Box.AnchoredPosition with { X = both ? -mCancleBtn.Box.AnchoredPosition.X : 0 };
         Pointers.Select((mCancleBtn.Owner.Active ? mCancleBtn : mSureBtn).Owner);
     }
 }

@@ -16,6 +16,8 @@ public sealed class MoreBeyond : Component
     {
         list = Owner.Get<ScrollView>();
         more = (Transform.Parent?.Find("Beyond") ?? Transform.Find("More"))?.Owner;
+        // What a layout adds to the list would lie over it.
+        if (more?.Transform is { } sign && sign.Parent == Transform) sign.Place = Transform.Count;
     }
 
     protected override void WhenLate()
