@@ -113,6 +113,7 @@ public sealed class BattleArenaStartPanel() : IPanel("BattleArenaStartPanel")
         enemySlot.Show((Enemy as EnemyArmyInfo)?.EnemyGeneral, (Enemy as EnemyArmyInfo)?.ShownName ?? "", soldiers, Own);
         ownSlot.Show(Own?.SelfGeneral, Own is null ? "" : API.Role.Name, null);
         mStart.Interactable = Enemy is not null && Own is not null && (Own.CanUse || soldiers is not null);
+        mStart.Lacks = soldiers is not null && (Own is { Lacks: 0 } || API.Role.ArenaScorePoint < soldiers.NeedCredits);
         mStartText.text = API.Text.GetUIString(soldiers is null ? "UI_BattleArena_34" : "BattleArenaPanel008");
         EnableTips(Own?.Integral ?? 0, (Enemy as EnemyArmyInfo)?.Score ?? 0);
 
