@@ -26,8 +26,9 @@ public sealed partial class WorldMapManager
             TileMap.MoveAndLookAtTile(x, y, viewOffsetX, viewOffsetY);
         }
         mShowRedeployPanel = showRedeployPanel;
-        if (!showRedeployPanel) return;
+        // Whoever goes on at once is no longer where he was to click.
         Helper.Timer.DestroyTimer(DelayClickTileTimer);
+        if (!showRedeployPanel) return;
         Helper.Timer.CreateNormalTimer(DelayClickTileTimer, ClickAfter, DelayClickTile, VarStores.Of(dataX, dataY));
     }
 
