@@ -49,7 +49,8 @@ public sealed class LogPanel() : FFBasePanel("LogPanel")
 
     void Turn(int lines)
     {
-        mLogEndIndex = Math.Max(0, mLogEndIndex + lines);
+        // The first page is a whole one.
+        mLogEndIndex = Math.Max(ShowLogCountLimit, mLogEndIndex + lines);
         UpdateLogContent();
     }
 
