@@ -31,13 +31,23 @@ public sealed partial class ScenePathingHelper
     {
         foreach (var army in Walkers.OfType<FormationObject>().ToArray())
             if (!IsHome(army.ArmyUID)) RemoveNpcObject(army.GetNpcID());
+        FillPlaces();
+    }
+
+    /// <summary>Whoever found no place, or was out, takes one that is free now.</summary>
+    void FillPlaces()
+    {
         foreach (var army in cityObject?.GetCityArmyRecord?.Data ?? [])
-            if (IsHome(army.ArmyUID) && !Stands(army.ArmyUID) && GetEmptyFormationInfo() is { } free) CreatNpcObject(free, VarStores.Of(army));
+            if (IsHome(army.ArmyUID) && !Stands<FormationObject>(army.ArmyUID) && GetEmptyFormationInfo() is { } free) CreatNpcObject(free, VarStores.Of(army));
+        foreach (var guest in cityObject?.GetTransferArmyRecord?.Data ?? [])
+            if (!Stands<TransferObject>(guest.ArmyUID) && GetEmptyTranferInfo() is { } free) CreatNpcObject(free, VarStores.Of(guest));
     }
 
     /// <summary>Or comes as soon as the rest of the city does.</summary>
-    bool Stands(string army) => Walkers.OfType<FormationObject>().Any(shown => shown.ArmyUID == army)
-        || WaitLoding.Values.Any(args => args is not null && args.GetCount() > 0 && args.GetObject(0) is CityArmyData row && row.ArmyUID == army);
+    bool Stands<T>(string army) where T : AssembleObject => Walkers.OfType<T>().Any(shown => shown.ArmyUID == army)
+        || WaitLoding.Values.Any(args => args is not null && args.GetCount() > 0 && UidOf(args.GetObject(0)) == army);
+
+    static string? UidOf(object? army) => (army as CityArmyData)?.ArmyUID ?? (army as TransferArmyData)?.ArmyUID;
 
     void CreatTranferArmy()
     {
@@ -52,11 +62,11 @@ public sealed partial class ScenePathingHelper
         places?.Values.FirstOrDefault(place => GetPathingObject(place.Script, place.NpcID) is null && !WaitLoding.ContainsKey(place.NpcID));
 
     void OnArmychange(ObjectEvent e) =>
-        OnChange<FormationObject>(e, GetEmptyFormationInfo, static army => (army as CityArmyData)?.ArmyUID, army => cityObject?.GetCityArmyRecord?.Exists(army) == true);
+        OnChange<FormationObject>(e, GetEmptyFormationInfo, army => cityObject?.GetCityArmyRecord?.Exists(army) == true);
     void OnTranferArmyChange(ObjectEvent e) =>
-        OnChange<TransferObject>(e, GetEmptyTranferInfo, static army => (army as TransferArmyData)?.ArmyUID, army => cityObject?.GetTransferArmyRecord?.Exists(army) == true);
+        OnChange<TransferObject>(e, GetEmptyTranferInfo, army => cityObject?.GetTransferArmyRecord?.Exists(army) == true);
 
-    void OnChange<T>(ObjectEvent e, Func<NpcInfo?> place, Func<object, string?> uidOf, Predicate<string> isThere) where T : AssembleObject
+    void OnChange<T>(ObjectEvent e, Func<NpcInfo?> place, Predicate<string> isThere) where T : AssembleObject
     {
         if (!MainCityDataService.IsShown(e)) return;
         switch ((RecordMode)e.data!.GetInt(0))
@@ -65,12 +75,13 @@ public sealed partial class ScenePathingHelper
                 CreatNpcObject(free, VarStores.Of(army));
                 break;
             case RecordMode.UPDATE when e.data.GetObject(1) is { } army:
-                Walkers.OfType<T>().FirstOrDefault(shown => shown.ArmyUID == uidOf(army))?.Follow(army);
+                Walkers.OfType<T>().FirstOrDefault(shown => shown.ArmyUID == UidOf(army))?.Follow(army);
                 break;
             case RecordMode.REMOVE or RecordMode.CLEAR:
                 foreach (var army in Walkers.OfType<T>().ToArray())
                     if (isThere(army.ArmyUID)) army.ForceUpdate();
                     else RemoveNpcObject(army.GetNpcID());
+                FillPlaces();
                 break;
         }
     }
