@@ -42,7 +42,11 @@ static class EffectTemplates
     {
         if (!Sprites(out var all)) return null;
         var shield = new SceneObject("Shield");
-        Show(Upright(shield), all["shield"], MapSprites.UnitsPerCityPixel / Unit);
+        var dome = Upright(shield);
+        Show(dome, all["shield"], MapSprites.UnitsPerCityPixel / Unit);
+        // Over all castles, below all names.
+        var picture = dome.Get<SpriteRenderer>()!;
+        (picture.SortingLayer, picture.SortingOrder) = (LayerSetting.GetRenderLayerName(LayerSetting.Labels), short.MaxValue);
         return shield;
     }
 

@@ -14,8 +14,8 @@ public sealed class MapCity
 {
     /// <summary>A player lives there.</summary>
     public const int PlayerStyle = 1;
-    const float NextLine = 36, BelowCrossing = -200, BelowShield = -296;
-    const int DepthOfRow = 9999, RowsBeforeNames = 5, KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
+    const float NextLine = 36, BelowCrossing = -200;
+    const int DepthOfRow = 9999, KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
 
     static readonly Dictionary<uint, MapCity> m_CityMap = [];
 
@@ -179,10 +179,7 @@ public sealed class MapCity
         var info = IsTaught ? BuildNameInfo.None : WorldSceneItemFun.GetBuildName(build, NameOfLand());
         // A city that grows pushes its name before its walls.
         var foot = display is null ? BelowCrossing : display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
-        var depth = center.x + center.y * DepthOfRow;
         NamesAt = foot;
-        // Nobody could read them through the shield of a truce.
-        if (build?.AvoidWarTime > GameTime.GetServerTimestamp) foot = Math.Min(foot, BelowShield);
         Write(ref name, NameLine, info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
         if (info.mStrBuildName.Length > 0) foot -= NextLine * MapText.Scale;
         Write(ref lord, LordLine, info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, foot);
@@ -195,14 +192,13 @@ public sealed class MapCity
                 if (words.Length == 0) return;
                 line = new(kind, PlaceOfNames());
             }
-            // Buildings in the next rows would hide it.
-            line.Show(words, sign, color, new(0, y, 0), depth + RowsBeforeNames * DepthOfRow);
+            line.Show(words, sign, color, new(0, y, 0));
         }
 
         // Everybody has heard of the famous cities: the fog hides their walls, not their names.
         Transform PlaceOfNames()
         {
-            if (cityType != (int)CityType.CONF_CITY_TYPE_S) return root!.Transform;
+            if (cityType != (int)CityType.CONF_CITY_TYPE_S) return tile!.GetCityInfoRoot().Transform;
             if (overFog is { Alive: true }) return overFog.Transform;
             overFog = TileMap.AddUpright("Famous", TileMap.list[0].OverFog.Transform);
             overFog.Transform.LocalPosition = TileMap.list[0].GetUIPosByData(center.x, center.y);

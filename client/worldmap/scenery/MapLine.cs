@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A line of letters on the map, with a small sign before it that tells what it names.</summary>
 sealed class MapLine(string name, Transform parent)
 {
-    const int SignSize = 30, Gap = 6;
+    const int SignSize = 30, Gap = 6, BelowTexts = -1;
 
     readonly AtlasText text = MapText.Add(name, parent);
     TexturePicture? sign;
@@ -11,22 +11,19 @@ sealed class MapLine(string name, Transform parent)
     public bool Alive => text.Alive;
 
     /// <param name="sign">A sprite of the cities' sheet; empty for none.</param>
-    /// <param name="depth">Of the building that it belongs to.</param>
-    public void Show(string words, string sign, Color color, Vector3 place, int depth)
+    public void Show(string words, string sign, Color color, Vector3 place)
     {
         if (text.Text != words) text.Text = words;
         text.Transform.LocalScale = new(MapText.Scale, MapText.Scale, 1);
         text.Color = color;
-        text.Depth = depth + 1;
         text.Transform.LocalPosition = place;
         var picture = words.Length == 0 ? null : MapSprites.Of(MapSprites.Cities).GetValueOrDefault(sign);
         if (this.sign is null && picture is null) return;
         this.sign ??= new SceneObject("Sign", text.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
         this.sign.Owner.SetActive(picture is not null);
         if (picture is null) return;
-        // Beside the building's own picture, from whose sheet it is.
         (this.sign.Texture, this.sign.Uv, this.sign.Width, this.sign.Height, this.sign.Depth, this.sign.Color) =
-            (picture.Texture, picture.Uv, SignSize, SignSize, depth, color);
+            (picture.Texture, picture.Uv, SignSize, SignSize, BelowTexts, color);
         this.sign.Transform.LocalPosition = new(-(text.Breadth + SignSize) / 2 - Gap, 0, 0);
     }
 

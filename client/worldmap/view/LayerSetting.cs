@@ -9,15 +9,16 @@ public static class LayerSetting
         None, All,
     }
 
-    public const int Order_TileLine = 0, Order_ResBackgroud = 1, Order_Res = 2, Order_Label = 3, Order_WarFog = 4;
+    public const int Order_TileLine = 0, Order_ResBackgroud = 1, Order_Res = 2, Order_Label = 3, Order_WarFog = 4, Order_Names = 5;
 
-    /// <summary>Panels of a block above the terrain.</summary>
+    /// <summary>Panels of a block above the terrain. Names stand before all castles and their shields.</summary>
     public const int
         Lines = TileMapData.MaxTerrainLayer + Order_TileLine,
         Marks = TileMapData.MaxTerrainLayer + Order_ResBackgroud,
         Resources = TileMapData.MaxTerrainLayer + Order_Res,
         Labels = TileMapData.MaxTerrainLayer + Order_Label,
-        Fog = TileMapData.MaxTerrainLayer + Order_WarFog;
+        Fog = TileMapData.MaxTerrainLayer + Order_WarFog,
+        Names = TileMapData.MaxTerrainLayer + Order_Names;
 
     static readonly Dictionary<TypeEnum, Color> layerCls = new()
     {
@@ -37,7 +38,7 @@ public static class LayerSetting
     };
 
     public static string GetEffectRenderLayerName() => "Effect";
-    public static string GetRenderLayerName(int layer) => layer switch { Fog => "Highest", Labels => "Label", _ => "Terrain" };
+    public static string GetRenderLayerName(int layer) => layer switch { Fog => "Highest", Labels => "Label", Names => "Lowest", _ => "Terrain" };
     public static Color GetLayerColor(TypeEnum type) => layerCls[type];
     /// <summary>Whether paintings of the land know it.</summary>
     public static bool HasColor(TypeEnum type) => layerCls.ContainsKey(type);

@@ -24,8 +24,6 @@ public sealed partial class Tile
             if (text == "") return;
             landName = MapText.Add("Land", GetCityInfoRoot().Transform, NameSize);
             landName.Pivot = new(0.5f, NameBelow);
-            // A castle in front of it would leave half a name.
-            landName.Depth = int.MaxValue;
         }
         else if (text != "") GetCityInfoRoot();                 // brings it to where the tile is now
         landName.Text = text;

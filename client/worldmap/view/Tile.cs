@@ -201,16 +201,16 @@ public sealed partial class Tile
     }
     public SceneObject GetCityInfoRoot()
     {
-        cityInfoDisplay = Container(cityInfoDisplay);
+        cityInfoDisplay = Container(cityInfoDisplay, LayerSetting.Names);
         cityInfoDisplay.Transform.Rotation = Quaternion.Identity;
         cityInfoDisplay.Name = "CityRootInfo";
         return cityInfoDisplay;
     }
 
     /// <summary>Stands upright and in its true height on the slanted map.</summary>
-    SceneObject Container(SceneObject? there)
+    SceneObject Container(SceneObject? there, int layer = LayerSetting.Labels)
     {
-        var parent = regin.GetReginLayer(LayerSetting.Labels)!;
+        var parent = regin.GetReginLayer(layer)!;
         if (there is not { Alive: true }) there = new("", parent) { Layer = Regin.UILayer };
         else if (!ReferenceEquals(there.Transform.Parent, parent)) there.Transform.SetParent(parent, false);
         there.Transform.LocalPosition = localPostion;

@@ -11,7 +11,7 @@ public delegate void OnNewGridHandler(int x, int y);
 /// </summary>
 public sealed partial class TileMap : Component
 {
-    public const int TILEMAPSIZE = AreaGrid.MapSize, MaxResLayer = 5;
+    public const int TILEMAPSIZE = AreaGrid.MapSize, MaxResLayer = 6;
     public const int tileWidth = 289, tileHeight = 289, reginDataW = Regin.Side, reginDataH = Regin.Side;
     public const int reginWidth = tileWidth * reginDataW, reginHeight = tileHeight * reginDataH;
     /// <summary>The map lies on its corner, and is seen from half the height.</summary>
