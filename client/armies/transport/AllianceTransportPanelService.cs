@@ -42,7 +42,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
             if (mArmyInfo is { } row) Shown?.ShowArrival(row.Timer);
         });
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(AllianceTransportPanelService)));
-        Request(AskForRoom);
+        RequestOften(AskForRoom);
     }
 
     protected override void OnPanel(AllianceTransportPanel panel)
