@@ -65,6 +65,8 @@ public sealed class AllianceLogPanel() : IPanel("AllianceLogPanel")
 [Layout("AlliaLogCell")]
 public sealed class AlliaLogCell : ScrollCellBase
 {
+    const float Least = 44, Margin = 10;
+
     [Child("DatePart")] SceneObject mDatePart = null!;
     [Child("DatePart/Date")] CText mDate = null!;
     [Child("LogPart")] SceneObject mLogPart = null!;
@@ -85,5 +87,7 @@ public sealed class AlliaLogCell : ScrollCellBase
         mLogPart.SetActive(row.mLog.Length > 0);
         mDate.text = mTime.text = row.mDate;
         mLog.text = API.ChatDataTool.CheckContent(row.mLog);
+        // Who gives an office many rights at once fills several lines.
+        ResetItemSize(((CanvasRect)Transform).Size with { Y = Math.Max(Least, mLog.GetPreferredHeightByRectSize(mLog.Box.Size) + Margin) });
     }
 }

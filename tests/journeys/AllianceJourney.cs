@@ -172,11 +172,17 @@ public sealed class AllianceJourney : ServerJourney
         Player.Wait(0.6);
         Picture("alliance-other");
         while (API.UIService.Back()) Player.Frame();
+        // All rights turned at once are one entry, longer than a line.
+        var rights = Enum.GetValues<AllianceRight>().Select(static right => (object)(int)right).ToList();
+        Helper.Net.Send(AllianceOrders.CS_GUILD_MODIFY_PRIV, [Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition")), rights.Count, .. rights]);
+        Player.Wait(0.6);
         API.UIService.Open<AllianceLogPanelService>();
         Player.Until("AlliaLogCell");
         Player.Tap("AllianceLogPanel/UIFrame/TabGroup/Members");
         Player.Wait(0.6);
         Picture("alliance-log");
+        Assert.Contains(SceneView.Find("AllianceLogPanel/LoopVerticalScrollRect")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<AlliaLogCell>(),
+            static row => row.GetChild<ImageText>("LogPart/txtLogContent") is { } text && text.Box.Size.Y > 2 * text.Style.Size);
 
         static string Tie(int kind) => API.DataService.Running<AllianceService>()!.GetGuildRelation(kind);
         static string Office(string window, string name) => Row(window, name).GetChild<CText>("Position")!.text;
