@@ -80,7 +80,11 @@ public sealed partial class PersonalBuildUPanel
     /// <summary>One condition.</summary>
     /// <param name="BtnShowStr">Explains it to whoever asks.</param>
     public sealed record ResLoopScrollItemData(UPGRADEITEM_STATE State, IconType iconType, string strIconName, string Condition, string BtnShowStr)
+        : IRowAbout
     {
+        // What the player holds changes all the time.
+        object IRowAbout.About => (iconType, strIconName, BtnShowStr);
+
         public enum IconType { Res, Build, Item }
 
         public ResLoopScrollItemData(bool met, IconType icon, string picture, string text, string explanation = "") : this(

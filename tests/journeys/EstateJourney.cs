@@ -60,6 +60,16 @@ public sealed class EstateJourney : ServerJourney
         Player.Until("PersonalBuildUPanel");
         Player.Wait(1);
         Picture("estate-new");
+        // What comes in meanwhile leaves the player where he reads.
+        var needs = SceneView.Find("PersonalBuildUPanel/CanLevel/LoopScrollRect")!.Get<LoopVerticalScrollRect>()!;
+        needs.RefillCellsFromEnd();
+        Server.Loop.Ask(() =>
+        {
+            for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.GiveAll(Lord, kind, 100);
+            return true;
+        });
+        Player.Wait(1);
+        Assert.True(needs.IsAtEnd);
         Player.Tap("PersonalBuildUPanel/CanLevel/BuildBtn");
         Player.Tap("PersonalBuildUPanel/Sure/name");
         Player.Do("key ctrl+a");

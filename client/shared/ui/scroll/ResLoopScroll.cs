@@ -3,8 +3,10 @@ namespace Ordovan.GameLogic.UI;
 public enum UPGRADEITEM_STATE { NONE, SATISFY, SPEED_UP, GET_MORE, PRE_BUILD }
 
 /// <summary>One condition of an upgrade: a resource in the stores, or an era that must have come.</summary>
-public sealed record ResLoopScrollItemData
+public sealed record ResLoopScrollItemData : IRowAbout
 {
+    object IRowAbout.About => (strIconName, IsBuild, IsOrders);
+
     public UPGRADEITEM_STATE State { get; private set; }
     public string strIconName { get; private set; } = "";
     public string strName { get; private set; } = "";
