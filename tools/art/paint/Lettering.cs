@@ -88,14 +88,16 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
     }
 
     /// <summary>The first that has all letters of a word draws it.</summary>
-    static readonly string[] titles = ["NotoSerifDisplay-Bold.ttf", "NotoSerifCJK-Bold.otf", "NotoNaskhArabic-Bold.ttf", Rare],
+    static readonly string[] titles = [Fine, "NotoSerif-Bold.ttf", "NotoSerifCJK-Bold.otf", "NotoNaskhArabic-Bold.ttf", Rare],
         signs = ["NotoSans-Bold.ttf", "NotoSansCJK-Bold.otf", "NotoSansArabic-Bold.ttf", Rare];
-    const string Rare = "DroidSansFallbackFull.ttf";
+    const string Fine = "NotoSerifDisplay-Bold.ttf", Rare = "DroidSansFallbackFull.ttf";
 
     SKPath Outline(string text, float spacing, string[] faces)
     {
         const float tall = 200;
-        var file = Array.Find(faces, name => HasAll(name, text)) ?? Rare;
+        // The fine hairlines of Cyrillic letters vanish where a title is small.
+        var cyrillic = text.Any(static letter => letter is >= '\u0400' and <= '\u04ff');
+        var file = Array.Find(faces, name => !(cyrillic && name == Fine) && HasAll(name, text)) ?? Rare;
         using var typeface = SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, file));
         using var font = new SKFont(typeface, tall);
         using var blob = Blob.FromFile(System.IO.Path.Combine(fontFolder, file));
