@@ -43,7 +43,7 @@ public sealed class SerializerManager
             return latest.Table;
         }
         var table = GetSerializer<T>(PathOf<T>(world));
-        if (table != null) Latest<T>.Fetched = new(this, world, table);
+        if (table != null) Latest<T>.Keep(new(this, world, table));
         return table;
     }
 
@@ -63,10 +63,18 @@ public sealed class SerializerManager
     /// <summary>The last answer for a table class: features fetch the table again for each row that they look up.</summary>
     sealed record Latest<T>(SerializerManager Owner, int World, T Table)
     {
-        // It would hold all tables of a game that has ended.
-        static Latest() => StaticState.OnReset(static () => Fetched = null);
+        // No static constructor: each fetch would look whether it has run.
+        static bool forgets;
 
-        public static Latest<T>? Fetched { get; set; }
+        public static Latest<T>? Fetched { get; private set; }
+
+        public static void Keep(Latest<T> latest)
+        {
+            Fetched = latest;
+            // It would hold all tables of a game that has ended.
+            if (!forgets) StaticState.OnReset(static () => Fetched = null);
+            forgets = true;
+        }
     }
 
     /// <summary>The table of the player's city style.</summary>
