@@ -39,9 +39,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Until("FightMainPanel/SubView/Back");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
         Assert.Null(SceneView.Find("NewFormationChallengePanel"));
-        Player.Tap("FightMainPanel/SubView/Back");
-        Player.Until("BattleResultPanel/BtnOk");
-        Player.Tap("BattleResultPanel/BtnOk");
+        LeaveBattle();
         Player.Until("ReportCell/Bg");
         Player.Tap("BattleReportPanel/UIFrame/btnClose");
         Player.Until("NewFormationChallengePanel");
@@ -155,12 +153,8 @@ public sealed class ChallengeJourney : ServerJourney
         Win(ChallengeDataService.CHALLENGE_ELITE);
         Player.Wait(1);
         Assert.Equal(ChallengeType.CHALLENGE_FORMATION, API.SceneService.Get<FightSceneService>()!.Shown!.Report!.challengeType);
-        Player.Tap("FightMainPanel/SubView/Back");
-        Player.Until("BattleResultPanel/BtnOk");
-        Player.Tap("BattleResultPanel/BtnOk");
-        Player.Until("BattleReportOverView/UIFrame/btnClose");
-        Player.Wait(0.5);
-        Player.Tap("BattleReportOverView/UIFrame/btnClose");
+        LeaveBattle();
+        CloseReport();
         Player.Until("RewardPanel");
         Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
 

@@ -58,12 +58,8 @@ public sealed class FightJourney : ServerJourney
         Player.Until("FightMainPanel/SubView/Back");
         Player.Wait(4);
         Picture("fight-again");
-        Player.Tap("FightMainPanel/SubView/Back");
-        Player.Until("BattleResultPanel/BtnOk");
-        Player.Tap("BattleResultPanel/BtnOk");
-        Player.Until("BattleReportOverView/UIFrame/btnClose");
-        Player.Wait(0.5);
-        Player.Tap("BattleReportOverView/UIFrame/btnClose");
+        LeaveBattle();
+        CloseReport();
         Player.Until("MainCityPanel");
         Player.Wait(1.5);
         Picture("fight-home");
@@ -102,9 +98,7 @@ public sealed class FightJourney : ServerJourney
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
         Player.Wait(1);
         Picture("report-again");
-        Player.Tap("FightMainPanel/SubView/Back");
-        Player.Until("BattleResultPanel/BtnOk");
-        Player.Tap("BattleResultPanel/BtnOk");
+        LeaveBattle();
         // Back in the list from which he watched it, and from there to the city.
         Player.Until("ReportCell/Kept");
         Player.Tap("BattleReportPanel/UIFrame/btnClose");

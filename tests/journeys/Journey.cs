@@ -24,6 +24,21 @@ public abstract class Journey : ErrorWatch
 
     protected const string Form = "LoginPanel/UI/ChildAccountPanel";
 
+    /// <summary>Who has seen enough of a battle goes back to where he watched it from.</summary>
+    protected void LeaveBattle()
+    {
+        Player.Tap("FightMainPanel/SubView/Back");
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Tap("BattleResultPanel/BtnOk");
+    }
+
+    protected void CloseReport()
+    {
+        Player.Until("BattleReportOverView/UIFrame/btnClose");
+        Player.Wait(0.5);
+        Player.Tap("BattleReportOverView/UIFrame/btnClose");
+    }
+
     protected static bool In(SceneType scene) => API.Scene?.CurSceneType == scene;
 
     protected void TypeAccount(string account, string password)

@@ -118,9 +118,7 @@ public sealed class MarchJourney : ServerJourney
         Assert.Equal((report.mBrrRoleResultSum, report.mBrrEnemyResultSum), (battle.AttackTeamSoldier, battle.DefendTeamSoldier));
         Player.Until("BattleResultPanel/BtnOk");
         Player.Tap("BattleResultPanel/BtnOk");
-        Player.Until("BattleReportOverView/UIFrame/btnClose");
-        Player.Wait(0.5);
-        Player.Tap("BattleReportOverView/UIFrame/btnClose");
+        CloseReport();
         Player.Until(() => In(SceneType.MainScene) && SceneView.Find("MainPanel") != null && API.CommonUI.CloudLoading is { Travelling: false },
             "The map does not come back");
     }
