@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What the partner who keeps the accounts does for players, and they tell of here. He confirms it: a client can claim anything.</summary>
+/// <summary>Requests about accounts that a partner keeps. The partner must confirm each of them, because a client can claim
+/// anything.</summary>
 sealed class AccountFeature(LocalServer server) : IFeature
 {
     const string PhoneBound = "PhoneBindState";
@@ -17,7 +18,8 @@ sealed class AccountFeature(LocalServer server) : IFeature
             OnDelete(session, args.Int(), args.Text(), args.Text(), args.Text(), args.Text()));
     }
 
-    /// <summary>Whoever confirms his number again, or another one, has had the reward.</summary>
+    /// <summary>Gives the reward for a confirmed phone number. Each player gets it once, even if they later confirm another
+    /// number.</summary>
     void OnPhone(Session session)
     {
         var player = session.Me;
@@ -35,7 +37,7 @@ sealed class AccountFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>The partner deletes the account, and only he. Nobody asks for the end of another's.</summary>
+    /// <summary>Deletes the player's own account, if the partner agrees. A request that names any other account is refused.</summary>
     void OnDelete(Session session, int number, string name, string role, string login, string token)
     {
         var player = session.Me;
@@ -49,7 +51,7 @@ sealed class AccountFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>One thing at a time: nobody makes the partner busy.</summary>
+    /// <summary>Asks the partner. Further requests are ignored until the answer arrives, so that no player can flood the partner.</summary>
     void Ask(Session session, Func<IPartner, PartnerAccount, Task<bool>> question, Action<bool> then)
     {
         var player = session.Me;

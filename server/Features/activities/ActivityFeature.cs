@@ -4,17 +4,18 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Activities that run for some days and then begin anew. Each counts something that players do, and rewards its steps.</summary>
+/// <summary>Activities that run for a few days and then restart. Each counts something that players do, and gives rewards at certain
+/// counts.</summary>
 sealed class ActivityFeature(LocalServer server) : IFeature
 {
     const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
-    /// <summary>As clients number the kinds of activities.</summary>
+    /// <summary>The kinds of activities, by the numbers that clients use.</summary>
     const int BuySilver = 2, BuySilverToday = 3, SpendSilver = 4, WinFights = 5, StayOnline = 6, GainVitality = 7, GainMoreVitality = 8, Rename = 13;
     const int SecondsOfMinute = 60;
     const long NoRound = -1;
 
     long minute;
-    /// <summary>Who was here when the minute began.</summary>
+    /// <summary>Players who were online when the current minute began and haven't been credited with it yet.</summary>
     readonly InTurn<Player> staying = new();
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("Activity").Rows;
@@ -68,7 +69,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 
     long RoundOf(PlainRow activity) => server.World.Day / activity.Int("Days");
 
-    /// <summary>How far the player is in the round that runs now.</summary>
+    /// <summary>Returns the player's progress in the current round.</summary>
     Row Round(Player player, PlainRow activity)
     {
         var row = player.Thing.Table("activity_rec").RowBy("activity", activity.Int("ID"))
@@ -77,7 +78,8 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         return row;
     }
 
-    /// <summary>What he had earned and not taken comes in one letter, of however many activities.</summary>
+    /// <summary>Restarts all activities whose round is over. Rewards that the player earned but never took arrive in a single
+    /// letter.</summary>
     void BeginAnew(Player player)
     {
         var (taken, left) = (player.Thing.Table("activity_award_rec"), new List<int>());
@@ -118,7 +120,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 
     // ---------- answers
 
-    /// <summary>The client's red point follows this.</summary>
+    /// <summary>Tells the client whether a reward is ready, which shows or hides its red point.</summary>
     void Mark(Player player) => server.Sessions.GetValueOrDefault(player)?.Reply(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET,
         Table.Any(activity => IsOpen(player, activity) && activity.Inner.Any(step => StateOf(player, activity, step) == Ready)) ? 1 : 0);
 
@@ -152,7 +154,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         })]);
     }
 
-    /// <summary>Asked twice, it pays once and says how things stand.</summary>
+    /// <summary>Gives the reward if it's ready. The answer always holds the current state, so a repeated request does no harm.</summary>
     void TakeAward(Session session, PlainRow activity, int award)
     {
         if (activity.Inner.FirstOrDefault(step => step.Int("Award") == award) is not { } step) return;

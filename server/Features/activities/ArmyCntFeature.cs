@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Rewards for the most soldiers that a player's armies ever had: who loses some later has reached it all the same.</summary>
+/// <summary>Rewards for the most soldiers that a player's armies have ever had. Losing soldiers later takes no reward away.</summary>
 sealed class ArmyCntFeature(LocalServer server) : IFeature
 {
     const int TooEarly = 1, Taken = 2, Ready = 3, Given = 1;
@@ -41,7 +41,7 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
         player.Thing.Table("army_reward_rec").RowBy("stage", stage.Int("ID")) is not null ? Taken
         : player.Thing.Int("ArmyStrength") >= stage.Int("Capacity") ? Ready : TooEarly;
 
-    /// <summary>Asked twice, it pays once and says how things stand.</summary>
+    /// <summary>Gives the reward if it's ready. The answer always holds the current state, so a repeated request does no harm.</summary>
     void Take(Session session, int id)
     {
         if (GameTables.Rewards("CapacityReward").Find("ID", id) is not { } stage) return;

@@ -5,7 +5,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A stall at the fair: for a week it has a few goods below their price, then others. It takes silver.</summary>
+/// <summary>A shop at the fair that sells a few discounted goods for silver. The selection changes every week.</summary>
 sealed class LimitShopFeature(LocalServer server) : IFeature
 {
     const int Fine = 0;
@@ -38,7 +38,8 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
         offer.Int("Times") - (player.Thing.Table(Bought).Rows.FirstOrDefault(row => IsNow(row, offer))?.Int("times") ?? 0);
     bool IsNow(Row row, PlainRow offer) => row.Int("goods") == offer.Int("ID") && row.Long("week") == Week;
 
-    /// <summary>Goods between bars, their sixteen fields between semicolons, none of them empty.</summary>
+    /// <summary>Sends the goods as text, separated by bars. Each has sixteen fields, separated by semicolons, and none may be
+    /// empty.</summary>
     void Tell(Session session)
     {
         var (from, to) = (Date(Clock.FirstDayOf(Week)), Date(Clock.FirstDayOf(Week + 1) - 1));
@@ -63,7 +64,7 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
             row["times"] = row.Int("times") + 1;
             Rewards.Show(session, Rewards.Give(session.Me, offer.Pairs("Items").Select(static item => Rewards.One(item.Name, (int)item.Value))));
         }
-        // Also when nothing was sold: the player may look at last week's goods.
+        // Send the goods after a refusal too, because the player may still be looking at last week's.
         Tell(session);
     }
 }

@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Some people of the town have an affair for the player to decide. Who got his answer brings another the next day; the others wait.</summary>
+/// <summary>Townspeople ask the player to decide their affairs. Each brings a new one the day after a decision, and waits until
+/// then.</summary>
 sealed class AffairFeature(LocalServer server) : IFeature
 {
     const int Open = 0, Over = 1;
@@ -38,7 +39,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
     static void Offer(Session session, int affair) => session.Reply(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE,
         [affair, .. (AffairOf(affair)?.List("Option") ?? []).Select(static option => (object)int.Parse(option))]);
 
-    /// <summary>An answer counts once; one that is no longer asked for changes nothing.</summary>
+    /// <summary>Applies the player's decision. Repeated decisions are ignored, and those that are no longer on offer are refused.</summary>
     void Answer(Session session, int at, int option)
     {
         var rows = session.Role.Table("DailyAffairsRec").Rows;
@@ -58,7 +59,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
             row["can choose"] = Over;
             server.Events.Tell(session.Me, GameEvent.AffairDecided, row.Int("affair id"), option);
         }
-        // Its reward has its number.
+        // The reward of an option has the same id as the option.
         Rewards.Give(session.Me, Rewards.Of(option));
         session.Reply(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, GameTables.Get("Reward").Find("ID", option) is null ? 0 : option);
     }

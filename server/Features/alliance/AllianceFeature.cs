@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Alliances are founded, found, joined, left and dissolved.</summary>
+/// <summary>Founding, finding, joining, leaving and dissolving alliances.</summary>
 sealed class AllianceFeature(LocalServer server) : IFeature
 {
     const int No = 0, Yes = 1, MostListed = 50, MostRequests = 5, MembersOnPage = 20;
@@ -32,7 +32,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         OfOwn(AllianceOrders.CS_GUILD_REQUEST_SETTING, static (_, args, alliance) =>
             (alliance["apply level"], alliance["closed"]) = (Math.Clamp(args.Int(), 0, GameTables.Get("PrestigeLevel").Rows.Count), args.Int() == Yes ? Yes : No));
         router.EverySecond(_ => BeginWeek((int)server.Clock.Week));
-        // The mirror tells a change of names; the rest of a member's standing is written anew, since offices and levels may have changed while he was away.
+        // Offices and levels may have changed while the player was away, so bring the copy in the player's properties up to date.
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => { if (Alliances.Of(player) is { } alliance) Alliances.Renew(alliance, player); });
 
         void On(Order sub, Handler handler) => router.On(sub, handler);
@@ -136,9 +136,9 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         Reply(session, answer, (int)(may ? ApplierAnswer.Done : request is null ? ApplierAnswer.Gone : ApplierAnswer.Waits), new WideText(name));
     }
 
-    // ---------- its end, for one or for all
+    // ---------- leaving and dissolving
 
-    /// <summary>A leader who hands over to somebody who goes leads on, and hears so.</summary>
+    /// <summary>Removes a member. If this was the chosen successor, the leader stays in office and is told so.</summary>
     void SendOff(Thing alliance, Player member)
     {
         var inherits = alliance.Text("heir") == member.Uid;
@@ -167,7 +167,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Expelled, NewsKind.Members, member!.Name, session.Me.Name);
             News.Tell(server, member, "UIAlliance_Expelled", session.Me.Name, alliance.Text("name"));
         }
-        // He may have left while the leader looked at the list.
+        // The member may have left while the leader was looking at the list.
         else session.Refuse(member is null || Alliances.MemberRow(alliance, member) is null ? "UIAlliance_NoMember" : "UIAlliance_NoRight");
         Reply(session, AllianceAnswers.SC_GUILD_FIRE_RESULT, may ? Yes : No);
     }
@@ -181,7 +181,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             server.Rules.Feature<DiplomacyFeature>().EndAll(alliance);
             Alliances.Dissolve(session.World, alliance, session.Clock.Now);
             foreach (var member in others) News.Tell(server, member, "UIAlliance_Dissolved", session.Me.Name, alliance.Text("name"));
-            // Others may look at it just now.
+            // Any player may have the dissolved alliance on screen, so tell everybody who is online.
             foreach (var player in server.Sessions.Values) DiplomacyFeature.Show(player, alliance);
             server.Rules.Feature<ChatFeature>().Forget(alliance);
         }
@@ -189,7 +189,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         Reply(session, AllianceAnswers.SC_GUILD_DISMISS_RESULT, leads ? Yes : No);
     }
 
-    // ---------- what it tells
+    // ---------- notice, lists and details
 
     static void OnNotice(Session session, Thing alliance, string text)
     {
@@ -207,7 +207,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     void OnSearch(Session session, string text)
     {
         var found = Best(alliance => Typed.Holds(alliance.Text("name"), text)).ToList();
-        // The client adds the missing level itself.
+        // The client adds 1 to the levels in a search result.
         Reply(session, AllianceAnswers.SC_GUILD_SEARCH_RESULT, [found.Count, .. found.SelectMany(alliance => Row(session, alliance, -1))]);
     }
 

@@ -4,7 +4,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>How alliances stand to each other. Friends agree on it; an enemy is declared.</summary>
+/// <summary>Relations between alliances. Friendship needs the agreement of both, but an alliance can declare another its enemy
+/// alone.</summary>
 sealed class DiplomacyFeature(LocalServer server) : IFeature
 {
     const int No = 0, Yes = 1, Nothing = 0, Friend = 1, Enemy = 2, Vassal = 3, Liege = 4;
@@ -37,7 +38,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var (other, kind) = (Alliances.Named(session.World, args.Text()), args.Int());
         var may = other is not null && other != own && AreFree(own, other) && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind
             && (kind == Enemy || !IsClosedTo(own, other) && Alliances.Tie(own, other) is null);
-        // Whoever offers what the other has offered already agrees to it.
+        // If the other alliance has already offered the same relation, this offer accepts it.
         if (may)
             Set(own, other!, kind, offered: kind != Enemy
                 && !(Alliances.IsOffered(other!, own) && Alliances.Tie(other!, own)!.Int("kind") == Mirrored(kind)));
@@ -45,13 +46,13 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Answer(session, AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, may, kind);
     }
 
-    /// <summary>It takes no offers, but who makes one himself waits for the answer.</summary>
+    /// <summary>Whether an alliance takes no offers from another. It still takes the answer to an offer of its own.</summary>
     static bool IsClosedTo(Thing? own, Thing other) => other.Int("closed") == Yes && !(own is not null && Alliances.IsOffered(other, own));
 
     void OnEnd(Session session, Thing own, Thing? other)
     {
         var before = other is null ? Nothing : Alliances.Between(own, other);
-        // Whoever is attacked by his friends need not stay one of them.
+        // Only enmity is kept while attacks are underway: an alliance that is attacked by its friends can end the friendship.
         if (other is not null && (!AreFree(own, other) ? "UIAlliance_AtWar"
             : before == Enemy && (IsMarching(own, other) || IsMarching(other, own)) ? "UIAlliance_AttackUnderway" : null) is { } refusal)
         {
@@ -72,7 +73,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     {
         var ties = Others(own).Where(tie => Alliances.Between(own, tie) != Nothing).ToList();
         Reply(session, AllianceAnswers.SC_GUILD_REQUEST_GUILD_RELATION_INFO, [ties.Count, .. ties.SelectMany(other => (object[])[.. Summary(other), Alliances.Between(own, other), RegionsOf(other)]),
-            // Behind them all, so that whoever doesn't know of it reads the rest as before.
+            // These values come last, so that clients that don't know them can still read the others.
             .. ties.Select(other => (object)PeaceWith(own, other))]);
     }
 
@@ -101,27 +102,30 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Reply(session, sub, [done ? Yes : No, .. more]);
     }
 
-    /// <summary>As long as they are at war they stay enemies.</summary>
+    /// <summary>Whether two alliances can change their relation. While they are at war they stay enemies.</summary>
     bool AreFree(Thing own, Thing other) => Wars.Between(server.World, own, other) is null;
 
-    /// <summary>Else whoever watches could let each attack on a fort or a famous city turn back at its gate.</summary>
+    /// <summary>
+    /// Whether members of one alliance are attacking a fort or famous city of the other. Ending the enmity would send these armies home, so
+    /// defenders could stop every attack at the last moment.
+    /// </summary>
     bool IsMarching(Thing attacker, Thing holder) => Alliances.MembersOf(server.World, attacker).SelectMany(static member => Attacked(member.Player))
         .Any(place => Wars.HolderAt(server, place.X, place.Y) == holder);
 
-    /// <summary>By armies that are on their way, or wait there for their next fight.</summary>
+    /// <summary>Returns the places that the player's armies are marching to attack, or where they wait for their next fight.</summary>
     static IEnumerable<(int X, int Y)> Attacked(Player player) =>
         player.Thing.Table("march_rec").Rows.Where(IsAttack).Select(MarchFeature.GoalOf)
             .Concat(player.Thing.Table("army_pos_rec").Rows.Where(IsAttack).Select(Garrisons.PlaceOf));
 
     static bool IsAttack(Row row) => March.IsAttack(row.Int("purpose"));
 
-    /// <summary>When their war ends, and with it the enmity; 0 without one.</summary>
+    /// <summary>Returns the time when the war between two alliances ends, and their enmity with it, or 0 without a war.</summary>
     long PeaceWith(Thing own, Thing other) => Wars.Between(server.World, own, other)?.Long("ends") ?? 0;
 
     public void BeginWar(Thing own, Thing other) => Set(own, other, Enemy, offered: false);
     public void MakePeace(Thing own, Thing other) => Clear(own, other);
 
-    /// <summary>The alliance ends. Friends and enemies hear so, and those who waited for its answer.</summary>
+    /// <summary>Ends all relations and offers of an alliance that is being dissolved, and informs the other alliances' diplomats.</summary>
     public void EndAll(Thing own)
     {
         foreach (var other in Others(own).Where(other => Alliances.Tie(own, other) is not null || Alliances.Tie(other, own) is not null).ToList())
@@ -135,9 +139,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     IEnumerable<Thing> Others(Thing own) => server.World.All(Alliances.Kind).Where(other => other != own);
 
-    // ---------- ties: each alliance keeps how it stands to the other
+    // ---------- stored relations
 
-    /// <summary>An offer stands with who made it; what holds stands with both.</summary>
+    /// <summary>Stores a relation with both alliances, or an offer with the alliance that makes it.</summary>
     void Set(Thing own, Thing other, int kind, bool offered)
     {
         Remove(own, other);
@@ -148,10 +152,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Tell(own, other, kind);
     }
 
-    /// <summary>As the other side sees it.</summary>
+    /// <summary>Returns the relation as the other alliance sees it.</summary>
     static int Mirrored(int kind) => kind switch { Vassal => Liege, Liege => Vassal, _ => kind };
 
-    /// <summary>What waits for an answer, as the own side sees it.</summary>
+    /// <summary>Returns the relation on offer between two alliances as the own one sees it, or <see cref="Nothing"/>.</summary>
     static int Offered(Thing own, Thing other, bool fromOther) => fromOther
         ? Alliances.IsOffered(other, own) ? Mirrored(Alliances.Tie(other, own)!.Int("kind")) : Nothing
         : Alliances.IsOffered(own, other) ? Alliances.Tie(own, other)!.Int("kind") : Nothing;
@@ -173,7 +177,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     {
         var other = Alliances.Named(session.World, args.Text());
         var offered = other is null ? Nothing : Offered(own, other, fromOther);
-        // Another offer may have taken the place of the one that he has read.
+        // Refuse an answer to an outdated offer: the other alliance may have replaced the one that the player read.
         var may = offered != Nothing && AreFree(own, other!) && (args.Left == 0 || args.Int() == offered);
         if (may && agreed)
         {
@@ -189,7 +193,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Answer(session, answer, may);
     }
 
-    /// <summary>Who made the offer need not wait any longer.</summary>
+    /// <summary>Tells the diplomats of an alliance that its offer was declined.</summary>
     void Decline(Thing asker, Thing own)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, asker).Where(static member => Alliances.HasRight(member.Player, AllianceRight.Diplomacy)))
@@ -199,20 +203,20 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>An alliance is no more: nobody stands to it in any way.</summary>
+    /// <summary>Tells a client that a dissolved alliance has no relation to any other.</summary>
     public static void Show(Session session, Thing gone) =>
         session.Reply(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, 1, new WideText(gone.Text("name")), Nothing);
 
     void Show(Player member, Thing own, Thing other) => server.Sessions.GetValueOrDefault(member)?.Reply(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, 1,
         new WideText(other.Text("name")), Alliances.Between(own, other));
 
-    /// <summary>Both sides see it on the map at once, and read of it in their logs.</summary>
+    /// <summary>Shows a changed relation to all members of both alliances, and adds it to both logs.</summary>
     void Tell(Thing own, Thing other, int kind, bool ended = false)
     {
         const int made = 0, over = 3;
         foreach (var (here, there) in ((Thing, Thing)[])[(own, other), (other, own)])
         {
-            // Where there was no more than an offer, nothing has ended.
+            // If there was only an offer, no relation has ended, and the logs stay as they are.
             if (kind != Nothing)
                 Alliances.Tell(here, server.Clock.Now, AllianceNews.Relation, NewsKind.Diplomacy, own.Text("name"), other.Text("name"),
                     $"{(ended ? over : made)}", $"{kind}");
@@ -225,7 +229,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Enemy => "UIAlliance_NowEnemies", Vassal => "UIAlliance_NowLiege", Liege => "UIAlliance_NowVassal", _ => "UIAlliance_NowFriends",
     };
 
-    /// <summary>Whoever plays hears of it, and each envoy finds a letter. The others read it in the log.</summary>
+    /// <summary>Informs members who are online, and sends letters to diplomats who aren't. All others can read the log.</summary>
     void Announce(Session session, Thing own, Thing other, string text)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, own).Concat(Alliances.MembersOf(server.World, other)))
@@ -233,7 +237,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 News.Tell(server, member, text, own.Text("name"), other.Text("name"));
     }
 
-    // ---------- what others may know
+    // ---------- details of other alliances
 
     string RegionsOf(Thing alliance) => server.World.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") is > 0 and var region ? $"{region}" : "";
 
@@ -251,7 +255,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             other.Int("state"), FamousCities.Of(other).Count, Nations.ColourOf(other),
             Alliances.Room(other), RegionsOf(other), other.Int("apply level"), IsClosedTo(own, other) ? Yes : No, OldNations.OfLeader(leader),
             own is null ? 0L : PeaceWith(own, other),
-            // What they offer, as the own side will see it.
+            // The other alliance's offer as the player's own alliance sees it.
             own is null ? Nothing : Offered(own, other, fromOther: true)]);
     }
 }

@@ -4,7 +4,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Gifts in portions for the members of an alliance, one for each. They come with great packs from the shop.</summary>
+/// <summary>Gifts for the members of an alliance, who can take one portion each while there are any. Large packs in the shop include
+/// them.</summary>
 sealed class LuckGiftFeature(LocalServer server) : IFeature
 {
     const int No = 0, Yes = 1;
@@ -49,7 +50,7 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Whoever has no alliance gives to nobody.</summary>
+    /// <summary>Adds a gift to the sender's alliance. Without an alliance the gift is lost.</summary>
     public void Give(Player sender, int portions)
     {
         if (portions > 0 && Alliances.Of(sender) is { } alliance)
@@ -57,7 +58,7 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
                 ("time", server.Clock.Now), ("portions", portions));
     }
 
-    /// <summary>How many wait for a player.</summary>
+    /// <summary>Returns the number of gifts that the player can still take a portion of.</summary>
     public static int WaitingFor(Player player) => Alliances.Of(player) is not { } alliance ? 0
         : alliance.Table(Gifts).Rows.Count(gift => !HasHad(alliance, gift, player) && CountOf(alliance, gift) < gift.Int("portions"));
 

@@ -4,12 +4,12 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Whoever looks at his alliance sees at once who comes, goes, gets another office or group, or leads next, what offices may do, what
-/// the notice says, who may ask to join, and what the alliance holds.
+/// Tells members when something changes that their alliance windows show: members, offices and their rights, groups, the next leader, the
+/// notice, the conditions for joining, or what the alliance holds.
 /// </summary>
 sealed class MemberListFeature(LocalServer server) : IFeature
 {
-    /// <summary>Of each alliance, what its members were told last.</summary>
+    /// <summary>For each alliance, a hash of what its members were told last.</summary>
     Dictionary<string, int> told = [];
 
     public void Register(Router router) => router.EverySecond(_ =>
@@ -29,10 +29,10 @@ sealed class MemberListFeature(LocalServer server) : IFeature
     {
         var all = new HashCode();
         all.Add((alliance.Text("heir"), alliance.Text("notice")));
-        // The leader's title, and what the next one asks for.
+        // The leader's title depends on the rank of the nation, and the next title on the level of the alliance.
         all.Add((alliance.Int("state"), alliance.Int("level")));
         foreach (var (member, row) in Alliances.MembersOf(server.World, alliance)) all.Add((member.Name, row.Int("office"), row.Int("group")));
-        // Two officers may change the settings, or the rights of the same office: what one has changed the other must not change back.
+        // Two officers may edit the settings or the same office's rights at once. Without this update one would undo the other's change.
         all.Add((alliance.Int("apply level"), alliance.Int("closed")));
         foreach (var office in alliance.Table("offices").Rows) all.Add((office.Int("office"), office.Int("rights"), office.Text("name")));
         foreach (var place in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance))) all.Add((place.Int("x"), place.Int("y"), place.Int("level")));

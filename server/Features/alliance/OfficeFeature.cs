@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The offices of an alliance with their rights, the groups that they lead, and the leadership that passes on.</summary>
+/// <summary>The offices of an alliance and their rights, the groups that officers lead, and the succession of the leader.</summary>
 sealed class OfficeFeature(LocalServer server) : IFeature
 {
     const int No = 0, Yes = 1, Usual = 0, Own = 1, FirstOwnOffice = 100, MembersOnPage = 20;
@@ -49,7 +49,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     static void Reply(Session session, Answer sub, params ReadOnlySpan<object> values) => session.Reply(sub, values);
 
-    /// <summary>Does it and tells all members where they stand now; or the player reads why not.</summary>
+    /// <summary>Makes a change if it is allowed and updates all members' offices and rights, or tells the player why it isn't.</summary>
     void Change(Session session, Thing alliance, Answer answer, bool may, Action change, bool isMember = true)
     {
         if (may)
@@ -57,7 +57,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             change();
             Alliances.RenewAll(server.World, alliance);
         }
-        // He may have left while the officer looked at the list.
+        // The member may have left while the officer was looking at the list.
         else session.Refuse(isMember ? "UIAlliance_NoRight" : "UIAlliance_NoMember");
         Reply(session, answer, may ? Yes : No);
     }
@@ -67,7 +67,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     static bool Leads(Session session, Thing alliance) => Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
 
-    /// <summary>Nobody changes the office of somebody who stands as high as he does, nor gives one as high as his own.</summary>
+    /// <summary>Whether the player may give a member an office. Both the new office and the member's current one must rank below the
+    /// player's.</summary>
     static bool MayGive(Session session, Thing alliance, Row member, int office)
     {
         var mine = Alliances.Rank(Alliances.OfficeOf(alliance, session.Me));
@@ -75,7 +76,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             && mine < Alliances.Rank(office) && mine < Alliances.Rank(member.Int("office"));
     }
 
-    /// <summary>Whose office it is, or was.</summary>
+    /// <summary>Tells a member that they were given an office or lost it.</summary>
     void Hear(Session session, Thing alliance, Player member, string text, int office) =>
         News.Tell(server, member, text, session.Me.Name, Alliances.Written(alliance, office));
 
@@ -84,7 +85,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     // ---------- offices
 
-    /// <summary>Those of the level, and those that the alliance made itself.</summary>
+    /// <summary>Returns the offices that come with the alliance's level, and those that it created itself.</summary>
     static List<int> OfficesOf(Thing alliance) =>
     [
         .. Alliances.Level(alliance.Int("level"))?.List("AvailablePos").Select(int.Parse) ?? [],
@@ -101,7 +102,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         var offices = OfficesOf(alliance);
         Reply(session, AllianceAnswers.SC_GUILD_RESPONSE_POS_INFO, [offices.Count, .. offices.SelectMany(office =>
             new object[] { office, NameOf(alliance, office), IsOwn(alliance, office), HolderOf(alliance, office) }),
-            // Behind them all, so that whoever doesn't know of them reads the rest as before.
+            // These values come last, so that clients that don't know them can still read the others.
             .. offices.Select(office => (object)(server.World.PlayerNamed(HolderOf(alliance, office).Value)?.Thing.Int("PhotoID") ?? 0))]);
     }
 
@@ -119,7 +120,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         Reply(session, AllianceAnswers.SC_GUILD_RESPONSE_POS_RIGHT, [office, (long)list.Count, .. list]);
     }
 
-    /// <summary>The numbers are those of the rights that turn over.</summary>
+    /// <summary>Changes the rights of an office. The request lists the numbers of the rights to switch on or off.</summary>
     void OnChangeRights(Session session, Args args, Thing alliance)
     {
         var (office, turned) = (args.Int(), 0);
@@ -179,7 +180,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         Reply(session, AllianceAnswers.SC_GUILD_DELETE_POS, may ? Yes : No, office);
     }
 
-    // ---------- who holds them
+    // ---------- appointments
 
     void OnAppoint(Session session, Args args, Thing alliance)
     {
@@ -231,7 +232,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         });
     }
 
-    // ---------- the leadership passes on
+    // ---------- succession
 
     void OnHandOver(Session session, Args args, Thing alliance)
     {
@@ -250,7 +251,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         (alliance["heir"], alliance["handed over"]) = ("", 0L);
     });
 
-    /// <summary>Whoever is to lead next, if there is one.</summary>
+    /// <summary>Sends news to the chosen successor, if there is one.</summary>
     void TellHeir(Session session, Thing alliance, string text)
     {
         if (server.World.PlayerBy(alliance.Text("heir")) is { } heir) News.Tell(server, heir, text, session.Me.Name, alliance.Text("name"));
@@ -273,7 +274,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     // ---------- groups
 
-    /// <summary>Each office with the right leads one; who belongs to none stands in the last.</summary>
+    /// <summary>Sends the groups, one for each office that has the right to lead one. The last entry counts the members without a
+    /// group.</summary>
     void TellGroups(Session session, Args _, Thing alliance)
     {
         var groups = OfficesOf(alliance).Where(office => Alliances.LeadsGroup(alliance, office) && HolderOf(alliance, office).Value != "")
@@ -311,7 +313,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void Move(Session session, Thing alliance, string name, Answer answer, AllianceNews what, int from, int to)
     {
         var member = Member(session, alliance, name);
-        // Whoever leads a group, or belongs to somebody else's, stays there.
+        // Members who lead a group, or belong to that of another officer, can't be moved.
         Change(session, alliance, answer, member is not null && !Alliances.LeadsGroup(alliance, member.Value.Row.Int("office"))
             && Alliances.GroupOf(alliance, member.Value.Row) == from, () =>
         {

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Which right each order in the name of an alliance takes. Whoever lacks it is refused before his order reaches its feature, so a
-/// new order needs a line here and no check of its own.
+/// The right that each order on behalf of an alliance requires. Members without the right are refused before their order reaches its
+/// feature, so a new order needs a line here, but no check of its own.
 /// </summary>
 public sealed class OrderRights : IFeature
 {
@@ -27,13 +27,13 @@ public sealed class OrderRights : IFeature
         // The notice, and letters to many
         new(AllianceOrders.CS_GUILD_NOTICE, AllianceRight.ChangeNotice), new(SystemMailSubMsg.MAIL_SUB_MSG_MASS, AllianceRight.WriteToAll, "UIMail_NoRight"),
         new(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, AllianceRight.WriteToGroup, "UIMail_NoRight"),
-        // Ties to other alliances, and passage through their land
+        // Relations with other alliances, and passage through their land
         new(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, AllianceRight.Diplomacy), new(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, AllianceRight.Diplomacy),
         new(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, AllianceRight.Diplomacy), new(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, AllianceRight.Diplomacy),
         new(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, AllianceRight.Diplomacy), new(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, AllianceRight.Diplomacy),
-        // The call to all members
+        // Rallies
         new(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, AllianceRight.Upgrade), new(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, AllianceRight.Upgrade),
-        // War, and outposts that are left to others
+        // War, and outposts that other members may take over
         new(AllianceOrders.CS_GUILD_REQUEST_PVP_START, AllianceRight.Diplomacy, "declarwar_error_01"),
         new(StratagemOrders.UseToAttack, AllianceRight.Diplomacy, "declarwar_error_01"),
         new(StratagemOrders.UseToDefend, AllianceRight.Diplomacy, "declarwar_error_01"),
@@ -42,7 +42,7 @@ public sealed class OrderRights : IFeature
         new(FortOrders.CS_SUB_MSG_BUILD_FORT, AllianceRight.Build, "AllianceBuildPanel23"), new(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, AllianceRight.Upgrade),
         new(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, AllianceRight.Upgrade), new(FortOrders.CS_SUB_MSG_DISTORY_FORT, AllianceRight.PullDown),
         new(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, AllianceRight.Upgrade), new(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, AllianceRight.Upgrade),
-        // What costs the alliance's orders
+        // Actions that cost alliance orders
         new(MapOrders.CS_SUB_MSG_GROUP_MARCH, AllianceRight.Upgrade),
         new(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, AllianceRight.Upgrade),
         new(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, AllianceRight.Upgrade),
@@ -53,7 +53,8 @@ public sealed class OrderRights : IFeature
 
     static readonly Dictionary<Order, Guarded> guarded = All.ToDictionary(static line => line.Order);
 
-    /// <summary>Whoever has no alliance gets as far as the feature, which tells him so.</summary>
+    /// <summary>Checks the right before each order. Players without an alliance pass, because the feature itself tells them that they need
+    /// one.</summary>
     public void Register(Router router) => router.Gate = static (session, order) =>
         (guarded.GetValueOrDefault(order) ?? guarded.GetValueOrDefault(new(order.Message))) is { } line && session.Role.Text("GuildName").Length > 0
             && !Alliances.HasRight(session.Me, line.Right)

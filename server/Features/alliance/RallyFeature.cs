@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Officers call all members to a province where the alliance has built, and let them go again.</summary>
+/// <summary>Officers call all members to a province where the alliance has a fort, and can end the rally early.</summary>
 sealed class RallyFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
@@ -28,19 +28,19 @@ sealed class RallyFeature(LocalServer server) : IFeature
             else if (alliance.Int("rally") != province || alliance.Long("rally ends") <= session.Clock.Now) session.Refuse("UIAlliance_NoRally");
             else
             {
-                // The next one has to wait all the same, or nobody would heed them.
+                // The pause before the next rally stays, because members would ignore rallies that come too often.
                 alliance["rally ends"] = 0L;
                 Tell(session, alliance, "UIAlliance_RallyEnded", province, FortIn(alliance, province));
             }
         });
     }
 
-    /// <summary>The one that was chosen, else where most of those who come find room.</summary>
+    /// <summary>Returns the chosen fort, or the one in the province with room for most armies if none was chosen there.</summary>
     Thing? FortIn(Thing alliance, int province, Thing? chosen = null) => Forts.Of(server.World, alliance)
         .Where(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province == province)
         .OrderByDescending(fort => fort == chosen).ThenByDescending(Forts.Places).FirstOrDefault();
 
-    /// <summary>Whoever plays hears of it at once, and all find a letter that leads there.</summary>
+    /// <summary>Tells members who are online at once, and sends all but the caller a letter with a link to the fort.</summary>
     void Tell(Session session, Thing alliance, string text, int province, Thing? fort)
     {
         object[] about = [session.Me.Name, News.Text(PlaceNames.Province(province)), fort?["x"] ?? 0, fort?["y"] ?? 0,
@@ -55,7 +55,8 @@ sealed class RallyFeature(LocalServer server) : IFeature
 
     static long Hours(string setting) => GameTables.Setting(setting) * 3600L;
 
-    /// <summary>For the card of a fort: the end of the rally to its province, and when the next one can be called; 0 for neither.</summary>
+    /// <summary>Returns when a rally to the fort's province ends and when the next one can be called, for the fort's card. 0 stands for
+    /// times in the past.</summary>
     public static (long Ends, long Next) Of(LocalServer server, Thing fort)
     {
         if (Forts.AllianceOf(server.World, fort) is not { } alliance) return default;

@@ -3,17 +3,17 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Somebody in the list of a grade: a player, or one whom the arena keeps.</summary>
+/// <summary>An entry in the ranking of a grade: a player or an NPC.</summary>
 public sealed record Gladiator(int Score, Player? Player, PlainRow? Npc);
 
-/// <summary>An army as it enters the ring.</summary>
-/// <param name="Text">As the battle library reads it.</param>
-/// <param name="Worth">The points that beating it brings.</param>
+/// <summary>An army as it fights in the arena.</summary>
+/// <param name="Text">The army in the format of the battle library.</param>
+/// <param name="Worth">The points for beating it.</param>
 public sealed record Contender(BattleSide Side, string Text, int Worth);
 
 /// <summary>
-/// Who fights in the arena, and how. Armies bring their heroes and their formation. The arena lifts or lowers all heroes to the level of
-/// the grade and lends them soldiers, so that nobody loses anything at home.
+/// The armies and ranks of the arena. Armies fight with their own heroes and formation, but the arena sets all heroes to the level of the
+/// grade and lends them soldiers, so that nobody loses anything at home.
 /// </summary>
 public static class Arena
 {
@@ -23,20 +23,20 @@ public static class Arena
     static int SecondOf(Clock clock) => (int)clock.OnTheWall.TimeOfDay.TotalSeconds;
 
     public static BattleTimeState TimeAt(Clock clock) => Hours.At(SecondOf(clock), out _);
-    /// <summary>Today's gates have closed. After midnight it is still the same day, until the next one begins.</summary>
+    /// <summary>Whether today's fights are over. The server's day ends some hours after midnight, so they stay over until then.</summary>
     public static bool IsOver(Clock clock) => TimeAt(clock) is BattleTimeState.State3 or BattleTimeState.State4 || SecondOf(clock) < ServerDays.Begins;
     public static int ToOpening(Clock clock) => TimeAt(clock) == BattleTimeState.State2 ? 0 : Hours.ToOpening(SecondOf(clock));
 
     // ---------- grades
 
-    /// <summary>Whoever never signed up would begin in the first.</summary>
+    /// <summary>Returns the player's grade. Players who never signed up count as being in the first.</summary>
     public static int GradeOf(Player player) => Math.Max(1, player.Thing.Int("ArenaRegion"));
     public static PlainRow? Terms(int grade) => GameTables.Get("arena_grade_conf").Find("GradeID", grade);
     public static PlainRow TermsOf(Player player) => Terms(GradeOf(player))!;
-    /// <summary>The era opens the grades, one after the other.</summary>
+    /// <summary>Returns the highest grade that the current era has opened.</summary>
     public static int Highest(GameWorld world) => GameTables.Get("BattleArenaStage").Find("EraID", Eras.Now(world))?.Int("MaxRank") ?? 1;
 
-    /// <summary>All of a grade, the best first.</summary>
+    /// <summary>Returns the players and NPCs of a grade, best first.</summary>
     public static List<Gladiator> Ranked(GameWorld world, int grade) =>
     [
         .. world.Players.Where(player => player.Thing.Int("ArenaRegion") == grade)
@@ -45,10 +45,10 @@ public static class Arena
             .OrderByDescending(static one => one.Score).ThenBy(static one => one.Player?.Uid ?? "~", StringComparer.Ordinal),
     ];
 
-    /// <summary>From 1; 0 for a player who never signed up.</summary>
+    /// <summary>Returns the player's rank, starting at 1, or 0 for a player who never signed up.</summary>
     public static int RankOf(Player player, List<Gladiator> ranked) => ranked.FindIndex(one => one.Player == player) + 1;
 
-    /// <summary>Those whom the arena keeps for a grade.</summary>
+    /// <summary>Returns the NPCs of a grade.</summary>
     public static IEnumerable<PlainRow> Keepers(int grade) => GameTables.Get("ArenaNpc").Rows.Where(row => row.Int("Grade") == grade);
 
     // ---------- armies
@@ -56,10 +56,10 @@ public static class Arena
     public static int SoldiersOf(Row entry, Thing hero) => entry.Int(Place(hero));
     public static string Place(Thing hero) => $"soldiers {hero.Int("ArmyPos")}";
 
-    /// <summary>An army that was signed up, and still has a leader.</summary>
+    /// <summary>Returns the army that was signed up, or null if it has no leader any more.</summary>
     public static Thing? ArmyOf(Player player, Row entry) => Armies.Of(player, entry.Text("army uid")) is { } army && Armies.IsLed(army) ? army : null;
 
-    /// <summary>Signs up armies, with all the soldiers that they get.</summary>
+    /// <summary>Signs up armies and gives each hero the full number of soldiers.</summary>
     public static void Enter(Player player, IEnumerable<string> armies)
     {
         var entries = player.Thing.Table(Entries);
@@ -76,7 +76,8 @@ public static class Arena
                 foreach (var hero in Armies.HeroesOf(player, army)) entry[Place(hero)] = most;
     }
 
-    /// <param name="entry">Of a player who attacks: with the soldiers that are left to him. Whoever defends has them all.</param>
+    /// <param name="entry">The signed-up army. An attacker has only the soldiers left from earlier fights, a defender always has
+    /// all.</param>
     public static Contender? Of(Player player, Row entry, PlainRow terms, bool defends)
     {
         if (ArmyOf(player, entry) is not { } army) return null;
@@ -86,7 +87,7 @@ public static class Arena
         return new(BattleSide.Of(player, army, soldiers, level), Battles.ArmyOf(player, army, defends, soldiers, level: level), WorthOf(values, terms));
     }
 
-    /// <summary>One of those whom the arena keeps.</summary>
+    /// <summary>Returns an NPC's army.</summary>
     public static Contender Of(PlainRow npc, PlainRow terms)
     {
         var values = npc.Inner.Sum(hero =>

@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The arena's day. Players sign up armies, fight as long as the gates are open, and are judged when they close: their points decide the
-/// grade, and the grade the prize.
+/// A day in the arena. Players sign up armies and fight during opening hours. Afterwards their points decide whether they change grade, and
+/// the grade decides their prize.
 /// </summary>
 sealed class ArenaFeature(LocalServer server) : IFeature
 {
@@ -29,7 +29,8 @@ sealed class ArenaFeature(LocalServer server) : IFeature
 
     // ---------- days
 
-    /// <summary>By grade, as all stood when the first of it was judged: whoever rises or falls by that changes nobody else's place.</summary>
+    /// <summary>The players' ranks by grade, taken before the first player is judged: somebody who changes grade must not move the others
+    /// up or down.</summary>
     readonly Dictionary<int, Dictionary<Player, int>> places = [];
 
     int PlaceOf(Player player, int grade)
@@ -40,17 +41,17 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         return ranked.GetValueOrDefault(player);
     }
 
-    /// <summary>Nobody is judged twice: his day is over then.</summary>
+    /// <summary>Decides the player's prize and new grade, once for each day that they signed up for.</summary>
     void Judge(Player player)
     {
         var role = player.Thing;
         if (role.Int("ArenaTodayStatus") != (int)BattleState.State2) return;
         role["ArenaTodayStatus"] = (int)BattleState.State3;
-        // Whoever never fought neither wins nor loses anything.
+        // Players who signed up but never fought get no prize and keep their grade.
         if (role.Int("ArenaTodayChallengeCount") == 0) return;
         var (grade, score, terms) = (Arena.GradeOf(player), role.Int("ArenaScore"), Arena.TermsOf(player));
         role["ArenaRank"] = PlaceOf(player, grade);
-        // A prize that he forgot comes by letter.
+        // Today's prize replaces the last one, so send that by mail if the player never took it.
         if (role.Int("ArenaPrize") is > 0 and var forgotten)
             Mails.Send(player, MailKind.System, "Letter_Realm", "Letter_Arena", "Letter_ArenaText", server.Clock.Now, [.. Rewards.Of(forgotten)]);
         role["ArenaPrize"] = terms.Pairs("Reward").First().Value;
@@ -60,7 +61,8 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         void Move(int to, int with) => (role["ArenaRegion"], role["ArenaScore"], role["ArenaRank"]) = (to, with, 0);
     }
 
-    /// <summary>The server may have slept through the end of the day before.</summary>
+    /// <summary>Starts the player's next day. The previous one may still have to be judged, if the server wasn't running when it
+    /// ended.</summary>
     void Begin(Player player, long days)
     {
         Judge(player);
@@ -89,7 +91,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
 
     // ---------- signing up
 
-    /// <summary>For the fights that are on, or else for the next ones: they may belong to another day.</summary>
+    /// <summary>Signs up armies for today's fights, or for tomorrow's if today's are over.</summary>
     void OnSignUp(Session session, Args args)
     {
         var (player, count) = (session.Me, args.Int());
@@ -111,7 +113,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
 
     // ---------- ranks
 
-    /// <summary>Of a grade; or of the player's own, counted from his place.</summary>
+    /// <summary>Sends part of a grade's ranking. For the player's own grade, the requested offset counts from their rank.</summary>
     void OnRanks(Session session, Args args)
     {
         var (mode, offset, count) = (args.Int(), args.Int(), Math.Clamp(args.Int(), 0, MostRows));
@@ -120,7 +122,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var grade = mode == OwnGrade ? own : mode;
         var ranked = Arena.Ranked(server.World, grade);
         var rank = Arena.RankOf(player, grade == own ? ranked : Arena.Ranked(server.World, own));
-        // Nobody stands above the first.
+        // Players without a rank start at the top of the list.
         var here = mode == OwnGrade ? Math.Max(0, rank - 1) : 0;
         var first = (int)Math.Clamp((long)here + offset, 0, ranked.Count);
         var last = (int)Math.Clamp((long)here + offset + count, first, ranked.Count);

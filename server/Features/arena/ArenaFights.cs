@@ -4,18 +4,19 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Fights in the arena. The player chooses among a few opponents; after each fight others take their places.</summary>
+/// <summary>Fights in the arena. Players choose among a few opponents, and get new ones after each fight.</summary>
 sealed class ArenaFights(LocalServer server) : IFeature
 {
     public const string Offers = "arena_offer_rec", Beaten = "arena_beaten_rec";
 
     const int Good = 0, Nobody = 1;
     const int Opponents = 8, Lords = 4, MostRefills = 3;
-    /// <summary>More opponents than anybody is offered before one fight, also when some leave.</summary>
+    /// <summary>How many ids are reserved for the offers before each fight, with plenty to spare for new offers when opponents
+    /// leave.</summary>
     const int Round = 1000;
     const int Keeper = 0, Lord = 1, Card = 2;
     const int Draw = 0, AllFell = 3;
-    /// <summary>In the place of soldiers where an army has no hero.</summary>
+    /// <summary>Sent in place of a number of soldiers where an army has no hero.</summary>
     const int NoHero = -1;
 
     public void Register(Router router)
@@ -26,7 +27,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
 
     bool MayFight(Player player) => Arena.TimeAt(server.Clock) == BattleTimeState.State2 && player.Thing.Int("ArenaTodayStatus") == (int)BattleState.State2;
 
-    // ---------- who is there
+    // ---------- opponents
 
     void OnJoin(Session session)
     {
@@ -41,9 +42,9 @@ sealed class ArenaFights(LocalServer server) : IFeature
             return;
         }
         var offers = role.Table(Offers);
-        // Somebody may have left the arena since.
+        // Make new offers if an opponent has left the arena.
         if (offers.Rows.Count == 0 || offers.Rows.Any(offer => offer.Int("kind") != Card && ContenderOf(offer, terms) is null)) Offer(player, ranked, terms);
-        // Some were dissolved since they were signed up.
+        // Leave out armies that have been dissolved since they were signed up.
         var armies = role.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null).ToList();
         session.Reply(SC_ARENA_USER.SC_ARENA_USER_JOIN, [
             0, offers.Rows.Count, .. offers.Rows.SelectMany(offer => Opponent(offer, ranked, terms)),
@@ -53,14 +54,14 @@ sealed class ArenaFights(LocalServer server) : IFeature
         ]);
     }
 
-    /// <summary>Those who stand near the player, lords before others, and a card that brings soldiers.</summary>
+    /// <summary>Offers opponents with a score close to the player's, mostly players, and a card that restores soldiers.</summary>
     void Offer(Player player, List<Gladiator> ranked, PlainRow terms)
     {
         var (offers, score) = (player.Thing.Table(Offers), player.Thing.Int("ArenaScore"));
-        // No number comes again that day: whom the player chose by it is not taken for another.
+        // Ids aren't used again on the same day, so that a choice from an outdated list can't select another opponent.
         var number = offers.Rows.Count > 0 ? offers.Rows[^1].Int("id") : player.Thing.Int("ArenaTodayChallengeCount") * Round;
         offers.Clear();
-        // Whom he has beaten comes back once nobody else is left.
+        // Beaten opponents return only when nobody else is left.
         var beaten = player.Thing.Table(Beaten);
         var others = ranked.Where(one => one.Player != player && (one.Player is not { } lord || HasArmy(lord))).ToList();
         if (others.TrueForAll(IsBeaten)) beaten.Clear();
@@ -68,7 +69,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var lords = near.Where(static one => one.Player is not null).Take(Lords);
         foreach (var one in lords.Concat(near.Where(static one => one.Npc is not null)).Take(Opponents - 1))
             offers.Add(("id", ++number), ("kind", one.Player is null ? Keeper : Lord), ("whom", IdOf(one)));
-        // As "card:soldiers:price".
+        // The format is "card:soldiers:price".
         var card = terms["RecoverCard"].Split(':');
         offers.Add(("id", ++number), ("kind", Card), ("whom", card[0]), ("soldiers", int.Parse(card[1])), ("price", int.Parse(card[2])));
 
@@ -78,7 +79,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
 
     static string IdOf(Gladiator one) => one.Player?.Uid ?? one.Npc!["ID"];
 
-    /// <summary>The strongest army that a lord has in the arena.</summary>
+    /// <summary>Returns the strongest army that a player has signed up.</summary>
     static Row? EntryOf(Player player, PlainRow terms) =>
         player.Thing.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null)
             .MaxBy(entry => Arena.Of(player, entry, terms, defends: true)!.Worth);
@@ -119,7 +120,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         else if (Arena.Of(player, entry, terms, defends: false) is not { Side.Soldiers: > 0 } own) Refuse("BattleArenaPanel010");
         else Fight(session, entry, army, own, enemy, offer);
 
-        // What the player chose from is no longer so.
+        // The player chose from an outdated list, so send the current one as well.
         void Refuse(string why)
         {
             session.Refuse(why);
@@ -127,7 +128,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Those who miss most get the first soldiers.</summary>
+    /// <summary>Fills up an army, starting with the heroes who have the fewest soldiers.</summary>
     static void Refill(Session session, Row offer, Row entry, Thing army, int most)
     {
         var heroes = Armies.HeroesOf(session.Me, army).ToList();
@@ -172,7 +173,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         ArenaReports.Show(session, report);
     }
 
-    /// <summary>Some victories of a day bring a reward of their own.</summary>
+    /// <summary>Counts a victory. Certain numbers of victories in a day bring an extra reward.</summary>
     static void Win(Player player)
     {
         var wins = player.Thing.Int("ArenaTodayVictory") + 1;

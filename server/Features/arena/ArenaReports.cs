@@ -4,7 +4,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Players read of their fights in the arena, watch them again, and show them to others. They stand apart from their battles for land.</summary>
+/// <summary>Reports of arena fights, which players can read, watch and share. They are kept apart from the reports of battles on the
+/// map.</summary>
 sealed class ArenaReports(LocalServer server) : IFeature
 {
     public const string Reports = "arena_report_rec";
@@ -33,7 +34,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
             ("score", score), ("report text", text));
     }
 
-    /// <summary>At once, to whoever has just fought.</summary>
+    /// <summary>Shows the attacker the report right after the fight.</summary>
     public static void Show(Session session, Row report) =>
         session.Reply(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID,
             [.. ItemOf(report), .. BattleOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!)]);
@@ -46,7 +47,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
 
     static void OnList(Session session, Args args) => SendList(session, args.Int(), args.Int(), args.Int(), args.Int());
 
-    /// <summary>The latest first.</summary>
+    /// <summary>Sends the player's reports, latest first.</summary>
     static void SendList(Session session, int source, int kind, int start, int count)
     {
         var found = session.Role.Table(Reports).Rows.Where(report => kind == AllKinds || report.Int("sub type") == kind - 1)
@@ -58,12 +59,12 @@ sealed class ArenaReports(LocalServer server) : IFeature
     {
         var (source, uid) = (args.Int(), args.Text());
         var owner = source switch { Personal => session.Me, Shared => server.World.PlayerBy(args.Text()), _ => null };
-        // What its player has shown to nobody is his own.
+        // Reports of other players can only be read if they were shared.
         if (owner?.Thing.Table(Reports).RowBy("battle uid", uid) is not { } report || BattleReports.StoryOf(owner, uid) is not { } story
             || source == Shared && story.Int("shared") == 0)
         {
             session.Refuse("UIBattleReport_Unknown");
-            // It has made room for a newer one since the player got his list.
+            // The report was deleted to make room for a newer one, so the player's list is outdated.
             if (source == Personal) SendList(session, Personal, AllKinds, 0, Most);
         }
         else session.Reply(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO, [.. BattleOf(story), source, owner.Uid, .. ItemOf(report)]);
