@@ -3,10 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Players put their armies together at home: heroes join, change places and leave.</summary>
+/// <summary>Changes to armies at home: heroes join, change places and leave, and whole armies are dismissed.</summary>
 sealed class ArmyFeature(LocalServer server) : IFeature
 {
-    /// <summary>Requests, and the answers that tell what has become of them.</summary>
+    /// <summary>Numbers that the message about an invalid request shows, so that a player can report which one failed.</summary>
     const int Join = 1, Formation = 8;
     const long PauseSeconds = 86_400;
 
@@ -51,7 +51,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Whoever dismisses all armies of a city names its empty places too.</summary>
+    /// <summary>Sends a hero home. Empty slots are ignored, because clients name them too when they dismiss all armies of a city.</summary>
     static void OnLeave(Session session, Args args)
     {
         var (_, army) = (args.Text(), Armies.Of(session.Me, args.Text()));
@@ -81,14 +81,18 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>An army that is away is home at once, though not with everybody.</summary>
+    /// <summary>Dismisses an army. If it is away, it returns at once but loses some soldiers.</summary>
     void OnDismiss(Session session, Args args)
     {
         if (Armies.Of(session.Me, args.Text()) is not { } army || !Armies.IsLed(army)) return;
         if (Armies.IsIdle(army) || server.Rules.Feature<MarchFeature>().BringHome(session, army)) SendHome(session, army, Armies.Chief);
     }
 
-    /// <summary>A way out when nothing else helps, once a day: also who is on his way is home at once. Only who fights or trades stays.</summary>
+    /// <summary>
+    /// Dismisses all of the player's armies, as a last resort that is available once a day. Even marching armies return at once, except
+    /// those
+    /// that are fighting or trading.
+    /// </summary>
     void OnDismissAll(Session session)
     {
         const string next = "FireAllArmyTime";
@@ -126,8 +130,11 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             [hero.Uid, hero.Long("RecruitEndTime"), hero.Int("SoldierCount"), hero.Int("ArmyPos"), (float)hero["Stamina"]]),
     ]);
 
-    /// <summary>Of each city how many armies it has, and how many it could have: as long as its lord may lead more, up to its places.
-    /// Whoever lives in a fort keeps his.</summary>
+    /// <summary>
+    /// Sends the number of armies in each city and the most that it could have. That depends on the city's slots and on how many more
+    /// armies
+    /// the player may lead. Armies that live in a fort keep their slot in the city.
+    /// </summary>
     static void TellCounts(Session session)
     {
         var more = Math.Max(0, session.Role.Int("CreateArmyMaxCounts") - Armies.Led(session.Me).Count());

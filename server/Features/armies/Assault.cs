@@ -3,8 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What an army meets at its goal, and what it wins there.</summary>
-/// <param name="sendHome">What becomes of a player's army that was beaten.</param>
+/// <summary>An army's fight at its target, and what it wins there.</summary>
+/// <param name="sendHome">Sends a beaten defender's army home.</param>
 sealed class Assault(LocalServer server, Player player, Thing army, Action<Player, Thing> sendHome)
 {
     public Outcome Fight((int X, int Y) place) => server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure ? OnTreasure(treasure)
@@ -33,7 +33,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             prize with { Taken = 1, Found = feature.Take(player, place) });
     }
 
-    /// <summary>With the guard alone, for experience.</summary>
+    /// <summary>Fights only the guards of a place, for experience. Nobody loses the place.</summary>
     public Outcome Sweep((int X, int Y) place)
     {
         var outcome = FightGuard(place);
@@ -58,8 +58,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     void Beat((int X, int Y) place, PlainRow field) =>
         Whereabouts.Tell(server, player, GameEvent.GuardBeaten, place, field["ResType"], field.Int("ResLevel"));
 
-    /// <summary>With the first army that is at home there, for honour alone: all who fall stand up again.</summary>
-    /// <returns>False when nobody is at home.</returns>
+    /// <summary>Fights the first army at home in another player's city, for honour only: nobody loses any soldiers.</summary>
+    /// <returns>False if no army is at home.</returns>
     public bool Duel((int X, int Y) place)
     {
         if (Cities.At(server, place.X, place.Y) is not { Owner: { } rival, State: { } home } city) return false;
@@ -70,15 +70,16 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(rival, other, defends: true), seed,
             Battles.TerrainAt(server, place.X, place.Y));
         BattleReports.Tell(player, true, uid, seed, now, prize, attacker, defender, battle);
-        // Allies see both reports.
+        // Allies see both reports, so the second one needs an id of its own.
         BattleReports.Tell(rival, false, server.World.NextUid('B'), seed, now, prize, attacker, defender, battle);
         server.Events.Tell(player, GameEvent.DuelFought);
         return true;
     }
 
     /// <summary>
-    /// Who stands there and fights a player's army. On free land his allies go on with their search; a city that its lord has left to them may be
-    /// defended by one against another.
+    /// Returns the armies at a place that fight against the player's army. On open land, armies of allies don't. In a city they do, because
+    /// its
+    /// lord may have left it to the alliance, and any member can then defend it against the others.
     /// </summary>
     public static List<(Player Owner, Thing Army)> Garrison(LocalServer server, Player player, (int X, int Y) place)
     {
@@ -101,7 +102,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             {
                 var broken = Estates.Hit(building, Armies.SiegeOf(player, army), server.Clock.Now);
                 Deeds.Break(player, broken);
-                // Whoever breaks it down takes the land.
+                // The land can only be taken once its building is destroyed.
                 prize = prize with { Walls = broken };
                 if (Estates.Standing(building, server.Clock.Now) > 0) return prize;
                 prize = prize with { Fate = "UIBattleReport_EstateFell" };
@@ -126,7 +127,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             var broken = Cities.Hit(server.World, city, strength, now);
             Deeds.Break(player, broken);
             if (lord is not null) Wars.Break(player, lord, broken);
-            // Its damage may be the first thing that is known of it.
+            // Read the city again: if this was its first damage, its state has only just been stored.
             city = Cities.At(server, city.X, city.Y)!;
             prize = prize with { Walls = broken };
             return Cities.Standing(city, now) == 0 ? Fall(city, now, prize) : prize;
@@ -145,7 +146,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         }
     }
 
-    /// <summary>Who was away reads there of what belongs to a whole alliance: in one line, that somebody attacked it or was beaten off.</summary>
+    /// <summary>Adds one line about the attack to the logs of both alliances, for members who were offline.</summary>
     void Log(Thing? holders, AllianceNews attacks, AllianceNews attacked, string what, (int X, int Y) place, bool beaten)
     {
         if (beaten) attacks = attacked = AllianceNews.BeatenOff;
@@ -155,7 +156,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 Alliances.Tell(alliance, server.Clock.Now, news, NewsKind.War, player.Name, own?.Text("name") ?? "", "", "", what, $"{place.X}", $"{place.Y}");
     }
 
-    /// <summary>Whoever breaks its walls pulls it down: no alliance wants the fort of another. Where nobody defends it, the leader reads of it.</summary>
+    /// <summary>Attacks a fort. It can't be captured: once its walls are broken, it is gone. Without defenders, the leader of its alliance
+    /// gets the report.</summary>
     Outcome OnFort(Thing fort)
     {
         var (prize, now, builders) = (BattlePrize.Fort(fort), server.Clock.Now, Forts.AllianceOf(server.World, fort));
@@ -187,8 +189,9 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     const string Moves = "UIBattleReport_CityMoves";
 
     /// <summary>
-    /// An outpost goes to the victor. Where somebody lives, he loses a part of his stores and is left in peace for a while: in a branch
-    /// city he rebuilds, a main city looks for another place.
+    /// Decides what becomes of a city whose walls fell. The victor takes an outpost. A lord who lives there loses part of their stores and
+    /// can't
+    /// be attacked for a while. A branch city stays where it is, but a main city has to move.
     /// </summary>
     BattlePrize Fall(MapCity city, long now, BattlePrize prize)
     {
@@ -200,7 +203,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         }
         if (Targets.IsForVictor(player, city))
         {
-            // Who is away to fight settles nowhere: the next one finds its walls mended.
+            // An army that is away for a battle can't take a city, so repair the walls for the next attacker.
             if (Away.Is(player)) city.State!["damage"] = 0;
             else Cities.Take(server, player, city);
             return prize with { Taken = Away.Is(player) ? 0 : 1 };
@@ -211,7 +214,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         {
             home["damage"] = 0;
             Cities.SetTruce(home, Cities.AfterDefeat, now + LostCities.RestSeconds);
-            // Before he gives that away he is asked. What he reads of his main city is another matter.
+            // Clients ask for confirmation before an attack that would end this protection. Keep the conqueror's name if the main city was
+            // lost, too.
             loser.Thing["OccupyProtectTime"] = now + LostCities.RestSeconds;
             if (!LostCities.Has(loser)) loser.Thing["OccupyMainCity"] = "";
             News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);
@@ -220,12 +224,12 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         (loser.Thing["OccupyMainCity"], loser.Thing["LostResInfo"]) = (player.Name, string.Join(',', prize.Spoils));
         Cities.TellAlliances(server, player, loser, city);
         LostCities.Lose(server, loser, LostCities.Taken);
-        // Whoever plays reads it where he looks for a new place.
+        // Players who are online read of it in the window where they choose a new place.
         if (!server.Sessions.ContainsKey(loser)) News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
         return prize with { Fate = Moves };
     }
 
-    /// <summary>Who was sent there first, then the armies that live there.</summary>
+    /// <summary>Returns the city's defenders: armies that were sent there, then armies that live there, then the game's guards.</summary>
     IEnumerable<Opponent> Defenders(MapCity city)
     {
         const int housed = 10;
@@ -241,13 +245,14 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         for (var i = 0; i < count; i++)
         {
             var other = Opponent.Guard(guard, null, () => Cities.BeatGuard(server.World, city, server.Clock.Now));
-            // They fight under the flag of the alliance that holds the city. Its leader reads of it, and shows it to all members.
+            // The guards fight in the name of the alliance that holds the city. Its leader gets the report, through which all members can
+            // see it.
             yield return other with { Reader = keeper, Side = other.Side with { Alliance = city.Alliance?.Text("name") ?? "" } };
         }
     }
 
-    /// <param name="better">In percent.</param>
-    /// <param name="guarded">Whose lord hears that a guest has won for him: the report goes to who fought.</param>
+    /// <param name="better">Bonus to the army's defence, in percent.</param>
+    /// <param name="guarded">The city that a guest defends. Its lord is told of a victory, because only the guest gets the report.</param>
     Opponent Defender(Player owner, Thing defender, int better = 0, MapCity? guarded = null)
     {
         var stronger = WarEffects.Defence(owner, defender, server.Clock.Now) + better;

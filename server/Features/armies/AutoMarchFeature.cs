@@ -3,13 +3,13 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Armies that march by themselves: to a place that is attacked, or to the same fight again and again.</summary>
+/// <summary>Armies that march without further orders, either to defend a place whenever it's attacked or to repeat a fight.</summary>
 sealed class AutoMarchFeature(LocalServer server) : IFeature
 {
     const string Orders = "auto_defend_army_rec";
-    /// <summary>What such an army does, as clients read it.</summary>
+    /// <summary>What an army with a standing order does, by the numbers that clients use.</summary>
     const int Watches = 0, Sweeps = 1, Fights = 2;
-    /// <summary>Why nobody watches over a place any more: neither the lord nor his friends hold it.</summary>
+    /// <summary>The reason why an army stops watching a place that no longer belongs to the player or an ally.</summary>
     const string Lost = "March_Foreign";
     const string NoPass = "ui_form_auto_defend_4";
 
@@ -18,7 +18,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         router.On(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, (session, args) =>
         {
             if (Armies.Of(session.Me, args.Text()) is not { } army || OrderOf(session.Me, army) is not { } order) return;
-            // It may have gone elsewhere since, as over sea with goods.
+            // The army may be out for something else by now, such as a voyage, which must not be cancelled.
             if (Obeys(session.Me, army, order)) server.Rules.Feature<MarchFeature>().CallBack(session.Me, army);
             order.Table.Remove(order);
         });
@@ -34,7 +34,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 
     static int PurposeOf(Row order) => order.Int("state") switch { Watches => March.Defend, Sweeps => March.Sweep, _ => March.Fight };
 
-    /// <summary>Whether it is out for this order, and not for another one.</summary>
+    /// <summary>Whether the army is out for this order, and not for another one.</summary>
     static bool Obeys(Player player, Thing army, Row order) =>
         player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march
             ? march.Int("purpose") == PurposeOf(order) && march.Text("target tile text") == order.Text("road text")
@@ -46,7 +46,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 
     static bool HasPrivilege(Player player, long now) => player.Thing.Long("AutoDefendEndDate") > now;
 
-    /// <returns>Why it can't, as a text key; null when it will.</returns>
+    /// <returns>The reason why the army can't go, as a text key, or null if it can.</returns>
     public string? Begin(Player player, Thing army, int purpose, (int X, int Y) place)
     {
         if (!HasPrivilege(player, server.Clock.Now)) return NoPass;
@@ -76,18 +76,19 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         else if (order.Int("state") == Watches)
         {
             var attacked = IsAttacked(player, place);
-            // Without strength it stays, and may go another time.
+            // Ignore a refusal, for example if the army is too tired: it tries again later.
             if (attacked && Armies.IsFree(army)) marches.SendOut(player, army, new(March.Defend, place));
             else if (!attacked && army.Int("MoveStatus") == March.Defending && Garrisons.Of(player, army) is { } stay && Garrisons.PlaceOf(stay) == place)
                 marches.SendHome(player, army);
         }
         else if (!Armies.IsIdle(army)) return;
-        // It takes no plain land where a treasure lay.
+        // Don't attack plain land where there used to be a treasure.
         else if (order.Int("sought") > Targets.WorthOf(server, place)) End("March_Gone");
-        // Others may hold it by now. Only the player himself gives up his peace, so it waits.
+        // Another player may hold the place by now. An attack would end the player's own protection, which only the player may decide, so
+        // wait.
         else if (March.IsAttack(PurposeOf(order)) && Targets.IsHeld(server, place) && Cities.IsSpared(player, server.Clock.Now)
             && Targets.Refusal(server, player, March.Fight, place.X, place.Y) is null) return;
-        // Robbers who are on their guard feel safe again in a few hours.
+        // Robbers who are on their guard can be attacked again in a few hours, so keep the order.
         else if (marches.SendOut(player, army, new(PurposeOf(order), place)) is { } refusal && refusal != WildFeature.OnGuard) End(refusal);
 
         void End(string why)
@@ -97,7 +98,11 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>It may belong to a friend, or to the alliance. Who has fought there and not won waits beside it, and fights again.</summary>
+    /// <summary>
+    /// Whether an enemy army is marching to attack the place, or waits beside it to fight again after a draw. The place may belong to an
+    /// ally or
+    /// the alliance, so the armies of all players count.
+    /// </summary>
     bool IsAttacked(Player player, (int X, int Y) place)
     {
         foreach (var stay in server.World.Tiles.Rows("army_pos_rec", place.X, place.Y))

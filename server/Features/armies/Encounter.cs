@@ -6,10 +6,10 @@ namespace Server.Features;
 
 public enum Outcome { Lost, Drawn, Won }
 
-/// <summary>An army in the way of another, as it stands before the fight.</summary>
-/// <param name="Reader">Who reads of the fight besides the attacker; null for nobody.</param>
-/// <param name="After">What the fight does to it.</param>
-/// <param name="Army">A player's, by its uid.</param>
+/// <summary>An army that stands in the way of another, as it is before the fight.</summary>
+/// <param name="Reader">The player who gets the defender's report, or null for nobody.</param>
+/// <param name="After">Applies the result of the fight to this army.</param>
+/// <param name="Army">The uid of a player's army, or empty for guards.</param>
 public sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Action<BattleOutcome> After, string Army = "")
 {
     public static Opponent Guard(PlainRow guard, Player? holder, Action? beaten = null) =>
@@ -19,18 +19,19 @@ public sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Act
     });
 }
 
-/// <summary>An army fights those who stand in its way, one after the other, with the soldiers that each fight leaves it.</summary>
-/// <param name="holder">Whose place it is; null for nobody's.</param>
-/// <param name="lessons">How many times as much as usual a victory teaches.</param>
-/// <param name="traps">Take so many percent of the army before it fights.</param>
+/// <summary>Lets an army fight its opponents one after the other, each time with the soldiers that the last fight has left it.</summary>
+/// <param name="holder">The player who holds the place, or null if nobody does.</param>
+/// <param name="lessons">Returns the factor by which a victory's experience is multiplied.</param>
+/// <param name="traps">How much of the army is lost to traps before the first fight, in percent.</param>
 public sealed class Encounter(LocalServer server, Player player, Thing army, BattlePrize prize, Player? holder = null, Func<int>? lessons = null, int traps = 0)
 {
     const int NobodyWon = 0;
 
-    /// <summary>Who reads of it reads of all his fights at once.</summary>
+    /// <summary>The uid of the last battle that each reader was told of. The next report continues it, so that readers get a single one for
+    /// all fights.</summary>
     readonly Dictionary<(Player Reader, bool Attacked), string> told = [];
 
-    /// <param name="win">The last victory brings this. Both sides read of it in its report.</param>
+    /// <param name="win">Called after the last victory. It returns what was won, which both sides can read in the report.</param>
     public Outcome Fight(IReadOnlyList<Opponent> others, Func<BattlePrize> win)
     {
         var trapped = Lose(traps);
@@ -39,13 +40,13 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
             var (battle, attacker) = (BattleOutcome.NoFight(Battles.ArmyOf(player, army)), BattleSide.Of(player, army));
             attacker.Story.Trapped = trapped;
             var won = win();
-            // Its guards fell to an earlier blow, or it was a fort.
+            // Taking a place brings prestige even without a fight, if its guards fell in an earlier attack or if it is a fort.
             if (won is { Taken: 1, IsCity: true } && (holder is null || Forts.KindOf(won.Type) is not null))
                 won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
             Tell(server.World.NextUid('B'), 0, won, attacker, holder is null ? BattleSide.Nobody : BattleSide.Nobody.For(holder), battle, holder);
             return Outcome.Won;
         }
-        // Somebody may have been challenged.
+        // If the player has challenged one of the armies, it fights first.
         if (Garrisons.Of(player, army)?.Text("foe") is { Length: > 0 } foe) others = [.. others.OrderByDescending(other => other.Army == foe)];
         var lost = OnHardGround();
         for (var i = 0; i < others.Count; i++, lost = trapped = 0)
@@ -58,12 +59,12 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
 
     bool IsDrawn(BattleOutcome battle) => battle.Result == NobodyWon && army.Int("TotalCount") > 0;
 
-    /// <summary>Thirst and frost take some before the fight.</summary>
+    /// <summary>Removes the soldiers who die of thirst or frost on harsh terrain before the fight, and returns their number.</summary>
     int OnHardGround() => Battles.LandOf(Battles.TerrainAt(server, prize.X, prize.Y)) is var (_, ground)
         && GameTables.Get("PreLose").Find("Terrain", ground) is { } hard ? Lose(hard.Int("Percent")) : 0;
 
-    /// <summary>Whoever waits there for another fight has been through it.</summary>
-    /// <returns>How many.</returns>
+    /// <summary>Removes part of the army, unless it has already fought there and is waiting to fight again.</summary>
+    /// <returns>The number of soldiers lost.</returns>
     int Lose(int percent)
     {
         if (percent == 0 || Garrisons.Of(player, army) is not null) return 0;
@@ -72,8 +73,8 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         return before - army.Int("TotalCount");
     }
 
-    /// <param name="lost">So many fell before it.</param>
-    /// <param name="win">Null while others still wait behind this one.</param>
+    /// <param name="lost">Soldiers who were lost to the terrain before the fight.</param>
+    /// <param name="win">Null while more opponents are waiting.</param>
     BattleOutcome Meet(Opponent other, int lost, int trapped, Func<BattlePrize>? win)
     {
         var uid = server.World.NextUid('B');
@@ -88,12 +89,13 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         Armies.Suffer(player, army, battle, server.Clock.Now + BuildingEffects.Recovery(player));
         Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders, other.Side.Level, other.Reader,
             battle.Won ? lessons?.Invoke() ?? 1 : 1);
-        // After an undecided round the place has not held out yet.
+        // After a draw there will be another round, so the report must not say yet that the place was held.
         var goesOn = battle.Won ? win is null : prize.Taken == 0 && IsDrawn(battle) && MarchFeature.FightsAgain(Garrisons.Of(player, army));
         var won = goesOn ? prize with { Taken = BattlePrize.GoesOn } : battle.Won ? win!() : prize;
         if (won.Taken == 1) won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
         Tell(uid, seed, won, attacker, other.Side, battle, other.Reader);
-        // Where somebody else was the last to defend it, its lord still reads what became of it. All members read of a fort.
+        // If an ally's army was the last to defend the place, its holder still gets a report of the outcome. All members can read about a
+        // fort anyway.
         if (battle.Won && win is not null && holder is not null && holder != other.Reader && Forts.KindOf(won.Type) is null)
             BattleReports.Tell(holder, false, server.World.NextUid('B'), seed, server.Clock.Now, won, attacker,
                 other.Side with { KeepsLand = true, Story = other.Side.Story.WithoutGains() }, battle, told.GetValueOrDefault((holder, false), ""));

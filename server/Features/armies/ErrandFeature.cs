@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Armies that collect, search, train or salvage somewhere, and what they bring of it.</summary>
+/// <summary>Armies that gather, search, train or salvage at a place, and what they bring home from it.</summary>
 sealed class ErrandFeature(LocalServer server) : IFeature
 {
     const string Underway = "collect_rec", Done = "collect_history_rec";
@@ -13,7 +13,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
 
     static PlainRow RowOf(Errand errand) => GameTables.Get("CollectConfig").Find("Type", errand.Kind)!;
 
-    /// <summary>Why an army can't set out for it, as a text key; null when it can.</summary>
+    /// <summary>Returns the reason why an army can't set out for this work, as a text key, or null if it can.</summary>
     public static string? Refusal(Player player, Thing army, Errand errand, int rounds)
     {
         if (errand.Kind == Training) return rounds < 1 || rounds > Common.Training.Rounds(Armies.StaminaOf(player, army)) ? "culti_msg_info_33" : null;
@@ -35,7 +35,8 @@ sealed class ErrandFeature(LocalServer server) : IFeature
             ("training type", rounds > 0 ? 1 : 0), ("maximum", rounds), ("begin time", now));
     }
 
-    /// <summary>Before the army goes home. Whoever is called back early keeps the rounds that he has trained, and nothing of other work.</summary>
+    /// <summary>Ends an army's work before it goes home. If it is recalled early, finished rounds of training count, but other work brings
+    /// nothing.</summary>
     public void End(Player player, Thing army)
     {
         var underway = player.Thing.Table(Underway);

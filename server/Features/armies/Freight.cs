@@ -4,18 +4,18 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Where armies can bring goods.</summary>
+/// <summary>A place where armies can deliver goods.</summary>
 public interface IStore
 {
     bool Takes(Player from, long kind);
-    /// <summary>How much of a kind it has, and how much it can hold.</summary>
+    /// <summary>Returns how much of a kind the place has, and how much it can hold.</summary>
     (long Held, long Most) Of(long kind);
     void Put(long kind, long amount);
-    /// <summary>Whose place it is hears of it.</summary>
+    /// <summary>Informs the owner of the place about a delivery.</summary>
     void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought) { }
 }
 
-/// <summary>What an army carries away: resources by their numbers from 1 on, and reserves by what the city's table calls them.</summary>
+/// <summary>Goods that armies carry: resources, numbered from 1, and reserve soldiers, numbered from 101 as in the city's table.</summary>
 public static class Freight
 {
     static int ClassOf(long kind) => (int)kind - Recruits.ReserveOf(0);
@@ -26,7 +26,7 @@ public static class Freight
         Armies.HeroesOf(player, army).Sum(static hero =>
             (long)Math.Ceiling(Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("CarryRes") * hero.Int("SoldierCount")));
 
-    /// <summary>Between own cities reserves wander, and an ally gets resources.</summary>
+    /// <summary>A player's city. Its lord can bring reserves there from their other cities, and allies can bring resources.</summary>
     sealed class OfCity(MapCity city) : IStore
     {
         Thing? Home => city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
@@ -57,7 +57,8 @@ public static class Freight
         public void Put(long kind, long amount) => city.State![FamousCities.Stock(kind)] = Of(kind).Held + amount;
     }
 
-    /// <summary>A fort takes everything from members of its alliance. Where no armies live, nobody eats, and nobody waits for soldiers.</summary>
+    /// <summary>A fort, which takes goods from members of its alliance. One that houses no armies takes neither food nor
+    /// soldiers.</summary>
     sealed class OfFort(Thing fort) : IStore
     {
         const int Crop = 1;
@@ -66,7 +67,8 @@ public static class Freight
             && (IsResource(kind) || IsSoldiers(kind)) && (Forts.HousesArmies(fort) || kind is > Crop and <= Purse.Kinds);
         public (long Held, long Most) Of(long kind) => (Forts.Amount(fort, (int)kind), Forts.Room(fort, (int)kind));
         public void Put(long kind, long amount) => Forts.Add(fort, (int)kind, amount);
-        /// <summary>What it was stands in the fort's log.</summary>
+        /// <summary>Adds the delivery to the fort's log, and tells the founder that something came. The amounts are only in the
+        /// log.</summary>
         public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought)
         {
             Forts.Tell(fort, server.Clock.Now, FortNews.Delivered, [from.Name, .. Each(brought)]);
@@ -75,10 +77,10 @@ public static class Freight
         }
     }
 
-    /// <summary>Everything that can be carried.</summary>
+    /// <summary>All kinds of goods that can be carried.</summary>
     public static readonly int[] Kinds = [1, 2, 3, 4, 101, 102, 103];
 
-    /// <summary>How much of each kind.</summary>
+    /// <summary>Returns the amount of each kind, in the order of <see cref="Kinds"/>.</summary>
     static IEnumerable<object> Each(IReadOnlyList<(long Kind, long Amount)> brought) =>
         Kinds.Select(kind => (object)brought.Where(part => part.Kind == kind).Sum(static part => part.Amount));
 
@@ -91,8 +93,8 @@ public static class Freight
             _ => null,
         };
 
-    /// <summary>Takes the goods out of the stores of the army's home. Whoever lives in a fort has no reserves of a city at hand.</summary>
-    /// <returns>The load, or null when they aren't there, not welcome, or too much for the army.</returns>
+    /// <summary>Loads an army with goods from the stores of its home. An army that lives in a fort can't take a city's reserves.</summary>
+    /// <returns>The load, or null if the goods are missing, not accepted at the target, or too heavy for the army.</returns>
     public static string? Load(Player player, Thing army, IStore target, IReadOnlyList<(long Kind, long Amount)> goods)
     {
         if (goods.Count == 0) return null;
@@ -106,8 +108,8 @@ public static class Freight
         return Write(goods);
     }
 
-    /// <summary>As much as finds room there.</summary>
-    /// <returns>What is left.</returns>
+    /// <summary>Delivers as much of a load as the place has room for.</summary>
+    /// <returns>The rest of the load.</returns>
     public static string Deliver(LocalServer server, Player player, IStore target, string load)
     {
         List<(long, long)> brought = [], left = [];
@@ -126,7 +128,7 @@ public static class Freight
         return Write(left);
     }
 
-    /// <summary>What comes home again finds its place there, however full the stores are.</summary>
+    /// <summary>Returns a load to the stores at home, even if that exceeds their capacity.</summary>
     public static void Unload(Player player, Thing army, string load)
     {
         foreach (var (kind, amount) in Read(load)) Put(player, Armies.HomeOf(player, army), kind, amount);

@@ -3,12 +3,13 @@ using Server.World;
 
 namespace Server.Features;
 
-// What armies do at their goal.
+// What happens when armies arrive.
 partial class MarchFeature
 {
-    /// <summary>How a march stands, once it has arrived.</summary>
+    /// <summary>The "sub-state" of a march whose army has arrived and is fighting.</summary>
     public const int InFight = 5;
-    /// <summary>Between armies of players it takes longer, so that both can look.</summary>
+    /// <summary>The length of a fight, and the pause after a draw. Fights against other players take longer, so that both sides can
+    /// watch.</summary>
     const long FightSeconds = 3, BattleSeconds = 10, DrawSeconds = 60;
     const int MostDraws = 3;
 
@@ -25,7 +26,7 @@ partial class MarchFeature
                 march.Table.Remove(march);
                 server.Rules.Feature<VoyageFeature>().Land(player, army, voyage, place);
             }
-            // Somebody may have been faster.
+            // Another player may have got there first.
             else if (RefusalAt(player, army, march, place, Targets.RefusalOnTheWay) is { } refusal) TurnBack(player, army, march, place, refusal);
             else Act(player, army, march, place, purpose);
         }
@@ -35,7 +36,7 @@ partial class MarchFeature
     {
         Freight.Unload(player, army, march.Text("load"));
         Stay(army, march);
-        // Its fort has fallen meanwhile.
+        // If its fort has fallen in the meantime, the army goes on to its new home.
         if (place != HomeOf(army)) WalkHome(player, army, place);
     }
 
@@ -47,13 +48,14 @@ partial class MarchFeature
 
     void TellRefusal(Player player, int purpose, (int X, int Y) place, string refusal)
     {
-        // Of armies that march together the first wins it for all. A lord who has lost his city there leaves nothing to take.
+        // When armies march together, the first victory decides it for all: the others find their own land, or no city at all, and
+        // shouldn't read a refusal.
         if (March.IsAttack(purpose) && (refusal == "March_OwnField" || HaveWon(player, place)))
             News.Tell(server, player, "March_WonAlready", place.X, place.Y);
         else News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
     }
 
-    /// <summary>Whether an army of the player or his allies comes home from a victory there.</summary>
+    /// <summary>Whether an army of the player or an ally is on its way home from a victory at a place.</summary>
     bool HaveWon(Player player, (int X, int Y) place) => server.World.Players.Any(ally => Targets.AreAllies(player, ally)
         && ally.Thing.Table("march_rec").Rows.Any(row => row.Int("fight result") == Won && MarchWay.Of(row).Stops[0] is var from && (from.X, from.Y) == place));
 
@@ -92,7 +94,7 @@ partial class MarchFeature
         else EndFight(player, army, march, place, purpose);
     }
 
-    /// <summary>It defends a place, or works there.</summary>
+    /// <summary>Stations an army at a place, to defend it or to help with building work.</summary>
     void Help(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
     {
         march.Table.Remove(march);
@@ -127,7 +129,7 @@ partial class MarchFeature
         Return(player, army, march, left);
     }
 
-    /// <summary>The way that it came.</summary>
+    /// <summary>Sends an army home the way it came.</summary>
     void Return(Player player, Thing army, Row march, string load = "", bool hasWon = false)
     {
         List<(int X, int Y)> back = [.. MarchWay.Of(march).Back];
@@ -136,16 +138,17 @@ partial class MarchFeature
     }
 
     /// <summary>
-    /// Who comes too late for a treasure takes no plain land in its place, nor the town that is left of somebody's city. And who has asked for
-    /// a truce meanwhile attacks nobody.
+    /// Returns the reason why an army can't do what it came for any more, as a text key, or null if it can. An army that came for a
+    /// treasure or
+    /// a lord's city doesn't take the plain land or the town that is left there, and nobody attacks while under a truce of their own.
     /// </summary>
-    /// <param name="row">Of an army that arrives, or that waits there for another fight.</param>
+    /// <param name="row">The march that has arrived, or the stay of an army that is waiting for another fight.</param>
     string? RefusalAt(Player player, Thing army, Row row, (int X, int Y) place, Func<LocalServer, Player, int, int, int, string?> ofPlace) =>
         row.Int("sought") > Targets.WorthOf(server, place) ? "March_Gone"
             : ofPlace(server, player, row.Int("purpose"), place.X, place.Y)
             ?? (March.IsAttack(row.Int("purpose")) && Targets.IsHeld(server, place) ? OwnTruce(player, army) : null);
 
-    /// <summary>It is at home.</summary>
+    /// <summary>Ends a march at the army's home.</summary>
     static void Stay(Thing army, Row march)
     {
         march.Table.Remove(march);
@@ -181,9 +184,9 @@ partial class MarchFeature
         return purpose == March.Sweep ? assault.Sweep(place) : assault.Fight(place);
     }
 
-    // ---------- nobody won: both draw breath, and fight again
+    // ---------- draws
 
-    /// <param name="stay">Null for an army that has just come.</param>
+    /// <param name="stay">Null for an army that has only just arrived.</param>
     public static bool FightsAgain(Row? stay) => (stay?.Int("draws") ?? 0) < MostDraws;
 
     void Wait(Thing army, Row stay)
@@ -193,7 +196,7 @@ partial class MarchFeature
         (army["MoveStatus"], army["PredictTime"]) = (March.WaitsToFight, stay.Long("end time"));
     }
 
-    /// <summary>The time of an army on a tile is over: it has done its work, or fights once more.</summary>
+    /// <summary>Continues when an army's time on a tile is over: it has finished its work, or fights again after a draw.</summary>
     void GoOn(Player player, Row stay)
     {
         if (Armies.Of(player, stay.Text("army uid")) is not { } army)
@@ -201,7 +204,7 @@ partial class MarchFeature
             stay.Table.Remove(stay);
             return;
         }
-        // Whoever is attacked at work fights first.
+        // An army that was attacked at work has to finish that fight first.
         if (army.Int("MoveStatus") == March.Fighting) return;
         var (purpose, place) = (stay.Int("purpose"), Garrisons.PlaceOf(stay));
         if (ExplorerFeature.Leads(purpose))

@@ -5,23 +5,24 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>What an army is sent out for.</summary>
-/// <param name="Rounds">Of training.</param>
-/// <param name="Load">What it carries, as <see cref="Freight"/> writes it.</param>
-/// <param name="Speed">Of armies that march together; 0 for one that goes as fast as it can.</param>
-/// <param name="HasWon">On the way home from a victory.</param>
+/// <param name="Rounds">The number of training rounds.</param>
+/// <param name="Load">The goods that it carries, in the format of <see cref="Freight"/>.</param>
+/// <param name="Speed">The common speed of armies that march together, or 0 for the army's own speed.</param>
+/// <param name="HasWon">Whether the army returns from a victory.</param>
 readonly record struct MarchOrder(int Purpose, (int X, int Y) Target, int Rounds = 0, string Load = "", float Speed = 0, bool HasWon = false);
 
 /// <summary>
-/// Armies on their way over the map: out to a place, where they fight or stay, and home. A march is a row of its player's table, with
-/// its way and the time at each point of it: so it can be called back, and outlives the server.
+/// Marches over the map: out to a place, where the army fights or stays, and home again. Each march is a row in its player's table, with
+/// the
+/// path and the time at each point, so that it can be called back and survives a restart of the server.
 /// </summary>
 sealed partial class MarchFeature(LocalServer server) : IFeature
 {
-    /// <summary>How its fight ended, in the eyes of the client.</summary>
+    /// <summary>Values of "fight result", by which clients show how an army's last fight ended.</summary>
     const int Won = 1, Beaten = 2;
-    /// <summary>An alliance pays with one for each watch at sea.</summary>
+    /// <summary>The item that each watch at sea costs.</summary>
     const string AllianceOrder = "AllianceOrder";
-    /// <summary>A city has places for a few armies.</summary>
+    /// <summary>The refusal if a city has no free slot for another army.</summary>
     const string Full = "UIChooseArmy24";
 
     public void Register(Router router)
@@ -29,7 +30,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         router.On(MapOrders.CS_SUB_MSG_MARCH, OnMarch);
         router.On(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, (session, args) => OnWithdraw(session, args.Text()));
         router.On(MarchOrders.AskWay, SendWay);
-        // Before a fight: 1 while there is room for more land; of an alliance, 1 when there is none.
+        // Clients ask before a fight whether there is room for more land. For the player 1 means yes, but for the alliance 1 means no.
         router.On(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, static (session, _) =>
             session.Reply(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, session.Role.Int("GridAmount") < session.Role.Int("GridMaxAmount") ? 1 : 2));
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO, static (session, _) =>
@@ -69,7 +70,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             var refill = args.Int() == 1;
             var rounds = purpose == March.Train ? RoundsOf(args) : 0;
             var target = TargetOf(args);
-            // Explorers, merchants and those who march by themselves go with as many soldiers as there are.
+            // Explorers, merchants and armies with standing orders also march when there aren't enough soldiers to fill them up.
             if (refill && !Refill(session.Me, army) && !ExplorerFeature.Leads(purpose) && Voyage.Of(purpose) is null && !AutoMarchFeature.IsAutomatic(purpose))
             {
                 session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 0);
@@ -90,14 +91,15 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return args.Int();
     }
 
-    /// <returns>Whether it marches at its full strength.</returns>
+    /// <returns>False if the army is at home and there weren't enough soldiers to fill it up.</returns>
     static bool Refill(Player player, Thing army)
     {
         if (Armies.IsIdle(army)) Troops.Fill(player, army);
         return Troops.IsFull(army) || !Armies.IsIdle(army);
     }
 
-    /// <summary>The client has reckoned a way too; only where it ends is for the player to say.</summary>
+    /// <summary>Reads the target of a march. Clients send a whole path, but the server finds its own and uses only the last
+    /// point.</summary>
     public static (int X, int Y) TargetOf(Args args)
     {
         var (numbers, target) = (args.Int(), (0, 0));
@@ -106,7 +108,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return target;
     }
 
-    /// <returns>Why it stays at home, as a text key; null when it marches.</returns>
+    /// <returns>The reason why the army can't march, as a text key, or null if it has set out.</returns>
     public string? SendOut(Player player, Thing army, MarchOrder order)
     {
         var (purpose, target) = (order.Purpose, order.Target);
@@ -115,7 +117,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (Armies.Obstacle(army) is { } obstacle) return obstacle;
         if (Armies.IsHurt(army, server.Clock.Now)) return "March_Wounded";
         if (Armies.StaminaOf(player, army) < price) return "March_Tired";
-        // Armies gather at the gate, wherever the player touched the walls.
+        // The march ends at the gate, whichever part of the walls the player clicked.
         if (Forts.At(server.World, target.X, target.Y) is { } fort) target = Forts.PlaceOf(fort);
         else if (Cities.At(server, target.X, target.Y) is { } city) target = city.Place;
         if (Refusal(player, army, order with { Target = target }) is { } refusal) return refusal;
@@ -148,7 +150,10 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return IsGuest(player, army) ? "UI_CantAttack_Fort" : Targets.IsHeld(server, order.Target) ? OwnTruce(player, army) : null;
     }
 
-    /// <summary>It lives in a fort, and another alliance holds the town of that land. Where newcomers live they attack all the same.</summary>
+    /// <summary>
+    /// Whether the army lives in a fort on land whose town belongs to another alliance. Such armies can't attack from there, except in the
+    /// provinces for newcomers.
+    /// </summary>
     bool IsGuest(Player player, Thing army)
     {
         if (!Forts.LivesInFort(army) || server.Places.Realm is not { } realm) return false;
@@ -158,20 +163,21 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             && Alliances.Of(host) is { } others && others != Alliances.Of(player) && !OldNations.AreForNewcomers(server, province);
     }
 
-    /// <summary>Whoever asked to be left in peace leaves others in peace.</summary>
+    /// <summary>Returns the refusal if the player has asked for a truce for the army's city, because they can't attack during it
+    /// either.</summary>
     string? OwnTruce(Player player, Thing army)
     {
-        // An army that lives in a fort belongs to a city all the same.
+        // An army that lives in a fort still belongs to its home city.
         var uid = army.Text(Forts.LivesInFort(army) ? "home city" : "CityUID");
         var home = Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid);
         return home?.Int("truce") == Cities.Agreed && Cities.HasTruce(home, server.Clock.Now) ? "March_OwnTruce" : null;
     }
 
-    /// <summary>Why an army can't be called home now, as a text key; null when it can.</summary>
+    /// <summary>Returns the reason why an army can't be called home now, as a text key, or null if it can.</summary>
     public static string? Holds(Player player, Thing army) =>
         army.Int("MoveStatus") == March.Fighting ? "UIArmyInBusy" : VoyageFeature.Holds(player, army);
 
-    /// <summary>Clients offer its way home only while the property says 0, whatever its name says.</summary>
+    /// <summary>Tells clients which armies can be called home. Contrary to the property's name, 0 means that the army can.</summary>
     static void TellWhoIsHeld(Player player)
     {
         foreach (var away in whereAway)
@@ -180,7 +186,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
     static readonly string[] whereAway = ["march_rec", "army_pos_rec"];
 
-    /// <returns>Why it can't be called home, as a text key; null when it comes.</returns>
+    /// <returns>The reason why the army can't be called home, as a text key, or null if it is coming.</returns>
     public string? CallBack(Player player, Thing army)
     {
         if (Holds(player, army) is { } reason) return reason;
@@ -195,7 +201,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     public void SendHome(Player player, Thing army) => SendHome(player, army, hasWon: false);
 
-    /// <summary>From where it stands. Land that has closed behind an army doesn't keep it.</summary>
+    /// <summary>Sends an army home from the tile where it is stationed, even if the land on its way has been closed in the
+    /// meantime.</summary>
     void SendHome(Player player, Thing army, bool hasWon)
     {
         if (Garrisons.Remove(player, army) is not { } place) return;
@@ -210,7 +217,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         Begin(player, army, new(March.GoHome, home, HasWon: hasWon), way.Count > 1 && way[^1] == home ? way : [from, home]);
     }
 
-    /// <summary>From one harbour to another. Whoever has set out arrives, whatever closes behind him.</summary>
+    /// <summary>Sends a fleet from one harbour to another. It arrives even if its route has been closed in the meantime.</summary>
     public void Sail(Player player, Thing army, int purpose, (int X, int Y) from, (int X, int Y) to)
     {
         Garrisons.Remove(player, army);
@@ -225,7 +232,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (Armies.Of(session.Me, uid) is { } army) BringHome(session, army);
     }
 
-    /// <summary>An army that comes home or stands somewhere is there at once, but not with everybody.</summary>
+    /// <summary>Brings an army home at once if it is stationed somewhere or already returning. It loses some soldiers.</summary>
     public bool BringHome(Session session, Thing army)
     {
         var march = session.Role.Table("march_rec").RowBy("army uid", army.Uid);
@@ -236,7 +243,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         }
         if (!Recall(session.Me, army))
         {
-            // It is in a challenge.
+            // An army that is busy without being on the map is in a challenge.
             if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
             return false;
         }
@@ -244,8 +251,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return true;
     }
 
-    /// <summary>From wherever it is, it is at home with all that it carries.</summary>
-    /// <returns>False when it was there already.</returns>
+    /// <summary>Puts an army back home at once, wherever it is, with everything that it carries.</summary>
+    /// <returns>False if it wasn't on the map.</returns>
     public bool Recall(Player player, Thing army)
     {
         var march = player.Thing.Table("march_rec").RowBy("army uid", army.Uid);
@@ -266,7 +273,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var purpose = order.Purpose;
         var speed = order.Speed > 0 ? order.Speed : (float)army["Speed"];
         var times = server.Roads.Times(player, points, speed, server.Clock.Now);
-        // Clients walk from one time to a later one.
+        // Each time must be later than the one before, because clients move the army from point to point by them.
         for (var i = 1; i < times.Count; i++) times[i] = Math.Max(times[i], times[i - 1] + 1);
         var state = purpose == March.GoHome ? March.Returning : March.Out;
         (army["MoveStatus"], army["PredictTime"]) = (Voyage.Of(purpose)?.Status ?? state, times[^1]);
@@ -296,10 +303,10 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         ]);
     }
 
-    /// <summary>Whoever has soldiers left has lost no fight, whichever of his heroes is wounded.</summary>
+    /// <summary>Whether the army has lost its fight. An army with soldiers left has not, even if heroes are wounded.</summary>
     bool IsBeaten(Thing army) => army.Int("TotalCount") == 0 && Armies.IsHurt(army, server.Clock.Now);
 
-    /// <summary>Whose land a march threatens, by his uid.</summary>
+    /// <summary>Returns the uid of the player whose land a march threatens, or an empty text.</summary>
     public static string Against(LocalServer server, int purpose, (int X, int Y) goal) =>
         March.IsAttack(purpose) ? Cities.HolderOf(server, goal)?.Uid ?? "" : "";
 
@@ -309,7 +316,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return (goal.X, goal.Y);
     }
 
-    /// <summary>Of the player's own marches, and of those that he sees.</summary>
+    /// <summary>Sends the path of a march, if it is the player's own or visible to them.</summary>
     void SendWay(Session session, Args args)
     {
         var (army, owner) = (args.Text(), args.Text());

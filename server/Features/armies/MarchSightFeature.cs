@@ -4,15 +4,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Shows players the marches of others: those that pass where they look, and those that head for their own land. Nobody learns how
-/// others come home.
+/// Shows players the marches of others that cross the part of the map on their screen or head for their land. Marches home are never shown.
 /// </summary>
 sealed class MarchSightFeature(LocalServer server) : IFeature
 {
     const int GoHome = 1;
     const int Ally = 1, Enemy = 2, Stranger = 3;
 
-    /// <summary>What others see of it as its lord does.</summary>
+    /// <summary>Columns that other players see with the same values as the army's owner.</summary>
     static readonly string[] shared =
         ["army uid", "start tile text", "target tile text", "purpose", "owner uid", "soldier types text", "boat style", "boat level", "march style",
             "march style level", "portrait", "frame", "speed"];
@@ -27,7 +26,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             where march.Int("purpose") != GoHome
             select new Seen(player, march, MarchWay.Of(march))];
         var threatened = marches.Select(static march => march.March.Text("against")).ToHashSet();
-        // Who has fought and not won waits before the walls for the next fight.
+        // Armies that wait for another fight after a draw are still a threat.
         threatened.UnionWith(from player in server.World.Players
             from stay in player.Thing.Table("army_pos_rec").Rows
             where March.IsAttack(stay.Int("purpose"))
@@ -37,7 +36,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
 
     void Show(Player viewer, List<Seen> marches, bool isThreatened)
     {
-        // Round the whole screen, as long as somebody comes for his land.
+        // The client shows an alarm around the whole screen while somebody is attacking the player's land.
         viewer.Thing["AlertFlag"] = isThreatened ? 1 : 0;
         var shown = viewer.Thing.Table("other_march_rec");
         if (marches.Count == 0 && shown.Rows.Count == 0) return;
@@ -58,7 +57,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         }
         foreach (var (player, march, _) in seen.Values) shown.Add(Now(player, march));
 
-        // Its lord may join an alliance while it marches, or give it another look.
+        // The owner may join an alliance or change the army's look during the march, so all values are sent again.
         (string Column, object Value)[] Now(Player player, Row march) =>
         [
             .. shared.Select(column => (column, march[column])),

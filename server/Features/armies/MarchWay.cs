@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A point of a march's way, and when the army is there.</summary>
+/// <summary>A point on the path of a march, and the time when the army gets there.</summary>
 readonly record struct Stop(int X, int Y, long Time)
 {
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{X},{Y},{Time}");
@@ -17,7 +17,7 @@ readonly record struct Stop(int X, int Y, long Time)
     }
 }
 
-/// <summary>The way of a march. It stays the same for as long as the row is there, and is asked for each second.</summary>
+/// <summary>The path of a march. It is needed every second and never changes, so it is parsed only once.</summary>
 sealed class MarchWay
 {
     static readonly ConditionalWeakTable<Row, MarchWay> known = [];
@@ -30,7 +30,7 @@ sealed class MarchWay
     }
 
     public Stop[] Stops { get; }
-    /// <summary>The part of the map round it.</summary>
+    /// <summary>The part of the map that the path covers.</summary>
     public int Left { get; }
     public int Top { get; }
     public int Right { get; }
@@ -43,10 +43,10 @@ sealed class MarchWay
 
     public IEnumerable<(int X, int Y)> Back => Stops.Reverse().Select(static stop => (stop.X, stop.Y));
 
-    /// <summary>From where the army is now.</summary>
+    /// <summary>Returns the path home from the army's current position.</summary>
     public List<(int X, int Y)> BackFrom(long now)
     {
-        // In the second of its arrival no stop is later any more.
+        // In the second of the arrival, no stop is in the future any more.
         var next = Math.Max(1, Array.FindIndex(Stops, stop => stop.Time > now) is >= 0 and var later ? later : Stops.Length - 1);
         var (from, to) = (Stops[next - 1], Stops[next]);
         var part = Math.Min(1, (double)(now - from.Time) / (to.Time - from.Time));

@@ -3,10 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Camps train reserves, one order at a time, and armies take them up.</summary>
+/// <summary>Camps that train reserves, one order at a time, and armies that are filled up with them.</summary>
 sealed class RecruitFeature(LocalServer server) : IFeature
 {
-    const int Train = 1;                              // requests of camps
+    const int Train = 1;                              // shown in the message about an invalid request
 
     public void Register(Router router)
     {
@@ -62,7 +62,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             .Select(part => (Purse.ResourceIds[part.Kind - 1], Recruits.Cost(part.Each, count, city.Int(cheaper[soldiers]))));
     }
 
-    /// <summary>Half of what the recruits cost comes back.</summary>
+    /// <summary>Cancels the training of recruits and refunds half of its cost.</summary>
     static void OnCancel(Session session, Args args)
     {
         var type = args.Int();
@@ -73,7 +73,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         End(order);
     }
 
-    /// <summary>The row stays: who shows the camp hears of a change, not of a row that has gone.</summary>
+    /// <summary>Clears an order but keeps its row, because the camp's window is told of changed rows, but not of removed ones.</summary>
     static void End(Row order) => (order["count"], order["start time"], order["end time"]) = (0, 0L, 0L);
 
     void Finish(Player player, Thing city, Row order)
@@ -85,7 +85,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         server.Events.Tell(player, GameEvent.Trained, Recruits.ClassOf(type), count);
     }
 
-    /// <summary>Only outposts send all of them home.</summary>
+    /// <summary>Dismisses all reserves of an outpost. Other cities can't do this.</summary>
     static void OnDismiss(Session session, Args args)
     {
         if (session.Me.City(args.Text()) is not { } city || session.Role.Table("city_rec_extra").RowBy("city uid", city.Uid) is null) return;

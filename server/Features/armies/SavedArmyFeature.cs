@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Players keep what an army is made of, and have it stand up again in an empty place.</summary>
+/// <summary>Saved armies. Players can save which heroes an army has, and put it together again in an empty slot.</summary>
 sealed class SavedArmyFeature : IFeature
 {
     const int MostSaved = 30;
@@ -24,7 +24,7 @@ sealed class SavedArmyFeature : IFeature
 
     static Table Saved(Session session) => session.Role.Table("CustomFormationRec");
 
-    /// <summary>Those who still serve.</summary>
+    /// <summary>Returns the heroes of a saved army whom the player still has, with their positions.</summary>
     static List<(int Position, Thing Hero)> HeroesOf(Session session, Row saved) =>
         [.. Enumerable.Range(Armies.Chief, Armies.LastPosition)
             .Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.Text(Column(position)))!))
@@ -33,7 +33,7 @@ sealed class SavedArmyFeature : IFeature
     static void OnSave(Session session, Args args)
     {
         var (name, army) = (args.Text().Trim(), Armies.Of(session.Me, args.Text()));
-        // Nobody sees a formation of heroes who have all left.
+        // Delete saved armies whose heroes have all left: clients don't show them, but they would count towards the limit.
         foreach (var row in Saved(session).Rows.Where(row => HeroesOf(session, row).Count == 0).ToList()) row.Table.Remove(row);
         if (!PlayerNames.Fits(name, PlayerNames.LongestFormation)) session.Refuse("ErrorCode21109");
         else if (Saved(session).Rows.Count >= MostSaved) session.Refuse("Army_SavedFull", MostSaved);
@@ -45,7 +45,7 @@ sealed class SavedArmyFeature : IFeature
             ]);
     }
 
-    /// <summary>Whoever serves elsewhere by now stays there.</summary>
+    /// <summary>Puts a saved army together in an empty slot. Heroes who belong to another army or are busy by now are left out.</summary>
     static void OnLoad(Session session, Args args)
     {
         var (saved, city, army) = (Saved(session).RowBy("formation uid", args.Text()), args.Text(), Armies.Of(session.Me, args.Text()));

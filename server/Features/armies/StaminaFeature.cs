@@ -3,10 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Marches and work tire heroes. They rest wherever they are, also while the server sleeps.</summary>
+/// <summary>The stamina of heroes. Marches and work use it up, and it recovers everywhere, even while the server isn't running.</summary>
 sealed class StaminaFeature(LocalServer server) : IFeature
 {
-    /// <summary>For one point. All of it comes back in five hours.</summary>
+    /// <summary>Seconds until a hero recovers one point. A full recovery takes five hours.</summary>
     const long RestSeconds = 180;
     const long Often = 30;
 
@@ -18,25 +18,27 @@ sealed class StaminaFeature(LocalServer server) : IFeature
         if (all) next = now + Often;
         foreach (var player in server.World.Players)
             foreach (var hero in player.Own(Schema.HeroOwner))
-                // Whoever reads that he is ready can march in the same second.
+                // The client counts down to this second, and the player may send the hero out at once.
                 if (all || hero.Long("TiredToTime") == now) Rest(hero, now);
     });
 
-    /// <summary>A march takes of each hero. Whoever has too little left for another one is tired until he has rested.</summary>
+    /// <summary>Takes stamina from each hero of an army. Heroes who have too little left for another march are tired until they have
+    /// recovered.</summary>
     public static void Tire(Player player, Thing army, int price, long now)
     {
         foreach (var hero in Armies.HeroesOf(player, army)) Take(hero, price, now);
         Armies.CountRest(player, army);
     }
 
-    /// <summary>Rest at once, for all of them.</summary>
+    /// <summary>Gives all heroes of an army stamina at once, up to their maximum.</summary>
     public static void Refresh(Player player, Thing army, int points, long now)
     {
         Tire(player, army, -points, now);
         foreach (var hero in Armies.HeroesOf(player, army)) hero["Stamina"] = Math.Min((float)hero["Stamina"], hero.Int("MaxStamina"));
     }
 
-    /// <summary>Whatever tires a hero does it here: his rest begins at once.</summary>
+    /// <summary>Takes stamina from a hero. Everything that tires heroes must use this method, because it also starts their
+    /// recovery.</summary>
     public static void Take(Thing hero, float price, long now)
     {
         Rest(hero, now);

@@ -3,17 +3,18 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Sends armies home from where they may no longer be, and lets those go on whose attacker has gone.</summary>
+/// <summary>Sends armies home from places where they can't stay any more, and lets defenders return to their work when an attacker is
+/// gone.</summary>
 sealed class StayFeature(LocalServer server) : IFeature
 {
-    /// <summary>What decides who may stay, when it was last looked at.</summary>
+    /// <summary>The signature of the last check.</summary>
     int before;
 
     public void Register(Router router) => router.EverySecond(_ =>
     {
         var now = Signature();
         var changed = now != before;
-        // Whoever fights is asked again when he has done.
+        // Armies in a fight can't be sent home yet, so check again in the next second.
         var busy = false;
         HashSet<(int X, int Y)>? attacked = null;
         var worked = new HashSet<(Player, (int X, int Y))>();
@@ -30,7 +31,7 @@ sealed class StayFeature(LocalServer server) : IFeature
                     var place = Garrisons.PlaceOf(stay);
                     var done = Stays.HasDone(server, player, stay);
                     server.Rules.Feature<MarchFeature>().SendHome(player, army);
-                    // Many hands, one work.
+                    // Several armies may have worked at the same place, but one message is enough.
                     if (!done) Tell(player, place);
                     else if (worked.Add((player, place))) News.Tell(server, player, "March_WorkDone", place.X, place.Y);
                 }
@@ -49,7 +50,8 @@ sealed class StayFeature(LocalServer server) : IFeature
         if (!busy) before = now;
     });
 
-    /// <summary>Others may have given up the place, or left his alliance.</summary>
+    /// <summary>Tells the player that an army had to go home, for example because the place was given up or its holder has left the
+    /// alliance.</summary>
     void Tell(Player player, (int X, int Y) place) => News.Tell(server, player, "March_SentHome", place.X, place.Y);
 
     HashSet<(int X, int Y)> Attacked() =>
@@ -60,7 +62,7 @@ sealed class StayFeature(LocalServer server) : IFeature
         select MarchFeature.GoalOf(march),
     ];
 
-    /// <summary>Another number after each change of land, owners, alliances, truces, forts and strange places.</summary>
+    /// <summary>Returns a hash that changes with land, owners, alliances, truces, forts and singularities.</summary>
     int Signature()
     {
         var all = new HashCode();

@@ -3,12 +3,13 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What armies may do at which place of the map.</summary>
+/// <summary>Rules for what armies may do at a place on the map.</summary>
 public static class Targets
 {
     public const string JustWon = "March_JustWon";
 
-    /// <summary>Why a player's armies can't do there what they march for, as a text key; null when they can.</summary>
+    /// <summary>Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they
+    /// can.</summary>
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
         if (TradeHouses.At(x, y) is not null) return purpose == March.ToHouse ? null : "March_NoField";
@@ -40,24 +41,27 @@ public static class Targets
             March.Hunt or March.Secrets or March.Survey => ExplorerFeature.PlaceRefusal(server, player, city, x, y),
             March.Probe => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
                 ?? (Fog.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
-            // Others have learned all of it, or it has vanished.
+            // There is nothing left to study: others have learned all of it, or the singularity has vanished.
             March.Study => "March_Gone",
             _ => "March_Unknown",
         };
     }
 
     /// <summary>
-    /// The same for an army that has set out already. Land that was won meanwhile does not rest from it: friends would pass theirs to each
-    /// other whenever an enemy comes, and nobody could win back what he has just lost.
+    /// Like <see cref="Refusal"/>, but for an army that has already set out. It can attack land that was won a moment ago. Otherwise
+    /// friends
+    /// could pass their land to each other whenever an enemy approaches, and nobody could win back what they have just lost.
     /// </summary>
     public static string? RefusalOnTheWay(LocalServer server, Player player, int purpose, int x, int y) =>
         Refusal(server, player, purpose, x, y) is var why && why != JustWon ? why : null;
 
-    /// <summary>And for one that stands there. Its own first fight has put robbers on their guard.</summary>
+    /// <summary>Like <see cref="RefusalOnTheWay"/>, but for an army that is already there. Robbers may be on their guard only because it
+    /// has fought them.</summary>
     public static string? RefusalOfStanding(LocalServer server, Player player, int purpose, int x, int y) =>
         RefusalOnTheWay(server, player, purpose, x, y) is var why && why != WildFeature.OnGuard ? why : null;
 
-    /// <summary>What armies fight for there: 0 for nothing but land, 2 for a city where somebody lives, 1 for all else.</summary>
+    /// <summary>Returns what armies fight for at a place: 0 for plain land, 2 for a city where a player lives, 1 for anything
+    /// else.</summary>
     public static int WorthOf(LocalServer server, (int X, int Y) place)
     {
         if (Cities.At(server, place.X, place.Y) is { } city) return city.IsOutpost ? 1 : 2;
@@ -65,7 +69,7 @@ public static class Targets
             && Forts.At(server.World, place.X, place.Y) is null ? 0 : 1;
     }
 
-    /// <summary>Whether whoever attacks there strikes others: they may strike back.</summary>
+    /// <summary>Whether an attack on a place hits other players, who may then strike back.</summary>
     public static bool IsHeld(LocalServer server, (int X, int Y) place) =>
         Forts.At(server.World, place.X, place.Y) is not null || Cities.HolderOf(server, place) is not null;
 
@@ -74,7 +78,7 @@ public static class Targets
         if (Fields.At(server, x, y) is not { } field) return "March_NoLand";
         if (Away.Is(player)) return "Ruins_NoLand";
         if (AllianceLand.IsSuch(field)) return AllianceLandRefusal(server, player, field, x, y);
-        // Open ground is good for building alone.
+        // Open ground is only useful for estates, which can't be built in the peaceful first era.
         if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
         if (!IsBesideLand(server, player, x, y)) return "March_TooFar";
@@ -82,14 +86,14 @@ public static class Targets
         return Fields.Rests(server, x, y) ? JustWon : null;
     }
 
-    /// <summary>Members take it for their alliance, as they take famous cities.</summary>
+    /// <summary>Checks an attack on land that only alliances can hold. Members take it for their alliance, like a famous city.</summary>
     static string? AllianceLandRefusal(LocalServer server, Player player, PlainRow field, int x, int y)
     {
         if (EnemyRefusal(player, AllianceLand.At(server.World, x, y)?.Alliance) is { } refusal) return refusal;
         return !IsBesideLand(server, player, x, y) ? "March_TooFar" : AllianceLand.Refusal(Alliances.Of(player)!, field);
     }
 
-    /// <summary>Whether he can see and fill its stores.</summary>
+    /// <summary>Whether the player can see and fill the city's stores.</summary>
     public static bool MaySupply(Player player, MapCity? city) => FamousCities.IsOurs(player, city) || city is { IsOutpost: false, Owner: { } friend }
         && AreAllies(friend, player);
 
@@ -97,13 +101,14 @@ public static class Targets
     {
         if (FamousCities.IsForAlliances(city.Kind)) return FamousRefusal(server, player, city);
         if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
-        // Friends are foes there.
+        // On the island allies fight each other as well.
         if (Island.IsInside(player) && Away.Meet(player, city))
             return Island.PhaseOf(server, out _) == ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_BEGIN ? null : "Island_NotYet";
         if (city.Owner is { } owner && AreAllies(owner, player) && (owner == player || !Cities.IsLeft(city))) return "March_OwnField";
-        // Whoever is beaten there goes home. From those who stay outside he would have to fear for his city.
+        // Cities that are away for a battle can only be attacked by others in it: there a defeat just sends them home, but outside they
+        // could be lost.
         if (Away.IsGuest(city)) return Away.Meet(player, city) ? null : "Ruins_ForGuests";
-        // Towns fall to nobody there.
+        // Players who are away for a battle can't take towns.
         if (Away.Is(player) && city.Owner is null) return "Ruins_NoLand";
         if (Cities.AwayFrom(server.World, city) is not null) return "March_Held";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
@@ -112,7 +117,8 @@ public static class Targets
             ? "March_NoRoomForCity" : null;
     }
 
-    /// <summary>Who breaks its walls takes it as it stands. Lords keep the cities where they live, unless they have left them to their allies.</summary>
+    /// <summary>Whether the player who breaks the city's walls takes it over. Lords keep the cities where they live, unless they left them
+    /// to their allies.</summary>
     public static bool IsForVictor(Player player, MapCity city) => city.IsOutpost || Cities.IsLeft(city) && AreAllies(player, city.Owner!);
 
     static string? FortRefusal(LocalServer server, Player player, int purpose, Thing fort)
@@ -132,7 +138,7 @@ public static class Targets
         };
     }
 
-    /// <summary>Members take it for their alliance: while nobody holds it, or from an enemy.</summary>
+    /// <summary>Checks an attack on a famous city. Members take it for their alliance, if it belongs to an enemy or to nobody.</summary>
     static string? FamousRefusal(LocalServer server, Player player, MapCity city)
     {
         if (EnemyRefusal(player, city.Alliance) is { } refusal) return refusal;
@@ -149,13 +155,16 @@ public static class Targets
         return holder is not null && Alliances.Between(own, holder) != enemies ? "March_NoEnemy" : null;
     }
 
-    /// <summary>By a stratagem of the player's alliance, on the cities of its enemy's members, however far they are.</summary>
+    /// <summary>Checks an attack by a stratagem of the player's alliance. It reaches the cities of all enemy members, however far away they
+    /// are.</summary>
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
         city?.Owner is { } owner && Wars.Uses(server.World, Alliances.Of(player), Alliances.Of(owner), Wars.Storm, server.Clock.Now)
             ? CityRefusal(server, player, city, storms: true) : "March_NoStorm";
 
     /// <summary>
-    /// On his own land, and round the famous cities and wonders of his alliance, a player finds new enemies again and again: they teach his heroes.
+    /// Checks a fight against guards for experience. It can be repeated on the player's own land and around the famous cities and wonders
+    /// of
+    /// their alliance.
     /// </summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
@@ -165,7 +174,8 @@ public static class Targets
         return Fields.HolderOf(server.World, x, y) == player || AllianceLand.IsOurs(player, x, y) ? null : "March_Foreign";
     }
 
-    /// <summary>Good fields feed armies at work: the own ones, and for training those of allies.</summary>
+    /// <summary>Checks a place for gathering or training, which need a good field. It must be the player's own, or for training an
+    /// ally's.</summary>
     static string? WorkRefusal(LocalServer server, Player player, MapCity? city, int purpose, int x, int y)
     {
         const int leastLevel = 2;
@@ -174,7 +184,7 @@ public static class Targets
             : "March_Foreign";
     }
 
-    /// <summary>What is hidden lies where nobody lives: on land, or in the sea.</summary>
+    /// <summary>Checks a place for searching or salvaging. Nobody may live there, and salvaging is only possible at sea.</summary>
     static string? WildRefusal(LocalServer server, MapCity? city, int purpose, int x, int y)
     {
         if (city is not null || Fields.HolderOf(server.World, x, y) is not null) return "March_Foreign";
@@ -182,7 +192,7 @@ public static class Targets
         return atSea == (purpose == March.Salvage) ? null : "March_NothingHidden";
     }
 
-    /// <summary>Where others are on watch at sea, nobody else lifts anything.</summary>
+    /// <summary>Checks that no other alliance is on watch in this part of the sea, which would prevent salvaging.</summary>
     static string? WatchRefusal(LocalServer server, Player player, int x, int y)
     {
         var area = server.Places.AreaAt(x, y).Area;
@@ -196,7 +206,8 @@ public static class Targets
     public static bool AreAllies(Player one, Player other) => one == other || one.Thing.Text("GuildName") is { Length: > 0 } alliance
         && alliance == other.Thing.Text("GuildName");
 
-    /// <summary>Each city and each field opens its own area and those around it, and a fort of the alliance all that its armies can reach.</summary>
+    /// <summary>Whether a place is in reach. Cities and fields open their own area and those around it, and the alliance's forts all within
+    /// their range.</summary>
     static bool IsBesideLand(LocalServer server, Player player, int x, int y)
     {
         var (goals, alliance) = (FamousCities.AreasAt(server, x, y).ToList(), Alliances.Of(player));

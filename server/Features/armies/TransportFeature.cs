@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Armies carry reserves between the cities of a player, resources to his allies, and both to the forts of his alliance.</summary>
+/// <summary>Armies that carry reserves between a player's cities, resources to allies, and both to the forts of the alliance.</summary>
 sealed class TransportFeature(LocalServer server) : IFeature
 {
     const int MostGoods = 7;
@@ -27,7 +27,8 @@ sealed class TransportFeature(LocalServer server) : IFeature
                 return new object[] { kind, held, most };
             })]);
         });
-        // How many more armies can live there. Those that live in a fort have kept their places, and may come back.
+        // Sends how many armies can still move to a place. Slots of armies that live in a fort count as free, because the armies may come
+        // back.
         router.On(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT,
             (session, args) => session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, RoomAt(session.Me, args.Int(), args.Int())));
     }

@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Players ask to be left in peace for a while, for one city or for all, and choose whether the armies at home defend it. Officers of an
-/// alliance ask for the cities of its members.
+/// Truces. Players can ask for one for a single city or for all, and choose whether armies at home defend. Officers of an alliance can ask
+/// for one on behalf of its members.
 /// </summary>
 sealed class TruceFeature(LocalServer server) : IFeature
 {
@@ -15,7 +15,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
         router.On(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, (session, args) => OnBegin(session, CityAt(session, args)));
         router.On(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, (session, args) =>
         {
-            // The city that was touched must be ready; others join it as they can.
+            // The chosen city must be able to begin a truce. The player's other cities join in if they can.
             if (CityAt(session, args) is not { } city || !Cities.Of(session.Me).Contains(city) || !OnBegin(session, city)) return;
             foreach (var other in Cities.Of(session.Me).Where(other => MayBegin(session, other) && !Fights(other))) Start(session, other);
         });
@@ -59,16 +59,16 @@ sealed class TruceFeature(LocalServer server) : IFeature
         return true;
     }
 
-    /// <summary>Whose city it is hears what an officer has decided for him.</summary>
+    /// <summary>Tells the city's lord what an officer has decided for them.</summary>
     void TellLord(Player officer, Row city, string text)
     {
         if (server.World.PlayerOf(city) is var lord && lord != officer) News.Tell(server, lord, text, officer.Name, city.Int("x"), city.Int("y"));
     }
 
-    /// <summary>Who lives there came to fight, whoever asks for him.</summary>
+    /// <summary>Whether the city is away for a battle. It can't have a truce there, whoever asks for it.</summary>
     bool Fights(Row city) => Away.Holds(server, city.Int("x"), city.Int("y"));
 
-    /// <summary>A city that rests after a defeat needs no other truce.</summary>
+    /// <summary>Whether the city can begin a truce. While it is still protected, for example after a defeat, it can't.</summary>
     static bool MayBegin(Session session, Row city) => city.Long("next truce") <= session.Clock.Now && !Cities.HasTruce(city, session.Clock.Now);
 
     static void Start(Session session, Row city)

@@ -5,14 +5,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Clients that watch no battle work out battles for the server. It never takes their word for one: they work out again what it has fought
-/// itself, and when they come to another end, players would watch other battles than those that they read of.
+/// Lets idle clients repeat battles that the server has already calculated. The server doesn't trust their results, but a difference means
+/// that players would watch other battles than they read about in their reports.
 /// </summary>
 sealed class BattleCheckFeature(LocalServer server) : IFeature
 {
     const int MostShown = 200;
 
-    /// <summary>What each free client was asked last, and what must come out.</summary>
+    /// <summary>For each idle client, the id of its last question and the expected result.</summary>
     readonly Dictionary<Player, (ObjectId Id, string Expected)> free = [];
     uint asked;
 
@@ -30,7 +30,7 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
             args.Int();
             var (id, text) = (args.Id(), args.Text());
             if (free.GetValueOrDefault(session.Me) is not (var last, { } expected) || last != id) return;
-            // One answer to each question: nobody fills the log with others.
+            // Accept only one answer to each question, so that no client can fill the log.
             free[session.Me] = default;
             if (text == expected) return;
             var at = text.AsSpan().CommonPrefixLength(expected);

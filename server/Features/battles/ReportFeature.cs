@@ -4,11 +4,12 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Players read more of their battles and watch them again, keep some for good, and see those of their alliance.</summary>
+/// <summary>Battle reports: players read the details, watch battles again, keep some reports for good, and see those of their
+/// alliance.</summary>
 sealed class ReportFeature(LocalServer server) : IFeature
 {
     const int Personal = 0, Alliance = 1, Kept = 2, Shared = 3;
-    /// <summary>What clients ask to see: all, or by how the battle began.</summary>
+    /// <summary>The value by which clients ask for all reports. Other values stand for attacks or defences only.</summary>
     const int AllKinds = 0;
     const int Most = 50;
 
@@ -26,7 +27,8 @@ sealed class ReportFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => BattleReports.ListKept(player));
     }
 
-    /// <summary>What the player keeps, or the battles of his alliance: its members see each other's. His own he has already.</summary>
+    /// <summary>Sends the reports that the player keeps, or those of other alliance members. Clients already have the player's
+    /// own.</summary>
     void OnList(Session session, Args args)
     {
         var (source, kind, start, amount) = (args.Int(), args.Int(), args.Int(), args.Int());
@@ -38,9 +40,9 @@ sealed class ReportFeature(LocalServer server) : IFeature
         };
         var found = all
             .Where(one => kind == AllKinds || one.Report.Int("sub type") == kind - 1)
-            // Several fights may share a second: the latest was written last.
+            // Several fights can have the same time. The latest of them was added last.
             .Reverse().OrderByDescending(static one => one.Report.Long("battle time"))
-            // Each member has several drills a day: nobody would find the war among them.
+            // Leave out the drills of other members: each has several a day, and they would hide the real battles.
             .Where(one => source != Alliance || !BattleReports.IsDrill(one.Report))
             .Skip(Math.Max(0, start)).Take(Math.Clamp(amount, 0, Most)).ToList();
         session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS, [source, kind, found.Count, .. found.SelectMany(one =>
@@ -50,12 +52,13 @@ sealed class ReportFeature(LocalServer server) : IFeature
 
     IEnumerable<Player> Allies(Player me) => server.World.Players.Where(other => other != me && Targets.AreAllies(me, other));
 
-    /// <summary>A shared battle comes whole, since who reads it knows nothing of it yet.</summary>
+    /// <summary>Sends the details of a battle. If it was shared in the chat, the reader's client doesn't have its report yet, so that is
+    /// sent, too.</summary>
     void OnDetail(Session session, Args args)
     {
         var (source, uid) = (args.Int(), args.Text());
         var owner = source == Shared ? server.World.PlayerBy(args.Text()) : OwnerOf(session.Me, source, uid);
-        // What its player has shown to nobody is his own.
+        // A player's battles are private until they share them.
         if (owner is null || BattleReports.StoryOf(owner, uid) is not { } story || source == Shared && story.Int("shared") == 0)
         {
             session.Refuse("UIBattleReport_Unknown");
@@ -68,7 +71,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
         else session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO, [.. battle, uid]);
     }
 
-    /// <summary>Whose battle the player may read of; null for nobody.</summary>
+    /// <summary>Returns the player whose report of the battle may be read, or null if there is none.</summary>
     Player? OwnerOf(Player me, int source, string uid) => source switch
     {
         Personal or Kept => me,
@@ -87,7 +90,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
         else session.Reply(kept ? SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT : SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT, uid);
     }
 
-    /// <summary>The fights that are folded into another one.</summary>
+    /// <summary>Sends the earlier fights that are grouped under a report.</summary>
     void OnSeries(Session session, Args args)
     {
         var (source, uid) = (args.Int(), args.Text());

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Rewards for the steps of the hero challenge, each once.</summary>
+/// <summary>Rewards for reaching certain stages of the hero challenge. Each can be taken once.</summary>
 sealed class ChallengeRewardFeature : IFeature
 {
     const int Done = 1;
@@ -33,7 +33,7 @@ sealed class ChallengeRewardFeature : IFeature
         });
     }
 
-    /// <summary>The client's red point follows this property: to be called when a step is reached.</summary>
+    /// <summary>Updates the property behind the client's red point. Must be called whenever a stage has been won.</summary>
     public static void ShowWaiting(Player player) =>
         player.Thing["GeneralRewardStatus"] = GameTables.Rewards("GeneralReward").Rows.Any(row => StateOf(player, row) == State.Ready) ? 1 : 0;
 

@@ -4,14 +4,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// A challenge that an army of the city rides out for, fights and comes home from. It is a drill: nobody is lost. Its state is the row
-/// of its kind in a table of the player.
+/// A challenge for which an army leaves the city, fights and returns. It is only a drill, so no soldiers are lost. Its state is the row of
+/// its kind in one of the player's tables.
 /// </summary>
 abstract class Drill(LocalServer server, int kind, string table) : IFeature
 {
     public const int AtRest = 0, OnTheWay = 1, GoesHome = 4;
     const int Drills = 11, Idle = 0;
-    /// <summary>In milliseconds: so long after it set out an army may go on to the next opponent without coming home.</summary>
+    /// <summary>For this many milliseconds after setting out, an army can fight the next opponent without returning first.</summary>
     const long StaysFor = 120_000;
 
     protected LocalServer Server => server;
@@ -30,7 +30,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
 
     PlainRow? Terms => GameTables.Get("ChallengeConf").Find("ChallengeType", kind);
 
-    /// <summary>What he lacks to take part at all, as a text key.</summary>
+    /// <summary>Returns what the player still needs before they can take part, as a text key, or null if nothing.</summary>
     protected string? Missing(Player player) => Terms is not { } terms ? null
         : ChallengeRules.Missing(player.Thing.Int("MainCityLevel"), terms.Int("OpenCastleLv"), Eras.Now(server.World), terms.Int("OpenEra")) switch
         {
@@ -39,10 +39,11 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
             _ => null,
         };
 
-    /// <summary>Whether there is a try left, and somebody to beat: the city shows a red point then.</summary>
+    /// <summary>Whether the player has a try and an opponent left. The city shows a red point in that case.</summary>
     protected virtual bool Invites(Row state) => state.Int("count") < state.Int("total count") && state.Int("armies") > 0;
 
-    /// <summary>The city shows it on its way out and back, and reckons both in milliseconds from when it set out.</summary>
+    /// <summary>Returns when the army arrives or is back. Clients animate both ways by the milliseconds since it set out, so the server
+    /// counts the same way.</summary>
     long DueOf(Row state)
     {
         const long milliseconds = 1000;
@@ -58,16 +59,16 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
 
     public Row? StateOf(Player player) => player.Thing.Table(table).RowBy("type", kind);
 
-    /// <summary>Why the army stays at home, as a text key.</summary>
+    /// <summary>Returns the reason why an army can't take part, as a text key, or null if it can.</summary>
     protected abstract string? Refusal(Player player, Row state, Thing army);
-    /// <summary>It sets out.</summary>
+    /// <summary>Called when an army sets out.</summary>
     protected virtual void Begin(Row state) { }
     protected abstract void Fight(Player player, Thing army, Row state);
 
-    /// <summary>The player wants what a fight would bring without one.</summary>
+    /// <summary>Called when the player wants the reward of a fight without fighting.</summary>
     public virtual void OnSkip(Session session) => session.Refuse("UIChallenge002");
 
-    /// <param name="again">It has just fought, and stays for the next opponent.</param>
+    /// <param name="again">Whether the army has just fought, and goes on to the next opponent.</param>
     public void OnAttack(Session session, string uid, bool again = false)
     {
         if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, uid) is not { } army) return;
@@ -104,9 +105,9 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
             kind, army?.Text("CityUID") ?? "");
     }
 
-    /// <summary>One fight against an army of the game's own, of which the player reads.</summary>
-    /// <param name="row">Whose column Terrian says on which field.</param>
-    /// <param name="more">Its soldiers, times this.</param>
+    /// <summary>Lets an army fight an NPC army, and gives the player a report.</summary>
+    /// <param name="row">A row with the terrain in its column "Terrian".</param>
+    /// <param name="more">The factor for the NPC army's number of soldiers.</param>
     protected (BattleOutcome Battle, string Report) Fight(Player player, Thing army, PlainRow npc, PlainRow? row, float more = 1, int stage = 0)
     {
         var uid = server.World.NextUid('B');

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server.Features;
 
-/// <summary>Drills of all kinds are asked for with the same request.</summary>
+/// <summary>Passes requests to the right challenge, because all kinds share the same messages.</summary>
 sealed class DrillFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// A few times a day an army of the city tries itself against a row of camps. Only the day's kind of soldiers fights, one camp after the
-/// other, until they are beaten. It is a drill: everybody comes home.
+/// The formation challenge. A few times a day an army fights a row of camps, one after the other, until it is beaten. Only one class of
+/// soldiers takes part, which changes every day. It is a drill, so nobody is lost.
 /// </summary>
 sealed class FormationChallengeFeature(LocalServer server) : Drill(server, FormationKind, "challenge_rec_new")
 {
@@ -19,7 +19,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
         router.EveryDay(Begin);
     }
 
-    /// <summary>Whoever beat all camps of a level finds stronger ones the next day.</summary>
+    /// <summary>Starts a new day. Players who beat all camps of a level face stronger ones.</summary>
     void Begin(Player player)
     {
         var state = StateOf(player) ?? player.Thing.Table("challenge_rec_new").Add(("type", FormationKind), ("difficulty", 1));
@@ -50,7 +50,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
         var more = ChallengeRules.Growth(Level(state.Int("difficulty"))!.Int("SoldierAddPercent"));
         var standing = Armies.HeroesOf(player, army).Where(hero => Fights(state, hero))
             .ToDictionary(static hero => hero.Uid, static hero => hero.Int("SoldierCount"));
-        // The day may have changed on the way, and with it the kind of soldiers.
+        // The day may have changed while the army was on its way, and with it the class of soldiers that can fight.
         if (standing.Count == 0) return;
         var first = Armies.HeroesOf(player, army).First(hero => standing.ContainsKey(hero.Uid));
         uint? series = null;
@@ -76,7 +76,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
         int Standing(Thing hero) => standing.GetValueOrDefault(hero.Uid);
     }
 
-    /// <summary>For each bracket that is full, and for all of them.</summary>
+    /// <summary>Gives the rewards for reaching certain numbers of beaten camps, and for beating all of them.</summary>
     void Reward(Player player, Row state)
     {
         var beaten = state.Int("total armies") - state.Int("armies");

@@ -4,13 +4,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The hero challenge: a ladder of stages, each held by a stronger army than the one before. Whoever wins goes on to the next; the
-/// castle says how far the ladder is open.
+/// The hero challenge: a ladder of stages, each held by a stronger army than the one before. The level of the castle limits how many stages
+/// are open.
 /// </summary>
 sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, HeroKind, "GeneralChallenge", "RoundID")
 {
     const int HeroKind = 2;
-    /// <summary>With the first castle, and with each level of it. The last level opens all the others: their armies are what stops the player then.</summary>
+    /// <summary>The stages that are open with the first castle, and that each further level adds. The highest level opens all that are
+    /// left.</summary>
     const int FirstStages = 5, StagesOfLevel = 5;
 
     public override void Register(Router router)
@@ -19,9 +20,9 @@ sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, Hero
         router.EveryDay(Open);
         Server.Events.Listen(GameEvent.Entered, (player, _, _) => Open(player));
         Server.Events.Listen(GameEvent.Built, (player, _, _) => Open(player));
-        // Another city may be the main one.
+        // Another city may have become the main one, with another level of castle.
         Server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Open(player));
-        // Whether the player watches the fight changes nothing here: he has his reward already.
+        // The client reports whether the player watches the fight. That changes nothing, because the reward has already been given.
         router.On(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO, static (_, _) => { });
     }
 
@@ -33,7 +34,7 @@ sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, Hero
             : FirstStages + StagesOfLevel * Math.Max(0, castle - 1);
     }
 
-    /// <summary>The client reckons it from the level of its heroes.</summary>
+    /// <summary>Always false: the client decides on its own when to show this red point, by the level of the heroes.</summary>
     protected override bool Invites(Row state) => false;
 
     protected override string? Refusal(Player player, Row state, Thing army) =>

@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// While the player is away his heroes fight on: each hour brings those who lead armies experience, and the player things. The higher
-/// he stands in the hero challenge, the more. Nothing gathers for longer than a day.
+/// Rewards for the time that the player is away. Each hour brings experience to the heroes in armies, and items to the player. They
+/// increase
+/// with the player's progress in the hero challenge. Nothing accumulates for longer than a day.
 /// </summary>
 sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
 {
@@ -13,9 +14,10 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
     const string Items = "BattleField_Item_Rec", Experience = "BattleField_Hero_Rec", Total = "BattleField_TotalHeroExp", Time = "BattleField_TotalOnlineTime",
         Last = "BattleField_LastBalanceTime";
 
-    /// <param name="Stage">From that stage on.</param>
-    /// <param name="Experience">For each hero in an hour.</param>
-    /// <param name="ItemMinutes">One of it in that time; so too the rarer thing.</param>
+    /// <param name="Stage">The first stage of the hero challenge that brings these gains.</param>
+    /// <param name="Experience">The experience for each hero in an hour.</param>
+    /// <param name="ItemMinutes">The minutes in which the player gains one item. For the rare item it is
+    /// <paramref name="RareMinutes"/>.</param>
     sealed record Gains(int Stage, int Experience, string Item, int ItemMinutes, string Rare, int RareMinutes);
 
     static readonly Gains[] steps =
@@ -41,11 +43,11 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD, (session, _) => Pay(session));
     }
 
-    /// <summary>Adds what the time since the last look brought.</summary>
+    /// <summary>Adds everything that has accumulated since the last call, and returns the items among it.</summary>
     List<(string Id, int Count)> Gather(Player player)
     {
         var (role, now) = (player.Thing, server.Clock.Now);
-        // In steps, so that what a window tells of it does not change while somebody reads.
+        // Add gains in steps, so that the amounts don't change while the player is reading them.
         if (now - role.Long(Last) < Step) return [];
         var (gathered, since) = (role.Int(Time), role.Long(Last));
         role[Last] = now;
@@ -57,7 +59,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         Add(gains.Item, gains.ItemMinutes);
         Add(gains.Rare, gains.RareMinutes);
         var experience = Times(gains.Experience, Hour);
-        // Who has learned all that he can for now gains nothing.
+        // Heroes who have reached their current maximum gain nothing.
         foreach (var hero in experience > 0 ? Leaders(player).Where(static hero => !GrowthFeature.IsFull(hero)) : [])
         {
             var row = role.Table(Experience).RowBy("hero uid", hero.Uid) ?? role.Table(Experience)
@@ -67,7 +69,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         }
         return found;
 
-        // By the clock: whoever takes it often loses nothing.
+        // Count by fixed points in time, so that nothing is lost to rounding when players collect often.
         int Times(long each, long seconds) => (int)(each * now / seconds - each * (now - time) / seconds);
 
         void Add(string id, int minutes)
@@ -82,7 +84,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
 
     static IEnumerable<Thing> Leaders(Player player) => Armies.Led(player).SelectMany(army => Armies.HeroesOf(player, army));
 
-    /// <summary>A hero who left meanwhile gains nothing.</summary>
+    /// <summary>Pays out everything that has accumulated. Heroes who have left in the meantime get nothing.</summary>
     void Pay(Session session)
     {
         Gather(session.Me);
@@ -97,7 +99,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
             if (Heroes.Of(session.Me, row.Text("hero uid")) is not { } hero) continue;
             var (level, before) = (hero.Int("Level"), Heroes.Learned(hero));
             Heroes.Gain(session.Me, hero, row.Int("experience gained") * times);
-            // No more goes into one who first has to break through.
+            // Heroes who need a breakthrough first may not have gained anything.
             if (Heroes.Learned(hero) - before is not (> 0 and var learned)) continue;
             grown.AddRange([hero.Uid, (int)learned, level, hero.Int("Level")]);
             served++;

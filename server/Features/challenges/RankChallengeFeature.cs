@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The ranked challenge: a season lasts a week. Whoever beats more armies stands higher, and each army forbids something else. The
-/// castle and the era say how strong they are; who ranks where is paid by letter at the season's end.
+/// The ranked challenge, with a season of one week. Players rank by the number of armies that they have beaten. Each army forbids certain
+/// formations or soldiers, and their strength depends on the player's castle and the era. After the season, rewards for the ranks come by
+/// mail.
 /// </summary>
 sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, States)
 {
@@ -13,7 +14,8 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
     const int Taken = 1;
     const string Prizes = "rank_reward_rec", States = "challenge_rec_rank", Beaten = "RankChallengeVecNum", Seasons = "ranked season", List = "rank_challenge_list";
 
-    /// <summary>How strong the armies are. When no castle grows higher, heroes still do, with the eras.</summary>
+    /// <summary>Returns the difficulty for a player. At the highest castle level it rises with the era, because heroes still become
+    /// stronger.</summary>
     int HeightFor(Player player) => !BuildingFeature.IsHighestCastle(player.Thing.Int("MainCityLevel")) ? 50
         : Eras.Now(Server.World) switch { >= 5 => 80, >= 3 => 70, _ => 60 };
 
@@ -24,7 +26,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         router.EveryDay(player => { if (StateOf(player) is { } state) state["count"] = 0; });
         Server.Events.Listen(GameEvent.Entered, (player, _, _) => Join(player));
         Server.Events.Listen(GameEvent.Built, (player, _, _) => Join(player));
-        // Another city may be the main one.
+        // Another city may have become the main one, with another level of castle.
         Server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Join(player));
     }
 
@@ -45,7 +47,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         Face(state, row.Int("ArmyNums"));
     }
 
-    /// <summary>The next army.</summary>
+    /// <summary>Sets the next opponent.</summary>
     static void Face(Row state, int left)
     {
         state["armies"] = left;
@@ -85,7 +87,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
         GameTables.Get("RankChallengeReward").Rows.FirstOrDefault(row => row.Int("DifficultID") == height && row.Int("RewardType") == kind
             && wanted(row))?.Int("RewardID");
 
-    /// <summary>Everybody is paid for the rank that he reads in the list, before anybody begins anew.</summary>
+    /// <summary>Ends a season. All players get the reward for their rank before anybody's result is reset.</summary>
     void EndSeason()
     {
         var calendar = Server.World.Only("calendar");

@@ -3,9 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A drill in stages, each held by an army of its own: whoever wins goes on to the next.</summary>
-/// <param name="stages">Their table.</param>
-/// <param name="number">Its column with the number of the stage.</param>
+/// <summary>A challenge in stages, each held by an army of its own. A victory opens the next stage.</summary>
+/// <param name="stages">The name of the table with the stages.</param>
+/// <param name="number">The column of that table with the number of the stage.</param>
 abstract class StagedDrill(LocalServer server, int kind, string stages, string number) : Drill(server, kind, "challenge_rec")
 {
     const int ChallengeFight = 4, InView = 1;
@@ -30,7 +30,8 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
     }
 }
 
-/// <summary>One with a few tries a day. A try can be spent on the reward of the last stage that was won, without a fight.</summary>
+/// <summary>A staged challenge with a few tries a day. Players can also spend a try on the reward of the last stage they won, without a
+/// fight.</summary>
 abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedDrill(server, kind, stages, "ArmyIndex")
 {
     int Tries => GameTables.Get("ChallengeConf").Find("ChallengeType", Kind)?.Int("DailyCount") ?? 0;
