@@ -6,11 +6,15 @@ using Server.World;
 
 namespace Server.Features;
 
-// Rooms keep their last lines for who comes later.
+// Chat rooms, which keep their last lines for players who enter later.
 sealed partial class ChatFeature
 {
     const int MostLines = 200;
-    /// <summary>Whoever comes enters all rooms at once: of long lines a slow network would not take them all before he counts as gone.</summary>
+    /// <summary>
+    /// The most letters of earlier lines that are sent to a player who enters a room. Clients enter all rooms at once, so on a slow network
+    /// a lot
+    /// of text would delay everything else until the connection times out.
+    /// </summary>
     const int MostLetters = 20_000;
     const string Said = "said";
 
@@ -57,7 +61,8 @@ sealed partial class ChatFeature
         else Tell(room, player.Name, ChatWords.About(player), text);
     }
 
-    /// <summary>The herald tells the whole realm. Clients know his name, and each reader his words in his own language.</summary>
+    /// <summary>Tells everybody some news in the name of the herald. Clients know that name, and show the text in the reader's
+    /// language.</summary>
     public void Proclaim(string text, IEnumerable<object> about) =>
         Tell(RoomAt(ChatTypeData.CHATROOMTYPE_SYSTEM, OfHerald), "", "", ChatText.CodedBegin + News.Write(text, about) + ChatText.CodedEnd);
     const string OfHerald = "herald";
@@ -91,11 +96,11 @@ sealed partial class ChatFeature
     static string TimeText(long milliseconds) => $"{{\"time\":{milliseconds}}}";
 
     static string RoomOf(Thing alliance) => OfAlliance + alliance.Uid;
-    /// <param name="group">The office that leads it.</param>
+    /// <param name="group">The office that leads the group.</param>
     static string RoomOf(Thing alliance, int group) => $"{OfAlliance}{alliance.Uid} {group}";
     const string OfAlliance = "alliance #";
 
-    /// <summary>What was said in an alliance ends with it.</summary>
+    /// <summary>Deletes everything that was said in an alliance that is being dissolved.</summary>
     public void Forget(Thing alliance)
     {
         foreach (var said in server.World.All(Said).Where(said => IsOf(said.Text("room"))).ToList()) server.World.Remove(said);
@@ -104,7 +109,7 @@ sealed partial class ChatFeature
         bool IsOf(string room) => room == RoomOf(alliance) || room.StartsWith(RoomOf(alliance) + " ", StringComparison.Ordinal);
     }
 
-    /// <summary>In worlds of old the rooms of an alliance had its name.</summary>
+    /// <summary>Converts the rooms of worlds from older versions, which were named after the alliance and not by its id.</summary>
     void TakeOver()
     {
         foreach (var said in server.World.All(Said))
@@ -116,7 +121,7 @@ sealed partial class ChatFeature
     [GeneratedRegex("^(alliance |group (?<group>[0-9]{1,6}) of )(?<name>[^#]+)$")]
     private static partial Regex OldRoom();
 
-    /// <summary>Clients show lines of a few days only.</summary>
+    /// <summary>Deletes lines that are too old for clients to show.</summary>
     void ForgetOld(long now)
     {
         if (now < nextCleaning) return;

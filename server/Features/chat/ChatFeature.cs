@@ -6,8 +6,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Players talk: in rooms, whose last lines wait for who comes later, and with each other alone. The game connection says who may
-/// come in and what a word to the whole realm costs; the talk itself goes over the <see cref="ChatHost"/>.
+/// The chat, with rooms and private messages. The game connection decides who may enter and what a message to the whole realm costs. The
+/// messages themselves go over the <see cref="ChatHost"/>.
 /// </summary>
 sealed partial class ChatFeature(LocalServer server) : IFeature
 {
@@ -16,7 +16,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     readonly Dictionary<string, Player> tickets = [];
     readonly Dictionary<Player, ChatLine> lines = [];
-    /// <summary>He has paid for a word to the whole realm and not said it yet: the question and the word take two connections.</summary>
+    /// <summary>Set while the player has paid for a message to the whole realm, but not sent it. Payment and message come over different
+    /// connections.</summary>
     const string Leave = "may tell the realm";
 
     public void Register(Router router)
@@ -35,7 +36,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         });
         On(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC, static (session, _) => session.Reply(ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC));
         On(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC, static (_, _) => { });
-        // There is no hall here that would change a line. The chat itself judges what it is told.
+        // Clients ask for a filter before they send a line. Return the text unchanged, because the chat checks it anyway when it arrives.
         On(ChatOrders.CLIENT_SUB_MSG_FILTER, static (session, args) => session.Reply(ChatAnswers.SERVER_SUB_MSG_FILTER,
             args.Int(), args.Long(), args.Text(), args.Text(), new WideText(args.Text()), new WideText(args.Text())));
         On(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT, static (session, _) => session.Role["TranslationCount"] = session.Role.Int("TranslationCount") + 1);
@@ -47,9 +48,9 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         void On(Order sub, Handler handler) => router.On(sub, handler);
     }
 
-    // ---------- who may listen where
+    // ---------- access
 
-    /// <summary>The rooms that are open to a player now.</summary>
+    /// <summary>Returns the rooms that the player may enter now.</summary>
     static IEnumerable<(ChatTypeData Channel, string Key)> RoomsOf(Player player)
     {
         var role = player.Thing;
@@ -68,7 +69,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     static bool Belongs(Player player, Room room) => RoomsOf(player).Any(open => open.Key == room.Key);
 
-    /// <summary>For one login to the chat.</summary>
+    /// <summary>Creates a ticket for a single login to the chat. Earlier tickets of the player become invalid.</summary>
     public string TicketFor(Player player)
     {
         foreach (var (old, _) in tickets.Where(ticket => ticket.Value == player).ToList()) tickets.Remove(old);
@@ -98,14 +99,14 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         }
         lines[player] = line;
         line.Player = player;
-        // Before the answer: who enters a room after it has them.
+        // Send waiting messages before the answer to the login, so that clients have them before they enter any room.
         var waiting = player.Thing.Table(Waiting);
         if (waiting.Rows.Count > 0)
         {
             var letters = new MessageWriter().Int(waiting.Rows.Count);
             foreach (var row in waiting.Rows)
             {
-                // Signed with what the sender is called now.
+                // Use the sender's current name and details, which may have changed since.
                 var sender = server.World.PlayerBy(WriterOf(row));
                 Letter(letters, ChatTypeData.CHATROOMTYPE_WHISPER, sender?.Name ?? row.Text("name"), sender is null ? row.Text("about")
                     : ChatWords.About(sender),
@@ -121,9 +122,10 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         if (lines.GetValueOrDefault(player) == line) lines.Remove(player);
     }
 
-    // ---------- how much is said
+    // ---------- limits
 
-    /// <summary>So many lines at once, and then one a second, over however many connections.</summary>
+    /// <summary>The number of lines that a player can send at once. After that they can send one per second, however many connections they
+    /// use.</summary>
     const int MostAtOnce = 6;
     readonly Dictionary<Player, long> quietAt = [];
 
@@ -135,7 +137,10 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         return false;
     }
 
-    /// <summary>Whoever fights on the island keeps its secrets. To the realm the first words of a day are free, to the region there are no others.</summary>
+    /// <summary>
+    /// Whether the player may write in a channel now. Messages to the realm cost money after the first few a day, and only those few can go
+    /// to the region. Players on the island can't write at all, so that they can't give away its secrets.
+    /// </summary>
     bool MaySay(Player player, ChatTypeData channel) => !Island.IsInside(player) && channel switch
     {
         ChatTypeData.CHATROOMTYPE_WORLD => UseLeave(player),
@@ -163,7 +168,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         return true;
     }
 
-    /// <summary>Clients of some players do not ask first.</summary>
+    /// <summary>Uses a message to the realm that the player has paid for. Some clients don't ask beforehand, and pay now.</summary>
     bool UseLeave(Player player)
     {
         if (player.Thing.Int(Leave) == 0) return server.Sessions.TryGetValue(player, out var session) && PayWorld(session);
@@ -171,7 +176,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         return true;
     }
 
-    // ---------- among two
+    // ---------- private messages
 
     public void Whisper(ChatLine line, Player player, string uid, string written)
     {
@@ -182,7 +187,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         else
         {
             var (about, time) = (ChatWords.About(player), server.Clock.Now * 1000);
-            // Who does not want to hear him does not, and need not explain it.
+            // Messages from blocked players are dropped without telling the sender.
             if (other.Thing.Table("blacklist_rec").RowBy("player uid", player.Uid) == null) Tell(other, about, text, time);
             line.Send(ChatMessages.Whispered, Letter(new(), ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK, other.Name, ChatWords.About(other), text, time));
         }
@@ -195,7 +200,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
                 return;
             }
             var waiting = to.Thing.Table(Waiting);
-            // Whoever writes most loses his own letters, not those of others.
+            // If there are too many, drop one of whoever wrote most, so that nobody can push out the messages of others.
             while (waiting.Rows.Count >= MostWaiting) waiting.Remove(waiting.Rows.GroupBy(WriterOf).MaxBy(static letters => letters.Count())!.First());
             waiting.Add(("name", player.Name), ("about", about), ("text", text), ("time", time));
         }

@@ -4,7 +4,7 @@ using Server.Wire;
 
 namespace Server.Features;
 
-/// <summary>The connection that players talk over. Each message has its length in front, and then its number.</summary>
+/// <summary>The connection for the chat. Each message begins with its length, followed by its number.</summary>
 public sealed class ChatHost(LocalServer server) : Host(server)
 {
     const int LengthBytes = 4, LongestMessage = 16384;

@@ -5,15 +5,15 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>One client's line to the chat. Lives on the world's thread.</summary>
+/// <summary>One client's connection to the chat. It is only used on the world's thread.</summary>
 sealed class ChatLine(LocalServer server, Connection connection)
 {
     readonly ChatFeature chat = server.Rules.Feature<ChatFeature>();
 
-    /// <summary>Null until he has shown the ticket that the game gave him.</summary>
+    /// <summary>The player, or null until they have logged in with the ticket that they got from the game.</summary>
     public Player? Player { get; set => connection.IsKnown = (field = value) is not null; }
 
-    /// <summary>The rooms that he listens to.</summary>
+    /// <summary>The rooms that the player has entered.</summary>
     public HashSet<string> Rooms { get; } = [];
 
     public bool Receive(byte[] message)
@@ -31,7 +31,7 @@ sealed class ChatLine(LocalServer server, Connection connection)
         Player = null;
     }
 
-    /// <summary>Once what it tells of is saved.</summary>
+    /// <summary>Sends a message as soon as the changes that it tells of have been saved.</summary>
     public void Send(int id, MessageWriter? values = null)
     {
         values ??= new();

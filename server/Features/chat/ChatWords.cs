@@ -6,13 +6,13 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What a player may say, and what others hear of him. Nothing of it is taken from his client.</summary>
+/// <summary>Checks what players write, and compiles what others read about them. Clients can't make up any of it.</summary>
 static partial class ChatWords
 {
     const int RoleFields = 11, Rest = 2 * RoleFields, Guarded = Rest + 11;
 
-    /// <summary>What is wrong with a line; null: it may go out as <paramref name="text"/>.</summary>
-    /// <param name="letter">It has paragraphs; a line of a room has none.</param>
+    /// <summary>Returns what is wrong with a message, or null if it can be sent as <paramref name="text"/>.</summary>
+    /// <param name="letter">Whether the text may have paragraphs. Private messages may, lines in a room may not.</param>
     public static ChatRefusal? Check(Player player, string written, int longest, out string text, bool letter = false)
     {
         text = "";
@@ -31,12 +31,12 @@ static partial class ChatWords
         }
         else
         {
-            // A place that the player has kept has a name of his own, so it comes as his own words.
+            // A place from the player's bookmarks has a name that they chose, so it is checked like any other text.
             var mark = ChatText.Mark + ChatText.SharePosition;
             var marked = written.StartsWith(mark, StringComparison.Ordinal);
             text = letter && !marked ? ChatText.Letter(written) : ChatText.Plain(marked ? written[mark.Length..] : written);
             if (text.Length == 0) return ChatRefusal.Unreadable;
-            // The dice are thrown here, whatever a client says that they show.
+            // The server rolls the dice, whatever result the client claims.
             if (Thrown().IsMatch(text)) text = string.Create(CultureInfo.InvariantCulture, $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}");
             if (ChatText.Length(text) > longest) return ChatRefusal.TooLong;
             if (marked) text = mark + text;
@@ -47,7 +47,7 @@ static partial class ChatWords
     [GeneratedRegex(@"^\[roll\][0-9.,]*$", RegexOptions.IgnoreCase)]
     private static partial Regex Thrown();
 
-    /// <summary>Clients show it beside the speaker's name. The fields are cut at commas.</summary>
+    /// <summary>Returns the details that clients show beside the player's name, separated by commas.</summary>
     public static string About(Player player)
     {
         var role = player.Thing;
@@ -63,8 +63,8 @@ static partial class ChatWords
     }
 
     /// <summary>
-    /// The report that a client names, as the server knows it, or null when the player has none like that. From then on others may
-    /// read it as well.
+    /// Returns the report that a client wants to share, with the server's own data, or null if the player may not share it. From then on,
+    /// everybody can read it.
     /// </summary>
     static string? Battle(Player player, string shared)
     {
@@ -82,7 +82,8 @@ static partial class ChatWords
         story["shared"] = 1;
         var fields = report.Text("report text").Split('|');
         var (own, other) = report.Int("sub type") == 0 ? (0, RoleFields) : (RoleFields, 0);
-        // An army that the game put up has a text key for a name, as no player may have.
+        // The name of an NPC army is a text key. It gets a mark that no player's name can contain, so that clients translate only such
+        // names.
         var isGuard = own == 0 && fields[Guarded] == "1";
         return ChatText.Mark + ChatText.BattleHead + JsonSerializer.Serialize(new Dictionary<string, object>
         {
@@ -95,7 +96,8 @@ static partial class ChatWords
         });
     }
 
-    /// <summary>Whose battle a player may show to others: his own, an ally's, or one that somebody has shown.</summary>
+    /// <summary>Returns the player whose report may be shared: the player's own, an ally's, or one that somebody has already
+    /// shared.</summary>
     static Player? OwnerOf(Player player, string uid, string shower) =>
         BattleReports.StoryOf(player, uid) is not null ? player
         : player.World.PlayerBy(shower) is { } other && BattleReports.StoryOf(other, uid)?.Int("shared") == 1 ? other

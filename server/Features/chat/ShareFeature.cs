@@ -2,7 +2,7 @@ using Common;
 
 namespace Server.Features;
 
-/// <summary>Whoever follows the game where its players meet is thanked, once.</summary>
+/// <summary>A reward for players who follow the game's community. They get it once.</summary>
 sealed class ShareFeature : IFeature
 {
     const int Given = 1;

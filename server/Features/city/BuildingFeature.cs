@@ -4,14 +4,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Buildings rise: two crews work in each city. The queue always changes before the building, since a client that hears of a
-/// building reads there which others may still be raised.
+/// Construction work in cities, with two crews in each. The queue always changes before the building, because clients look there for a free
+/// crew as soon as they hear of a changed building.
 /// </summary>
 sealed class BuildingFeature(LocalServer server) : IFeature
 {
     const int AtOnce = -1, ForFree = -2;
     const int Crews = 2, Castle = 1, FreeRegion = 2;
-    /// <summary>A client's clock may be a little behind.</summary>
+    /// <summary>Seconds by which a client's clock may differ from the server's.</summary>
     const int ClockSlack = 2;
 
     public void Register(Router router)
@@ -69,7 +69,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <returns>Seconds that allies save. Nobody is asked about work whose whole time is free.</returns>
+    /// <returns>The seconds that allies save. They don't help with work that is short enough to be finished for free.</returns>
     int Help(Player player, int time)
     {
         var (helpers, seconds) = BuildingEffects.HelpOf(player);
@@ -127,7 +127,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         session.Reply(SCBuildConstuct.CardUsed, plot);
     }
 
-    /// <summary>Each band of levels holds one present. Whoever did not ask in time gets those of all bands so far.</summary>
+    /// <summary>Gives the reward for a range of levels, once for each. Players who didn't ask in time also get those of the earlier
+    /// ranges.</summary>
     static void OnReward(Session session, Args args)
     {
         var (type, plot) = (args.Int(), args.Int());
@@ -142,7 +143,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         Rewards.Show(session, Rewards.Give(session.Me, due.SelectMany(static row => Rewards.Draw(row.Int("DropID")))));
     }
 
-    /// <summary>What the time beyond the free end costs.</summary>
+    /// <summary>Returns the price for finishing work at once. The last part of the time is always free.</summary>
     static int PriceOf(long seconds) => Prices.Waiting(seconds, GameTables.Setting("QuickPerMinute"), GameTables.Setting("SpeedUpMaxCost"));
 
     static bool PaySilver(Session session, int price)
@@ -179,7 +180,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         if (queue.RowBy("chunk id of the queue slot", building.Int("chunk id")) is { } crew) queue.Remove(crew);
     }
 
-    /// <summary>A plot in a free region; on an empty one everything that its list names.</summary>
+    /// <summary>Whether a plot of a free region can hold a type of building. An empty one takes all types in its list, others only what
+    /// stands there.</summary>
     static bool IsAllowed(Thing city, PlainRow plot, int type, Row? standing) =>
         city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") == FreeRegion
         && (standing != null ? standing.Int("building type") == type : plot.List("BuildTypeList").Contains(type.ToString()));
@@ -191,7 +193,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     static PlainRow? Step(int type, int level) =>
         GameTables.Get("InnerCityLevelup").Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
 
-    /// <summary>No name means the city that the client looks at.</summary>
+    /// <summary>Returns one of the player's cities. Without an id it is the one that the client is showing.</summary>
     static Thing? CityOf(Session session, string uid) => uid == "" ? session.City : session.Me.City(uid);
 
     static (Thing City, Row Building)? Working(Session session, int plot, string uid)

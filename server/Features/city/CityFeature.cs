@@ -3,12 +3,12 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Shows a client the city that it asks for, and keeps it current from then on.</summary>
+/// <summary>Sends a client the city that it asks for, and from then on all changes of it.</summary>
 sealed class CityFeature(LocalServer server) : IFeature
 {
-    /// <summary>What the settlers bring along.</summary>
+    /// <summary>The stocks that every player starts with.</summary>
     const long FirstResources = 5000, FirstSilver = 200, FirstCopper = 1000;
-    /// <summary>One of each kind of soldiers. The first of them leads the army.</summary>
+    /// <summary>The heroes that every player starts with, one for each class of soldiers. The first of them leads the army.</summary>
     static readonly string[] firstHeroes = ["Hero3001", "Hero3002", "Hero4003"];
 
     public void Register(Router router)
@@ -20,11 +20,11 @@ sealed class CityFeature(LocalServer server) : IFeature
             session.Server.Mirror.WatchCity(session, city);
         });
         router.On(CitySyncOrders.Parts, (session, args) => ShowParts(session, args, again: false));
-        // A client that wants all that it has once more names it without saying so first.
+        // Without a sub-message, clients ask for parts that they already have and want to read again.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, (session, args) => ShowParts(session, args, again: true));
     }
 
-    /// <summary>Properties, then tables, each after their count.</summary>
+    /// <summary>Sends parts of a city. The request lists properties and then tables, with the length in front of each list.</summary>
     static void ShowParts(Session session, Args args, bool again)
     {
         var (uid, names) = (args.Text(), new HashSet<string>());
@@ -33,7 +33,7 @@ sealed class CityFeature(LocalServer server) : IFeature
         if (session.Me.City(uid) is { } city) session.Server.Mirror.WatchCity(session, city, names, again);
     }
 
-    /// <summary>A player's first city comes with stores and an army.</summary>
+    /// <summary>Completes a new city. The player's first one comes with resources and an army.</summary>
     public void Founded(Player player)
     {
         server.Rules.Recount(player);

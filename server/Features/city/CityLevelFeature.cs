@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Cities grow on the world map: each level needs a castle and resources, takes its time and strengthens the walls.</summary>
+/// <summary>The levels of cities on the world map. Each requires a certain castle, costs resources and time, and strengthens the
+/// walls.</summary>
 sealed class CityLevelFeature(LocalServer server) : IFeature
 {
     const long NoWork = -1;
@@ -32,13 +33,13 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         else
         {
             var end = session.Clock.Now + step.Int("NeedTime");
-            // Seconds fit without their sign until the next century.
+            // The column is a signed number. Stored without a sign, the seconds fit until the year 2106.
             city["level raised at"] = unchecked((int)(uint)end);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, city.Text("city uid"), end);
         }
     }
 
-    /// <summary>Half of the price comes back, as with buildings.</summary>
+    /// <summary>Cancels the work and refunds half of its cost, as with buildings.</summary>
     static void OnCancel(Session session, Args args)
     {
         if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) == NoWork) return;
@@ -58,7 +59,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     static void Tell(Session session, Row city) =>
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, city.Text("city uid"), Cities.LevelOnMap(city), CastleOf(city), EndOf(city));
 
-    /// <summary>An outpost has none: there the level is the size of the town that it was.</summary>
+    /// <summary>Returns the level of the city's castle. An outpost has none, and its level is the size of the former town.</summary>
     static int CastleOf(Row city) => city.Table.Name == Cities.Outposts ? 0 : city.Int("level");
     static long EndOf(Row city) => city.Int("level raised at") is not 0 and var end ? (uint)end : NoWork;
     static List<(int, long)> Cost(PlainRow step) => [.. step.Pairs("ResStr").Select(part => (int.Parse(part.Name), (long)part.Value))];

@@ -20,7 +20,7 @@ sealed class CityNameFeature : IFeature
             if (fits)
             {
                 city!["name"] = name;
-                // Lists of armies tell where each is at home.
+                // Armies carry the name of their home for lists that show it.
                 if (session.Me.City(city.Text("city uid")) is { } home) Armies.Settle(session.Me, home);
             }
             else session.Refuse("UIRedeploy_BadName");

@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Some hours of a city's production at once: a few times a day for free with a pause between them, then for silver.</summary>
+/// <summary>Brings some hours of a city's production at once. A few times a day this is free, with a pause in between, and then it costs
+/// silver.</summary>
 sealed class ForceCollectFeature : IFeature
 {
     const int Pause = 3600, Whole = 100;
@@ -32,7 +33,7 @@ sealed class ForceCollectFeature : IFeature
                 return;
             }
             var amount = ForcedCollection.Paid(gain, rate);
-            // What silver was paid for arrives whole.
+            // If silver was paid for it, the player gets all of it, even if it exceeds the capacity of the stores.
             if (price > 0) Purse.GiveAll(session.Me, kind, amount);
             else amount = Purse.Give(session.Me, kind, amount);
             session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, kind, (int)amount);
@@ -42,7 +43,7 @@ sealed class ForceCollectFeature : IFeature
         }
     }
 
-    /// <summary>Silver for the next one, and how much it brings in hundredths.</summary>
+    /// <summary>Returns the price of the next collection in silver, and the share of the production that it brings, in percent.</summary>
     static (long Price, int Rate) Terms(int done, bool pausing)
     {
         var paid = done - GameTables.Setting("ForceCollectFree");

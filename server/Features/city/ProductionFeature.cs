@@ -3,18 +3,20 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What the fields and mills of all cities bring in each minute, up to what the stores hold, and what soldiers use up.</summary>
+/// <summary>Adds what cities and land produce each minute, up to the capacity of the stores, and takes away what soldiers
+/// consume.</summary>
 sealed class ProductionFeature(LocalServer server) : IFeature
 {
     const int MinutesOfHour = 60, SecondsOfMinute = 60, Storage = 14, Crop = 1;
     const int TenThousand = 10000;
-    /// <summary>Tables say what so many led soldiers use up in an hour.</summary>
+    /// <summary>The number of soldiers in heroes' armies whose consumption per hour is in the tables.</summary>
     const int Fed = 1000;
 
-    /// <summary>A resource: its fields, the table of what they bring, the column of the stores, and what buffs call it.</summary>
+    /// <summary>A resource: the type of its fields, the table with their output, the column with the stores' capacity, and the name of its
+    /// buff.</summary>
     sealed record Kind(int Field, string Table, string Store, string Bonus);
 
-    /// <summary>By their numbers, from 1 on.</summary>
+    /// <summary>All resources, in the order of their numbers, which start at 1.</summary>
     static readonly Kind[] kinds =
     [
         new(51, "FarmlandDetail", "MaxCrop", "CropOutputAdd"),
@@ -24,7 +26,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     ];
 
     readonly InTurn<Player> harvesting = new();
-    /// <summary>The last harvest of those who have had none of their own.</summary>
+    /// <summary>The minute before the current one, for players who have never had a harvest of their own.</summary>
     long before;
 
     public void Register(Router router) => router.EverySecond(now =>
@@ -38,7 +40,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         }
         foreach (var player in harvesting.Next())
         {
-            // Fields grow while the server sleeps.
+            // Count all minutes since the last harvest, because production goes on while the server isn't running.
             var passed = minute - (player.Thing.Long("harvest") is > 0 and var last ? last : before);
             player.Thing["harvest"] = minute;
             if (passed <= 0) continue;
@@ -55,7 +57,8 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         }
     });
 
-    /// <summary>What those who wait in the cities eat, and what those use up whom heroes lead.</summary>
+    /// <summary>Calculates what the player's soldiers consume in an hour, both the reserves in the cities and those whom heroes
+    /// lead.</summary>
     static void CountEaters(Player player)
     {
         var used = new long[kinds.Length + 1];
@@ -68,7 +71,8 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             Purse.Stock(player, kind)["consumption per hour"] = used[kind] / Fed + (kind == Crop ? Recruits.Eaten(reserves) : 0);
     }
 
-    /// <summary>To be called whenever a building reaches another level, land changes hands, and when a buff begins or ends.</summary>
+    /// <summary>Calculates production and capacity again. Must be called when a building reaches a level, land changes hands, or a buff
+    /// begins or ends.</summary>
     public void Recount(Player player)
     {
         for (var kind = 1; kind <= kinds.Length; kind++)
@@ -95,7 +99,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>What a city's mill adds to its fields, in ten-thousandths.</summary>
+    /// <summary>Returns what a city's mill adds to the output of its fields, in ten-thousandths.</summary>
     public static int MillPercent(Thing city, int kind)
     {
         if (GameTables.Get("ResPercentBuild").Find("ResType", kind)?.Int("BuildID") is not { } type) return 0;

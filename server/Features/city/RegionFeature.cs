@@ -4,15 +4,16 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The regions of a city. Some are held by a guard: once the player has come far enough, an army of his may drive it off, and the
-/// land with its first building is his.
+/// The regions of a city. Guards hold some of them. Once the player fulfils a region's conditions, one of their armies can drive the guards
+/// away, and the player gets the land with its first building.
 /// </summary>
 sealed class RegionFeature(LocalServer server) : IFeature
 {
     const int Locked = 0, Guarded = 1, Open = 2;
     const int Forward = 1, Back = 2;
     const int FightForRegion = 3, InView = 1;
-    /// <summary>Whoever has not said by then that he has seen his victory gets the land all the same.</summary>
+    /// <summary>Seconds after which the player gets a region even if their client hasn't reported that they have watched the
+    /// victory.</summary>
     const long LongestShow = 45;
 
     public void Register(Router router)
@@ -22,7 +23,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.CityMoved, static (player, _, _) => Recheck(player));
         router.EverySecond(now =>
         {
-            // A reward adds to what its player owns.
+            // Copy the lists, because a reward can add to the player's possessions, which are being enumerated.
             foreach (var (player, city, line) in Due(now, Forward).ToArray()) Arrive(player, city, line);
             foreach (var (player, city, line) in Due(now, Back).ToArray()) Win(player, city, line);
         });
@@ -35,7 +36,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         where line.Int("direction") == direction && line.Long("due time") <= now
         select (player, city, line);
 
-    /// <summary>What stands in a city on its first day: the default buildings of its open regions.</summary>
+    /// <summary>Sets up the regions of a new city, with the default buildings in those that are open.</summary>
     public static void Begin(Thing city)
     {
         foreach (var region in CityLand.Regions)
@@ -46,7 +47,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Guards come to meet a player who fulfils their region's conditions.</summary>
+    /// <summary>Lets guards appear in each region whose conditions the player now fulfils, so that it can be attacked.</summary>
     public static void Recheck(Player player)
     {
         foreach (var city in player.Own(Schema.CityOwner))
@@ -59,7 +60,9 @@ sealed class RegionFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Whoever has given up a city finds the land of the next one free: else he would beat the same guards, and be rewarded, again and again.
+    /// Whether the player has already freed this region in a city that they have given up since. The region is then free in their next
+    /// city.
+    /// Otherwise they could beat the same guards, and get the reward, again and again.
     /// </summary>
     static bool IsBeaten(Player player, int region) => Totals.Of(player, new(GameEvent.RegionFreed, $"{region}"))
         > player.Own(Schema.CityOwner).Count(city => city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") == Open);
@@ -116,7 +119,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     {
         var (region, army) = (line.Int("region id"), Armies.Of(player, line.Text("army uid")));
         var guard = Table(region)!.Int("ArmyID");
-        // The march ends whatever comes of the fight. Whoever falls before the own walls is carried home and nursed: the army is whole again.
+        // The army is free again, however the fight ends, and has lost nobody: it fights within its own city, where all wounded recover.
         army?["IsOnUnlock"] = 0;
         var victory = "";
         if (army is not null && GameTables.Get("npc_army_conf").Find("ID", guard) is { } defender)
@@ -127,7 +130,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), seed);
             if (battle.Won) victory = uid;
             Deeds.Beat(player, army, theirs.Soldiers - battle.LivingDefenders, theirs.Level);
-            // The player watches the fight, and sees there how it ends.
+            // The player watches the fight, and learns the result from it.
             var prize = BattlePrize.Region(army, region);
             if (battle.Won) prize = prize with { Taken = 1, Prestige = StandingFeature.PrestigeOfRegion };
             BattleReports.Tell(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
@@ -139,12 +142,13 @@ sealed class RegionFeature(LocalServer server) : IFeature
             city.Table("UnlockLineRec").Remove(line);
             return;
         }
-        // The player sees how he won before he sees what.
+        // The player should watch the victory before they get the reward.
         (line["direction"], line["fight"]) = (Back, victory);
         line["due time"] = line.Long("due time") + (server.Sessions.ContainsKey(player) ? LongestShow : 0);
     }
 
-    /// <summary>Players see other fights too, whose rewards don't wait.</summary>
+    /// <summary>Gives the player a region once they have watched the fight for it. Other fights are ignored: their rewards don't wait for
+    /// that.</summary>
     void OnSeen(Player player, string fight)
     {
         foreach (var city in player.Own(Schema.CityOwner).ToList())

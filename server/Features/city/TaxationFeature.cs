@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Taxes: a few collections a day with a pause between them, which silver skips, and decrees that bring more.</summary>
+/// <summary>Taxes. Players collect them a few times a day, with a pause in between that silver skips, and can buy decrees for
+/// more.</summary>
 sealed class TaxationFeature : IFeature
 {
     const int Free = 1;
@@ -57,15 +58,16 @@ sealed class TaxationFeature : IFeature
         }
     }
 
-    /// <summary>With what the gold of his alliance and the books of his scholars add.</summary>
+    /// <summary>Returns what a collection brings on average, including the bonuses from the alliance's gold and from
+    /// technologies.</summary>
     static int BaseOf(Session session) => RowOf(session.Me) is not { } row ? 0
         : (int)(row.Int("TaxationCount") * MoreByCastle(session.Me) + FamousCities.TaxesOf(session.Server, session.Me)
             + Buffs.OfScholars(session.Me, "TaxCount"));
 
-    /// <summary>What the player's best tax office collects; null without one.</summary>
+    /// <summary>Returns the values of the player's best tax office, or null if there is none.</summary>
     static PlainRow? RowOf(Player player) => GameTables.Get("Taxation").Find("BuildLevel", Best(player, TaxOffice));
 
-    /// <summary>The castle that helps most counts.</summary>
+    /// <summary>Returns the factor for the bonus of the castle. Only the city with the highest bonus counts.</summary>
     static double MoreByCastle(Player player) => 1 + player.Own(Schema.CityOwner).Select(city =>
     {
         var (kind, level) = (BuildingEffects.IsBranch(player, city) ? Branch : MainCity,

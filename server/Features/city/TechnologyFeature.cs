@@ -4,13 +4,13 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The scholars of a player's academy study one technology after the other, without being asked: the easy ones first, and some wait for a
-/// better academy or another era. What they have found out helps him for ever.
+/// Technologies. The scholars of the player's academy study them on their own, one after the other, with the easy ones first. Some need a
+/// better academy or a later era. The effects are permanent.
 /// </summary>
 sealed class TechnologyFeature(LocalServer server) : IFeature
 {
     const string Studied = "ScieTechID", Ready = "STFinishTime", OfAll = "STAllSpeedAdd";
-    /// <summary>In percent: who knows much of a branch learns the rest of it sooner.</summary>
+    /// <summary>How much faster each known technology makes research in the same branch, in percent.</summary>
     const int FasterByEach = 5;
 
     public void Register(Router router)
@@ -28,13 +28,13 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Some technologies have waited for it.</summary>
+    /// <summary>Starts research that had to wait for the new era.</summary>
     public void EraBegun()
     {
         foreach (var player in server.World.Players) Study(player, server.Clock.Now);
     }
 
-    /// <summary>A better academy also helps with what is being studied: the rest of it takes less time.</summary>
+    /// <summary>Shortens the rest of the current research when the academy has become better.</summary>
     static void Hasten(Player player, long now)
     {
         const int whole = 100;
@@ -47,7 +47,8 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
         player.Thing[OfAll] = better;
     }
 
-    /// <param name="from">They don't wait for a server that was off: what one technology leaves of that time the next one gets.</param>
+    /// <param name="from">When the research begins. This may be in the past, because research goes on while the server isn't
+    /// running.</param>
     void Study(Player player, long from)
     {
         if (player.Thing.Int(Studied) > 0) return;
@@ -74,7 +75,7 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
         Study(player, end);
     }
 
-    /// <summary>The text of what it brings, as windows put its key together.</summary>
+    /// <summary>Returns the text key for a technology's effect, put together in the same way as in the client's windows.</summary>
     static string Described(PlainRow technology) =>
         GameTables.Get("CityPropPack").Find("ID", technology["Modify"])?["PropList"].Split(':') is [var bonus, _, var amount]
             ? $"UIPropName_{bonus}+{amount}" : "";

@@ -5,11 +5,11 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What game masters order by text, in a console that only the makers' builds open. Whoever is no master reads so and nothing else.</summary>
+/// <summary>Text commands for game masters. All other players only read that they can't use them.</summary>
 sealed class ConsoleFeature(LocalServer server) : IFeature
 {
-    /// <param name="Usage">Its word, then what follows it.</param>
-    /// <param name="Run">What there is to say of it; null when a value makes no sense.</param>
+    /// <param name="Usage">The command word, followed by its arguments.</param>
+    /// <param name="Run">Returns the answer, or null if an argument is invalid.</param>
     sealed record Order(string Usage, Func<Session, string[], string?> Run)
     {
         public string Word => Usage.Split(' ')[0];

@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Each era has its contests. When it ends, whoever leads their rank lists finds a prize among his letters. Wars between alliances
-/// are contests too, in which each fighter is rewarded for what he did.
+/// The contests of each era. When it ends, the best in their rankings get a prize by mail. Wars between alliances are contests, too, and
+/// reward each fighter for what they did.
 /// </summary>
 sealed class ContestFeature(LocalServer server) : IFeature
 {
@@ -15,7 +15,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     const int MostHolders = 10;
     const string Record = "DynamicActivityRec", TreasureScore = "Tre_Score";
 
-    /// <summary>Contests of the last eras reach over the borders of this world.</summary>
+    /// <summary>Contests of the last eras, which include other worlds.</summary>
     static readonly string[] ofHegemony = ["13", "14"];
 
     readonly Rankings rankings = new(server);
@@ -59,12 +59,12 @@ sealed class ContestFeature(LocalServer server) : IFeature
         });
     }
 
-    // ---------- which there are
+    // ---------- current contests
 
     static string[] Of(int era) => Eras.Row(era)?.List("AllianceActivity") ?? [];
     long End => Eras.Began(server.World) + (Eras.Row(Eras.Now(server.World))?.Long("MaxTime") ?? 0);
 
-    /// <summary>A new one is marked until the player has looked at it.</summary>
+    /// <summary>Updates the player's list of contests. New ones are marked until the player has looked at them.</summary>
     void Follow(Player player)
     {
         var (rows, running) = (player.Thing.Table(Record), Of(Eras.Now(server.World)).Select(id => (Id: int.Parse(id), End)).ToList());
@@ -91,14 +91,14 @@ sealed class ContestFeature(LocalServer server) : IFeature
                 (object[])[held.City.Int("x"), held.City.Int("y"), held.City.Int("level"), new WideText(held.Holder)]),
         ]);
 
-        // Each region may have an overlordship: the one that leads the list gets the first prize.
+        // Several alliances may have the highest rank, one in each region. Only the first in the ranking gets the first prize.
         string Above() => rankings.Best("union_rank_list") is [var (uid, state), ..] && state == Nations.Highest
             ? server.World.Find(Alliances.Kind, uid)!.Text("name") : "";
     }
 
     // ---------- prizes
 
-    /// <summary>Once for each era, when it ends; the last one has no other after it.</summary>
+    /// <summary>Gives the prizes for each era once, after its end. No other era follows the last one, so its own time decides.</summary>
     void Judge()
     {
         var (calendar, era) = (server.World.Only("calendar"), Eras.Now(server.World));
@@ -112,8 +112,9 @@ sealed class ContestFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// The first prize goes down to the first of the places, and so on. Whoever holds as many cities as others shares their place, as the
-    /// contest's window says.
+    /// Gives the prizes of a contest. The first prize goes to all places up to the first limit, the second to those up to the next, and so
+    /// on.
+    /// Alliances with the same number of cities share a place, as the contest's window says.
     /// </summary>
     void Reward(PlainRow contest, string[] prizes)
     {
@@ -130,23 +131,24 @@ sealed class ContestFeature(LocalServer server) : IFeature
 
     static string NameOf(string contest) => "AllianceActivityScrollItem" + contest;
 
-    /// <summary>Several may come at once: each is called as its contest is.</summary>
+    /// <summary>Sends a prize by mail. Its title is the name of the contest, because several prizes may arrive at once.</summary>
     void Send(Player winner, string contest, string prize, string text) =>
         Mails.Send(winner, MailKind.System, "Letter_Realm", NameOf(contest), text, server.Clock.Now,
             [.. Rewards.Of(GameTables.Get("AllianceActivityTask").Find("ID", prize)!.Int("RewardID"))]);
 
     // ---------- wars
 
-    /// <summary>Of several the one in which he has done most; before that the oldest.</summary>
+    /// <summary>Returns the war that matters to the player: the one in which they have done most, or else the oldest.</summary>
     Thing? WarOf(Player player) => Alliances.Of(player) is { } alliance
         ? Wars.Of(server.World, alliance).MaxBy(war => Wars.EarnedBy(war, player) + Wars.BrokenBy(war, player)) : null;
 
-    /// <summary>Whose alliance holds the city of the war needs fewer walls for a prize.</summary>
+    /// <summary>Whether the player's alliance holds the city that the war is about. Its members need to break fewer walls for a
+    /// prize.</summary>
     bool HoldsCity(Player player, Thing war) => Wars.HolderAt(server, war.Int("x"), war.Int("y")) is { } holder && Alliances.Of(player) == holder;
 
     int WorldType => WorldTypes.Of(Eras.Now(server.World));
 
-    /// <summary>When there is peace again.</summary>
+    /// <summary>Rewards everybody who fought in a war, after its end.</summary>
     public void RewardFighters(Thing war)
     {
         foreach (var player in Wars.FightersOf(server.World, war))
@@ -160,13 +162,13 @@ sealed class ContestFeature(LocalServer server) : IFeature
         void Reward(Player fighter, bool walls, string needed, int points, string text)
         {
             var contest = GameTables.Get("AllianceActivityMain").Find("ID", WarContests.Of(WorldType, walls))!;
-            // The best prize stands first.
+            // Prizes are listed from best to worst.
             if (contest.List("Group").FirstOrDefault(id => points >= int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)![needed].Split('-')[0]))
                 is { } prize) Send(fighter, contest["ID"], prize, text);
         }
     }
 
-    /// <summary>Who has been told how his war stands.</summary>
+    /// <summary>For each player, the state of their war that they were told last.</summary>
     readonly Dictionary<Player, (string, int, int, int, int, bool)> told = [];
 
     (string War, int Mine, int Theirs, int Walls, int Home, bool Holds) ScoreFor(Player player)
@@ -196,13 +198,14 @@ sealed class ContestFeature(LocalServer server) : IFeature
             session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, Walls());
         }
 
-        // What he has broken, and whether his alliance holds the city.
+        // The damage that the player has done to walls, and whether their alliance holds the city.
         object[] Walls() => war is null ? [0, 0] : [Wars.BrokenBy(war, me), HoldsCity(me, war) ? 1 : 0];
 
         WideText Name(string alliance) => new(server.World.Find(Alliances.Kind, alliance)?.Text("name") ?? "");
     }
 
-    /// <summary>The city that it is about, and where the attacker's leader lives.</summary>
+    /// <summary>Returns the place of an alliance in a war: for the defender the city that it is about, for the attacker the home of its
+    /// leader.</summary>
     int PlaceOf(Thing war, string alliance)
     {
         if (war.Text("target") == alliance) return war.Int("x") << TileBits | war.Int("y");

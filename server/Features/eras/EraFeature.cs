@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Moves the realm from era to era when their time has come, and gives each player what a new era brings.</summary>
+/// <summary>Begins each era when its time has come, and gives every player the rewards that belong to it.</summary>
 sealed class EraFeature(LocalServer server) : IFeature
 {
     const int FirstReward = 11600, Waiting = 0, Taken = 1;
@@ -33,7 +33,7 @@ sealed class EraFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Whoever plays sees it at once.</summary>
+    /// <summary>Begins an era, and updates all players who are online.</summary>
     public void Begin(int era)
     {
         Eras.Begin(server.World, era, server.Clock.Now);
@@ -47,7 +47,7 @@ sealed class EraFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>A gift waits for each era that the player has seen.</summary>
+    /// <summary>Adds a reward for each era so far, which the player can then take.</summary>
     void Prepare(Player player)
     {
         var gifts = player.Thing.Table("WorldTrendRewardRec");

@@ -4,7 +4,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Lords build on their land, raise what stands there and give it up again. Clients hear of it by the record alone.</summary>
+/// <summary>Estates: players build on their land, and can raise or give up what stands there. Clients learn of changes only from the
+/// record.</summary>
 sealed class EstateFeature(LocalServer server) : IFeature
 {
     const int Rising = 0, Stands = 1, Growing = 2;
@@ -48,7 +49,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         else if (Begin(session, step))
         {
             Estates.Add(session.Me, x, y, type, name, session.Clock.Now + step.Long("UpgradeTime"));
-            // It may have been about to be given up.
+            // The player may have been about to give up this field.
             Fields.RowOf(session.Me, x, y)!["abandon time"] = Never;
             Show(x, y);
         }
@@ -66,7 +67,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Half of what the work has cost comes back.</summary>
+    /// <summary>Cancels building work and refunds half of its cost.</summary>
     void OnStop(Session session, Row building)
     {
         if (building.Int("state") == Stands) return;
@@ -77,7 +78,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         if (isNew) Fall(session.Me, building);
     }
 
-    /// <summary>Nobody works on it any more.</summary>
+    /// <summary>Marks a building as standing, with no work on it.</summary>
     void Rest(Row building)
     {
         (building["state"], building["finish time"], building["upgrade end"]) = (Stands, Never, Never);
@@ -111,7 +112,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
             Rest(building);
             var (x, y) = Estates.PlaceOf(building);
             Estates.Recount(server, player, x, y);
-            // Its lord may have given it a name of his own.
+            // The name is a text key, unless the player has given the building a name of their own.
             var name = building.Text("name");
             News.Tell(server, player, "Fort_Done", name == Estates.KindOf(building.Int("type"))!["Name"] ? News.Text(name) : name, x, y, building["level"]);
         }
@@ -120,16 +121,17 @@ sealed class EstateFeature(LocalServer server) : IFeature
         bool IsOver(string end) => building.Long(end) is > Never and var gone && gone <= now;
     }
 
-    /// <summary>Why a player's armies can't help to build there, as a text key; null when they can.</summary>
+    /// <summary>Returns the reason why a player's armies can't help to build at a place, as a text key, or null if they can.</summary>
     public string? HelpRefusal(Player player, int x, int y)
     {
-        // Whoever is called to build where nobody lives comes too late.
+        // If nobody holds the land any more, its building is gone, too.
         if (Fields.HolderOf(server.World, x, y) is not { } lord) return "Fort_Gone";
         if (!Targets.AreAllies(lord, player)) return "March_Foreign";
         return Estates.At(lord, x, y) is { } building && building.Int("state") != Stands ? null : "Fort_NoWork";
     }
 
-    /// <summary>An army has come to help, and takes its part of what is left. More than find room only look on.</summary>
+    /// <summary>Lets an army that has arrived shorten the remaining work. If enough armies are helping already, it makes no
+    /// difference.</summary>
     public void Help(int x, int y, Player player, Thing army)
     {
         if (Fields.HolderOf(server.World, x, y) is not { } lord || Estates.At(lord, x, y) is not { } building) return;
@@ -141,7 +143,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         Show(building);
     }
 
-    /// <summary>Armies that stand there are seen at work on it.</summary>
+    /// <summary>Updates the number of armies at work on a building, which the map shows.</summary>
     void CountHands(Row building)
     {
         var most = Estates.KindOf(building.Int("type"))?.Int("MaxBuildArmy") ?? 0;
@@ -151,7 +153,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         Show(building);
     }
 
-    /// <summary>The level that its builders work on.</summary>
+    /// <summary>Returns the values of the level that is being built.</summary>
     PlainRow NextOf(Row building)
     {
         var (x, y) = Estates.PlaceOf(building);
@@ -184,8 +186,9 @@ sealed class EstateFeature(LocalServer server) : IFeature
             player.Thing.Int("Level"), player.Thing.Int("PlayerNobility"));
 
     /// <summary>
-    /// The map tells of a building only what all may know; its owner's client reads the rest again with it. Whoever helps to build there
-    /// reads on his army how long it still takes.
+    /// Updates a building on the map. The map contains only what everybody may know, and makes the owner's client read the rest again.
+    /// Armies
+    /// that help to build show how long the work still takes.
     /// </summary>
     void Show(Row building)
     {

@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Alliances build on the map, raise what they have built, and pull it down again.</summary>
+/// <summary>The buildings of alliances on the map, which officers can build, upgrade and pull down.</summary>
 sealed class FortFeature(LocalServer server) : IFeature
 {
     internal const int Build = 0;
@@ -48,7 +48,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         void On(Order what, Handler handler) => router.On(what, handler);
     }
 
-    /// <summary>Of the player's alliance. Others learn nothing of it.</summary>
+    /// <summary>Finds a fort of the player's alliance. Other players learn nothing about it.</summary>
     void WithFort(Session session, Args args, Action<Thing> act)
     {
         if (Forts.At(server.World, args.Int(), args.Int()) is not { } fort || !Forts.IsOurs(session.Me, fort)) session.Refuse("Fort_Gone");
@@ -65,7 +65,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             session.Refuse("logic_error", Build);
         else if (BuildSite.Refusal(x, y, (atX, atY) => Look(session.Me, atX, atY)) is { } refusal) session.Refuse(refusal);
         else if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != (row.Int("BuildInSea") == 1)) session.Refuse("AllianceBuildPanel26");
-        // The sea belongs to nobody, but whoever builds there has seen it.
+        // The sea belongs to nobody, so the player must at least have uncovered this part of the map.
         else if (row.Int("BuildInSea") == 1 && !Fog.IsClear(server, session.Me, x, y)) session.Refuse("AllianceBuildPanel26");
         else if (!row.Pairs("LevelProp").Take(1).Any(need => BuildSite.Bears(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value)))
             session.Refuse(row["NeedRes"]);
@@ -107,8 +107,9 @@ sealed class FortFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Orders of the alliance, goods out of the fort, and what the player himself gives: all of it or nothing.</summary>
-    /// <param name="fort">Null for one that is still to be built.</param>
+    /// <summary>Pays for work on a fort: with the alliance's orders, goods from the fort, and the player's own possessions. Takes all of it
+    /// or nothing.</summary>
+    /// <param name="fort">Null for one that has yet to be built.</param>
     static bool Pay(Session session, Thing alliance, Thing? fort, PlainRow level, string orders)
     {
         var goods = fort is null ? [] : level.Pairs("ConsTab").Select(static part => (Kind: int.Parse(part.Name), part.Value)).ToList();
@@ -141,7 +142,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         Changed(fort);
     }
 
-    /// <summary>An army has come to help.</summary>
+    /// <summary>Lets an army that has arrived shorten the remaining work.</summary>
     public void Help(Thing fort, Player player, Thing army)
     {
         var (now, whole) = (server.Clock.Now, Forts.LevelOf(fort.Int("kind"), fort.Int("level") + 1)?.Int("LevelUpTime") ?? 0);
@@ -171,7 +172,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         Changed(fort);
     }
 
-    /// <summary>Those who build there.</summary>
+    /// <summary>Returns the armies that are helping with the work.</summary>
     public List<(Player Owner, Thing Army)> Builders(Thing fort) =>
         [.. Garrisons.At(server.World, Forts.PlaceOf(fort)).Where(static other => Garrisons.Of(other.Owner, other.Army)!.Int("purpose") == March.Build)];
 
@@ -184,7 +185,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         Changed(fort);
     }
 
-    /// <summary>Its own log goes with it, so both alliances keep who did it.</summary>
+    /// <summary>Destroys a fort after an attack. Its own log is lost with it, so the logs of both alliances say who did it.</summary>
     public void Fall(Thing fort, Player victor)
     {
         object[] about = [victor.Name, fort.Text("name"), fort["x"], fort["y"]];
@@ -202,7 +203,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         }
     }
 
-    // ---------- the armies that live there
+    // ---------- armies that live there
 
     public void MoveIn(Player player, Thing army, Thing fort)
     {
@@ -212,7 +213,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         Forts.Tell(fort, server.Clock.Now, FortNews.MovedIn, player.Name);
     }
 
-    /// <summary>Whoever is out on a march comes by once more before he goes home.</summary>
+    /// <summary>Moves an army out of its fort. If it is on a march, it returns to the fort first and goes home from there.</summary>
     public void SendAway(Player player, Thing army)
     {
         var (fort, from, rests) = (army.Text("CityUID"), (army.Int("ReturnX"), army.Int("ReturnZ")), Armies.IsHome(army) && Armies.IsLed(army));
@@ -222,8 +223,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         server.Sessions.GetValueOrDefault(player)?.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }
 
-    /// <summary>Whoever looks at the fort sees that the army is gone.</summary>
-    /// <param name="home">Where it lived: a fort, or anything else.</param>
+    /// <summary>Tells all members that an army has left the fort, so that an open window of it is updated.</summary>
+    /// <param name="home">The uid of the army's former home. If that wasn't a fort, nothing happens.</param>
     public void MovedOut(Player player, Thing army, string home)
     {
         if (server.World.Find(Forts.Kind, home) is not { } fort || Forts.AllianceOf(server.World, fort) is not { } alliance) return;
@@ -231,7 +232,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         foreach (var member in Playing(alliance)) member.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }
 
-    // ---------- what it tells
+    // ---------- answers
 
     IEnumerable<Session> Playing(Thing alliance) =>
         Alliances.MembersOf(server.World, alliance).Select(member => server.Sessions.GetValueOrDefault(member.Player)).OfType<Session>();
@@ -251,7 +252,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         session.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES, [
             new WideText(fort.Text("name")), Forts.Places(fort), armies.Count, new WideText(server.World.PlayerBy(fort.Text("founder"))?.Name ?? ""),
             .. armies.SelectMany(static other => RowOf(other.Owner, other.Army)),
-            // They only stand guard, and live elsewhere.
+            // The number of armies that only guard the fort and live elsewhere.
             Garrisons.At(server.World, Forts.PlaceOf(fort)).Count,
         ]);
     }

@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>One order of the alliance sends out all armies of a fort, or fills their ranks.</summary>
+/// <summary>Sends out all armies of a fort at once, or fills them up with soldiers, at the cost of one of the alliance's orders.</summary>
 sealed class GroupMarchFeature(LocalServer server) : IFeature
 {
     const int Price = 1;
@@ -48,7 +48,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         return false;
     }
 
-    // ---------- who can march
+    // ---------- available armies
 
     IEnumerable<(Player Owner, Thing Army)> Resting(Thing fort) => Forts.ArmiesOf(server.World, fort).Where(static other => Armies.IsIdle(other.Army));
 
@@ -57,7 +57,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     static bool IsTired(Player player, Thing army) => Armies.StaminaOf(player, army) < MarchPrice.Least(GameTables.Setting);
 
-    /// <summary>The slowest of them; 0 without any.</summary>
+    /// <summary>Returns the speed of the slowest army, or 0 if there is none.</summary>
     static float SpeedOf(List<(Player Owner, Thing Army)> armies) => armies.Select(static other => (float)other.Army["Speed"]).DefaultIfEmpty().Min();
 
     void TellForts(Session session)
@@ -77,15 +77,15 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             fort["level"], fort.Int("kind") == FortReach.WarFort ? 0 : fort["kind"],
             armies.Count(other => Armies.IsHurt(other.Army, server.Clock.Now)), armies.Count(static other => !Armies.IsHome(other.Army)),
             armies.Count(static other => Armies.HeroesOf(other.Owner, other.Army).Count() < Armies.LastPosition),
-            // Nobody joins those who are out.
+            // New soldiers can only join armies that are there.
             armies.Count(static other => Armies.IsIdle(other.Army) && !Troops.IsFull(other.Army)),
             armies.Count(static other => IsTired(other.Owner, other.Army)),
         ];
     }
 
-    // ---------- the orders
+    // ---------- marching and filling up
 
-    /// <summary>All that are ready, as fast as the slowest of them, so that they arrive together.</summary>
+    /// <summary>Sends out all armies that are ready. They march at the speed of the slowest, so that they arrive together.</summary>
     void SendOut(Session session, Thing fort, int purpose, (int X, int Y) target)
     {
         if (!MayOrder(session, fort)) return;
@@ -96,7 +96,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         else if (fort.Int("level") < FortReach.LevelFor(heldByOthers)) refusal = "Fort_TooLow";
         else
         {
-            // Nobody gives up the peace of another.
+            // An attack ends the protection that a player has after a defeat. Nobody else may decide that, so such players' armies stay.
             if (purpose == March.Fight && Targets.IsHeld(server, target))
             {
                 var spared = ready.FindAll(other => other.Owner != session.Me && Cities.IsSpared(other.Owner, server.Clock.Now));
@@ -109,7 +109,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
                     marches++;
                     if (player != session.Me) News.Say(server, player, "Fort_SendsYours", session.Me.Name, target.X, target.Y);
                 }
-                // What hinders whoever gives the order comes first.
+                // If no army can march, the player reads what keeps their own army at home, or else somebody else's.
                 else if (hindered != session.Me) (refusal, hindered) = (why, player);
         }
         if (marches > 0) Pay(fort);
@@ -117,14 +117,14 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         else session.Refuse("Fort_Hindered", new WideText(hindered.Name));
     }
 
-    /// <summary>The id of an alliance, or of a player without one.</summary>
+    /// <summary>Returns the uid of the alliance that holds a place, or of the player if they have no alliance.</summary>
     string HolderOf((int X, int Y) place) =>
         Forts.At(server.World, place.X, place.Y) is { } fort ? fort.Text("alliance")
         : Cities.At(server, place.X, place.Y)?.Alliance is { } holder ? holder.Uid
         : Cities.HolderOf(server, place) is { } lord ? Alliances.Of(lord)?.Uid ?? lord.Uid : "";
 
-    /// <summary>Out of the fort's reserves, whoever came first.</summary>
-    /// <returns>How many soldiers joined.</returns>
+    /// <summary>Fills up armies from the fort's reserves, in the order in which they moved in.</summary>
+    /// <returns>The number of soldiers who joined.</returns>
     int Fill(Thing fort)
     {
         var joined = 0;

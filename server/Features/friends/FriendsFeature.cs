@@ -5,7 +5,7 @@ using static Server.Holdings.Acquaintances;
 
 namespace Server.Features;
 
-/// <summary>Friends, contacts, and those whom a player does not want to hear.</summary>
+/// <summary>Friends, contacts and blocked players.</summary>
 sealed class FriendsFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
@@ -14,7 +14,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         On(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, (session, other, _) =>
         {
             if (!Has(session.Me, Asking, other)) return;
-            // Friends are friends on both sides; the question stays until there is room.
+            // Friendship goes both ways, so both lists need room. Until then the request stays open.
             if (IsFull(session.Me, Friends) || IsFull(other, Friends))
             {
                 if (IsFull(session.Me, Friends)) session.Refuse("UIFunc_NoRoom");
@@ -27,7 +27,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             Add(other, Friends, session.Me);
             News.Tell(server, other, "UIFunc_NowFriends", session.Me.Name);
         });
-        // Nobody takes back his own question, to ask it again and again.
+        // Only the player who was asked can delete a request. Otherwise the sender could withdraw it and ask again, over and over.
         On(FriendOrders.CS_FRIEND_DELETE_APPLY, (session, other, _) => { if (Has(session.Me, Asking, other)) EndRequest(session.Me, other); });
         On(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, (session, other, _) =>
         {
@@ -60,7 +60,8 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         if (Add(session.Me, list, other) is null && !Has(session.Me, list, other)) session.Refuse(list == Blocked ? "UIFunc_NoRoomIgnored" : "UIFunc_NoRoom");
     }
 
-    /// <summary>Whoever is shut out has heard so before, and his greeting goes nowhere.</summary>
+    /// <summary>Sends a friend request. Requests from blocked players are dropped, because their client has already told them that they are
+    /// blocked.</summary>
     void Ask(Session session, Player other, Args args)
     {
         var message = args.Text();
@@ -71,7 +72,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         else
         {
             row["message"] = PlayerNames.Cut(ChatText.Plain(message), ChatText.LongestGreeting);
-            // Whoever wants him for a friend wants to hear him.
+            // Somebody who asks for friendship surely wants to read messages from the other player, so unblock them.
             Remove(session.Me, Blocked, other);
             session.Reply(S2CFrienMsg.Asked, new WideText(other.Name));
             News.Say(server, other, "UIFunc_Asks", session.Me.Name);

@@ -4,12 +4,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Says which guide fits what a new player has to do now; his client plays it. A guide belongs to a main task ("Execute") and to how
-/// far that is ("Important"), so it goes on from where the player is, whatever he did meanwhile.
+/// Chooses the guide for what a new player has to do next, and their client plays it. A guide belongs to a main task ("Execute") and to a
+/// stage
+/// of it ("Important"), so the guides always go on from where the player is.
 /// </summary>
 sealed class GuideFeature(LocalServer server) : IFeature
 {
-    /// <summary>It plays once, before all others. Who has fought its battle has seen it, whatever becomes of his connection.</summary>
+    /// <summary>The introduction, which plays once and before all others. It counts as seen after its battle, even if the connection is
+    /// lost then.</summary>
     const int Drama = 1, Battle = 6;
     const int ToDo = 1, Underway = 2, Done = 3;
     const int MainTask = 1, TaskDone = 2, Build = 1, Train = 18;
@@ -18,14 +20,14 @@ sealed class GuideFeature(LocalServer server) : IFeature
     {
         router.On(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, static (session, args) => Reach(session.Role, args.Int(), args.Int()));
         router.On(GuideOrders.CS_MSG_GUIDE_FINISH, static (session, _) => End(session.Me));
-        // A task goes on in many ways, and none of them has to know of guides.
+        // Check every second: players advance a task in many ways, and the code for these doesn't have to know about guides.
         router.EverySecond(_ =>
         {
             foreach (var player in server.Sessions.Keys) Lead(player);
         });
     }
 
-    /// <summary>The player finds his way alone from now on.</summary>
+    /// <summary>Ends the guides for good.</summary>
     public static void End(Player player)
     {
         player.Thing["GuideOver"] = 1;
@@ -44,7 +46,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
         role["GuideID"] = guide;
     }
 
-    /// <summary>Steps of a guide that a task began by itself are the client's own affair.</summary>
+    /// <summary>Saves how far the player is in the current guide. Guides that a task has started on the client alone are ignored.</summary>
     static void Reach(Thing role, int guide, int step)
     {
         if (guide == 0 || guide != role.Int("GuideID") || GameTables.Get("Guide").Find("ID", guide)?.Inner is not { } steps || step <= 0

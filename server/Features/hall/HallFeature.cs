@@ -3,16 +3,16 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Gifts of the partner's game hall. Who is a member there, the partner says: where there is none, nobody is.</summary>
+/// <summary>Gifts of the partner's game hall. The partner decides who is a member, so without a partner nobody is.</summary>
 sealed class HallFeature(LocalServer server) : IFeature
 {
     const string Refused = "UI_NothingSold", NewGift = "BJ_IsDrawNewGift", Normal = "BJ_CurDrawTime";
     const string Kind = "BJ_Type", Level = "BJ_Level", Yearly = "BJ_IsYear";
     const int Usual = 1, Luxury = 2, LongestLogin = 4096;
 
-    /// <summary>What the hall told their games, until the day after they left.</summary>
+    /// <summary>The login data that players' games received from the hall, kept until the day after the player has left.</summary>
     readonly Dictionary<Player, HallLogin> logins = [];
-    /// <summary>One question at a time.</summary>
+    /// <summary>Players about whom the partner is being asked. There is only one question per player at a time.</summary>
     readonly HashSet<Player> asked = [];
 
     static IReadOnlyList<PlainRow> Rows => GameTables.Get("BlueJewelModule").Rows;
@@ -24,12 +24,12 @@ sealed class HallFeature(LocalServer server) : IFeature
         router.On(ChargeNetStateType.CS_GET_QQ_LANZUAN, (session, args) =>
         {
             var login = new HallLogin(args.Text(), args.Text(), args.Text());
-            // It is kept, and without a partner nobody would ever ask for it.
+            // Without a partner this data is never needed, and would be kept for ever.
             if (server.Partner is null || login.Id.Length + login.Key.Length + login.Pay.Length > LongestLogin) return;
             logins[session.Me] = login;
             AskForMembership(session.Me);
         });
-        // Whoever was a member may be none any more, and would not say so himself.
+        // A membership may have ended since the last visit, and a client wouldn't report that.
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             if (logins.ContainsKey(player)) AskForMembership(player);
@@ -53,7 +53,11 @@ sealed class HallFeature(LocalServer server) : IFeature
             (session, args) => ForLevel(session, args.Int(), "BJ_NoteLevelRecForQQ", server.InHall, "PlayerLevelGiftForQQ"));
     }
 
-    /// <summary>The partner knows who logged in here: whatever id the game tells, nobody gets another's membership.</summary>
+    /// <summary>
+    /// Asks the partner whether the player is a member. The partner knows the account that has logged in here, so a client can't get
+    /// somebody
+    /// else's membership by sending another id.
+    /// </summary>
     void AskForMembership(Player player)
     {
         if (server.Partner is not { } partner || !logins.TryGetValue(player, out var login)) return;
@@ -62,12 +66,12 @@ sealed class HallFeature(LocalServer server) : IFeature
         {
             asked.Remove(player);
             Note(player, member);
-            // He has bought something meanwhile.
+            // The client has sent new data since, because the player has bought something.
             if (logins.TryGetValue(player, out var newer) && !ReferenceEquals(newer, login)) AskForMembership(player);
         });
     }
 
-    /// <summary>Above the highest level that has gifts, these go on.</summary>
+    /// <summary>Saves the player's membership. Levels above the highest one with gifts of its own get the gifts of that one.</summary>
     static void Note(Player player, HallMember? member) => (player.Thing[Kind], player.Thing[Level], player.Thing[Yearly]) =
         member is null ? (0, 0, 0) : (member.Luxury ? Luxury : Usual, Math.Min(member.Level, Rows[^1].Inner.Count), member.Yearly ? 1 : 0);
 
