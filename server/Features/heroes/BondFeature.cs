@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Heroes who know each other are stronger together.</summary>
+/// <summary>Bonds between heroes who know each other, which make them stronger.</summary>
 sealed class BondFeature : IFeature
 {
     public void Register(Router router) => router.On(HeroBondC2S.CS_SUB_BOND_ACTIVATION, (session, args) =>
@@ -11,7 +11,7 @@ sealed class BondFeature : IFeature
         if (Heroes.Of(session.Me, args.Text()) is { } hero) OnBond(session, hero, args.Int(), args.Int());
     });
 
-    /// <summary>Begins a bond, or lifts it to a higher level. Only this hero gains by it.</summary>
+    /// <summary>Begins a bond, or raises its level. Only this hero gets stronger by it.</summary>
     static void OnBond(Session session, Thing hero, int bond, int level)
     {
         var row = GameTables.Get("HeroBondLevel").Rows.FirstOrDefault(row => row.Int("BindID") == bond && row.Int("Level") == level);

@@ -3,10 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A hero wears one piece of equipment, and smiths make better ones.</summary>
+/// <summary>Equipment. Each hero can wear one piece, and several pieces can be made into a better one.</summary>
 sealed class EquipmentFeature : IFeature
 {
-    const int Done = 1;                                                         // tells of the new piece, as of anything that was made
+    const int Done = 1;                                                         // lets clients show the new piece like any other product
     const string Worn = "equipment_rec", Piece = "equipment id";
 
     public void Register(Router router)
@@ -36,7 +36,7 @@ sealed class EquipmentFeature : IFeature
         if (CanWear(session, hero, piece) && Costs.Pay(session, (piece, 1))) Put(session.Me, hero, piece);
     }
 
-    /// <summary>What he wears goes into the new piece, which he wears at once.</summary>
+    /// <summary>Uses the piece that a hero wears to make a better one, which the hero wears at once.</summary>
     static void OnComposeWorn(Session session, PlainRow recipe, Thing hero, string source)
     {
         var price = PriceOf(recipe).ToList();
@@ -51,7 +51,7 @@ sealed class EquipmentFeature : IFeature
     static PlainRow? Recipe(Session session, Args args)
     {
         var recipe = GameTables.Get("EquItemComprise").Find("ID", args.Int());
-        args.Text();                                                                         // the product, which the recipe tells
+        args.Text();                                                                         // the product, which is in the recipe, too
         if (recipe is null || recipe.Int("Era") <= Eras.Now(session.World)) return recipe;
         session.Refuse("Fort_Era");
         return null;
@@ -76,7 +76,7 @@ sealed class EquipmentFeature : IFeature
 
     static string WornBy(Thing hero) => hero.Table(Worn).Rows is [var piece, ..] ? piece.Text(Piece) : "";
 
-    /// <summary>What he wore until now goes back to the bag.</summary>
+    /// <summary>Lets a hero wear another piece, or none, and returns the old one to the bag.</summary>
     static void Put(Player player, Thing hero, string piece)
     {
         if (WornBy(hero) is { Length: > 0 } old) Bag.Add(player, old, 1);

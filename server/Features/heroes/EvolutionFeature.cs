@@ -3,14 +3,15 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A hero with all his stars becomes another one: he looks different, is worth more, and begins with his stars and skill anew.</summary>
+/// <summary>Turns a hero with all stars into another one, who looks different and is stronger, but starts again without stars and with a
+/// new skill.</summary>
 sealed class EvolutionFeature : IFeature
 {
     const int Done = 0;
-    /// <summary>For the first time, and once more.</summary>
+    /// <summary>The tables for a hero's first and second evolution.</summary>
     static readonly string[] tables = ["HeroEvolution", "HeroEvolution2"];
 
-    /// <summary>How often this hero became another one.</summary>
+    /// <summary>Returns how often a hero has evolved.</summary>
     public static int TimesOf(Thing hero) =>
         Array.FindLastIndex(tables, table => GameTables.Get(table).Find("NewHeroID", hero.Text("Config")) is not null) + 1;
 

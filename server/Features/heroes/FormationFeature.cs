@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Old heroes change a formation that they know for another of the same kind.</summary>
+/// <summary>Lets heroes of a high level replace a formation that they know by another one of the same kind.</summary>
 sealed class FormationFeature : IFeature
 {
     public void Register(Router router)
@@ -26,7 +26,8 @@ sealed class FormationFeature : IFeature
             Replace(session, hero, HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, now, wanted, [("Copper", GameTables.Get("FormationUp").Find("ID", 0)?.Long("ResetSilver") ?? 0)]);
     }
 
-    /// <summary>Another one of the same kind that the hero knows.</summary>
+    /// <summary>Returns the formation that the wanted one would replace, or null if the hero already knows it or none of its
+    /// kind.</summary>
     static int? Known(Thing hero, int wanted) => Armies.FormationsOf(hero) is var known && !known.Contains(wanted)
         ? known.Where(formation => Armies.KindOf(formation) == Armies.KindOf(wanted)).Select(static formation => (int?)formation).FirstOrDefault() : null;
 
@@ -35,7 +36,7 @@ sealed class FormationFeature : IFeature
         if (Heroes.IsAway(session, hero) || !Costs.Pay(session, price)) return;
         var army = Armies.Of(session.Me, hero.Text("ArmyUID"));
         hero["FormationID"] = string.Join(',', Armies.FormationsOf(hero).Select(formation => formation == before ? after : formation));
-        // The army that he leads stands in it from now on.
+        // If an army stands in the old formation under this hero, it changes to the new one.
         if (army?.Text("ChiefUID") == hero.Uid && army.Int("Formation") == before) Armies.Lead(session.Me, army, after);
         GrowthFeature.Answer(session, hero, what, before, after);
     }

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Heroes gain levels from experience cards, stars, skill, and higher caps.</summary>
+/// <summary>The development of heroes: levels, stars, skills, and higher limits for their level.</summary>
 sealed class GrowthFeature : IFeature
 {
     const int MostCards = 100_000;
@@ -18,14 +18,14 @@ sealed class GrowthFeature : IFeature
         On(router, HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, OnLock);
     }
 
-    /// <summary>Requests that concern one hero of the player.</summary>
+    /// <summary>Registers the handler of a request that concerns one of the player's heroes.</summary>
     public static void On(Router router, Order what, Action<Session, Thing, Args> answer) =>
         router.On(what, (session, args) =>
     {
         if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
     });
 
-    /// <summary>After a change of the hero: what he is worth is reckoned anew first.</summary>
+    /// <summary>Answers a request that has changed a hero. The hero's values are calculated again before that.</summary>
     public static void Answer(Session session, Thing hero, Answer what, params ReadOnlySpan<object> values)
     {
         HeroValues.Reckon(session.Me, hero);
@@ -45,8 +45,8 @@ sealed class GrowthFeature : IFeature
         Answer(session, hero, HeroAnswers.SC_SUB_MSG_STAGE_UP, stage);
     }
 
-    /// <summary>The talent points that come with a star.</summary>
-    /// <param name="super">His card says that he is more than others of his colour.</param>
+    /// <summary>Returns the talent points that come with a star.</summary>
+    /// <param name="super">Whether the hero's card is marked as better than others of its colour.</param>
     static int PointsOf(int stage, bool super)
     {
         const int byStage = 2;
@@ -60,19 +60,19 @@ sealed class GrowthFeature : IFeature
         var (card, count) = (args.Text(), args.Int());
         if (count is < 1 or > MostCards || GameTables.Get("CardExp").Find("ExpCard", card) is not { } row) return;
         if (IsFull(hero)) { session.Refuse("UIHeroLevelUp015"); return; }
-        // A request may come late or twice: more than he can learn from stays in the bag.
+        // A request may come late or twice, so take only as many cards as the hero can still learn from.
         count = (int)Math.Min(count, (Missing(hero) + row.Int("Exp") - 1) / row.Int("Exp"));
         if (!Costs.Pay(session, (card, count), (Purse.ResourceIds[0], (long)count * row.Int("CapitalNum")))) return;
         Heroes.Gain(session.Me, hero, (long)count * row.Int("Exp"));
         Answer(session, hero, HeroAnswers.SC_SUB_MSG_LEVEL_UP_EXP);
     }
 
-    /// <summary>Experience from here to a full bar at his cap.</summary>
+    /// <summary>Returns the experience that the hero lacks to a full bar at the highest level that they can have now.</summary>
     static long Missing(Thing hero) =>
         GameTables.Get("HeroLevel").Rows.Where(row => row.Int("ID") >= hero.Int("Level") && row.Int("ID") <= hero.Int("BreachLevel"))
             .Sum(static row => row.Long("Exp")) - hero.Long("Exp");
 
-    /// <summary>A full bar at the highest level that the hero may have now.</summary>
+    /// <summary>Whether the hero has a full bar at the highest level that they can have now.</summary>
     public static bool IsFull(Thing hero) => hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp");
 
     static void OnSkillUp(Session session, Thing hero, Args args)
@@ -102,7 +102,8 @@ sealed class GrowthFeature : IFeature
         HeroValues.Reckon(session.Me, hero);
     }
 
-    /// <summary>He begins anew, and what he has learned becomes books for others. Stars, skill, soldiers and his cap stay.</summary>
+    /// <summary>Returns a hero to the first level, and turns their experience into cards for others. Stars, skill, soldiers and the level
+    /// limit stay.</summary>
     static void OnReset(Session session, Thing hero, Args args)
     {
         if (Heroes.HeldBy(session.Me, hero) is not null) { session.Refuse(Heroes.Busy); return; }
@@ -120,7 +121,7 @@ sealed class GrowthFeature : IFeature
         if (books.Count > 0) Rewards.Show(session, Rewards.Give(session.Me, books));
     }
 
-    /// <summary>Whoever is locked never leaves as a teacher of others.</summary>
+    /// <summary>Locks or unlocks a hero. Locked heroes can't be given away to teach others.</summary>
     static void OnLock(Session session, Thing hero, Args args)
     {
         hero["ProtectState"] = hero.Int("ProtectState") == 0 ? 1 : 0;

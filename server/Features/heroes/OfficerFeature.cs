@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Heroes learn a job, hold the offices of the city and see to its work.</summary>
+/// <summary>Heroes with a profession, who hold the offices of the city and do work there.</summary>
 sealed class OfficerFeature(LocalServer server) : IFeature
 {
     const int Officer = 1;
@@ -38,7 +38,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             foreach (var hero in player.Own(Schema.HeroOwner))
             {
                 Begin(hero);
-                // Once heroes held an office beside their place in an army.
+                // In older versions, heroes could hold an office while they belonged to an army. Such heroes leave the office now.
                 if (hero.Int("SumState") != InOffice || hero.Text("ArmyUID") == "") continue;
                 TakeGift(player, hero);
                 Leave(player, hero);
@@ -58,19 +58,19 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Officers are known by their place among the player's heroes.</summary>
+    /// <summary>Returns the hero in a slot of the player's list, by which clients name officers.</summary>
     static Thing? At(Player player, int slot) => player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Slot == slot);
 
     static Table Posts(Player player) => player.Thing.Table("OfficerRec");
 
-    /// <summary>The castle's level opens one post after the other.</summary>
+    /// <summary>Opens the offices that need no higher castle than the player has.</summary>
     static void OpenPosts(Player player)
     {
         var castle = player.Thing.Table("city_rec").Rows.Select(static city => city.Int("level")).DefaultIfEmpty(FirstLevel).Max();
         foreach (var rule in Rules("OfficerID"))
         {
             var post = Posts(player).RowBy("officer type", rule.Int("OfficerID")) ?? Posts(player).Add(("officer type", rule.Int("OfficerID")));
-            // It stays open while a lost city waits for a new place.
+            // Never close an office again: while a lost city waits for a new place, there is no castle that could be checked.
             if (castle >= rule.Int("NeedCityLevel")) post["open flag"] = 1;
         }
     }
@@ -90,15 +90,15 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         }
     }
 
-    // ---------- what officers know
+    // ---------- skills
 
     static Table Skills(Thing hero) => hero.Table("AssistSkillRec");
 
-    /// <summary>The first row is no skill.</summary>
+    /// <summary>The rules for all skills, which are in the first row of their table.</summary>
     static PlainRow? SkillRules => GameTables.Get("AJSkill").Find("ID", "Base");
     static IEnumerable<PlainRow> SkillsOf(int job) => GameTables.Get("AJSkill").Rows.Where(row => row.Int("AssistJob") == job && job > 0);
 
-    /// <summary>A new job comes with its first skills.</summary>
+    /// <summary>Gives a hero with a new profession their first skills, chosen at random.</summary>
     static void Begin(Thing hero)
     {
         if (Skills(hero).Rows.Count > 0) return;
@@ -108,17 +108,17 @@ sealed class OfficerFeature(LocalServer server) : IFeature
 
     static int LevelOf(Thing hero, int skill) => Skills(hero).RowBy("skill id", skill)?.Int("level") ?? 0;
 
-    /// <summary>Of the merchant who knows it best; 0 when nobody aboard does.</summary>
+    /// <summary>Returns the highest level of a skill among the merchants aboard, or 0 if nobody has it.</summary>
     public static int BestMerchant(Player player, Thing fleet, int skill) =>
         Armies.HeroesOf(player, fleet).Where(static hero => hero.Int("AssistJob") == SeaTrade.MerchantJob)
             .Select(hero => LevelOf(hero, skill)).DefaultIfEmpty().Max();
 
-    /// <summary>0 for one who does not know it.</summary>
+    /// <summary>Returns how strong a hero's skill is, or 0 if they don't have it.</summary>
     static int StrengthOf(Thing hero, int skill) => Skills(hero).RowBy("skill id", skill) is not { } known ? 0
         : OfficerSkills.Strength(known.Int("level"),
             GameTables.Get("AJSkill").Find("ID", skill)?.Pairs("SuitableOfficer").Any(post => post.Name == hero.Int("CurOfficer").ToString()) == true);
 
-    /// <summary>With each level an officer gets better at something.</summary>
+    /// <summary>Raises one of an officer's skills, chosen at random. Called for each level that they gain.</summary>
     void Improve(Player player, Thing hero)
     {
         var best = int.Parse(SkillRules?.List("MaxLevel").ElementAtOrDefault(hero.Int("AssistJob") - 1) ?? "0");
@@ -144,7 +144,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         (hero["CurOfficer"], hero["SumState"]) = (office, InOffice);
     }
 
-    /// <summary>Work that he has not finished is lost; what he brought back is not.</summary>
+    /// <summary>Removes a hero from office. Unfinished work is lost, but the reward for finished work must be taken first.</summary>
     static void Relieve(Session session, Thing hero)
     {
         if (hero.Int("AJState") == Done) session.Refuse("please_obtain_reward");
@@ -162,7 +162,8 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     static bool IsReadyFor(Player player, PlainRow work) =>
         player.Thing.Int("CityStable") >= work.Int("NeedStable") && player.Thing.Int("CityBoom") >= work.Int("NeedBoom");
 
-    /// <summary>Only finished work makes a city flourish, so no officer is left with nothing but work that it isn't ready for.</summary>
+    /// <summary>Offers an officer new work that the city is ready for. Otherwise they could get stuck, because only finished work develops
+    /// the city.</summary>
     static void Offer(Player player, Thing hero)
     {
         var offers = hero.Table("EventRec");
@@ -187,7 +188,8 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>The hero and the city have gained by it; what he brought back waits until the player takes it.</summary>
+    /// <summary>Ends an officer's work. The hero and the city gain from it at once, and the reward waits until the player takes
+    /// it.</summary>
     void Finish(Player player, Thing hero)
     {
         var work = GameTables.Get("AJEvent").Find("ID", hero.Int("CurEventID"));
@@ -198,11 +200,11 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         Heroes.Gain(player, hero, learned);
         (hero["AJAddExp"], hero["AJAddAssistExp"], hero["AJAddCityBoom"], hero["AJAddCityStable"]) = ((int)(Heroes.Learned(hero) - before), learned, boom, order);
         hero["AJGiftInfo"] = string.Join(",", Rewards.Of(hero.Int("CurEventID")).Select(static drop => $"{drop.Id}:{drop.Count}"));
-        // What he says of it; empty: that it is done.
+        // What the officer says afterwards. An empty text stands for the usual report.
         hero["AJ_EndInfo"] = boom + order < 0 ? "UI_OfficerWork_Ill" : "";
         hero["AJState"] = Done;
 
-        // A city that has none of it loses none.
+        // Returns the actual change, because the value can't fall below 0.
         int Change(string what, int skill)
         {
             var had = player.Thing.Int(what);
@@ -211,13 +213,13 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Work and voyages make heroes better in their profession.</summary>
+    /// <summary>Gives a hero experience in their profession, from work or a voyage.</summary>
     public void Learn(Player player, Thing hero, int experience)
     {
         for (var risen = Rise(hero, experience); risen > 0; risen--) Improve(player, hero);
     }
 
-    /// <returns>By how many levels.</returns>
+    /// <returns>The number of levels gained.</returns>
     static int Rise(Thing hero, int experience)
     {
         var bars = Rules("MaxExp").Select(static rule => rule.Long("MaxExp")).ToList();

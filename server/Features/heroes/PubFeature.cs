@@ -4,24 +4,24 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Guests come to the tavern when the player sends a letter. The city's is there from the first day, others open as he rises, or while
-/// his alliance holds a city. What he says to his guests is <see cref="PubTalkFeature"/>.
+/// The pub, to which players invite guests by letter. The letter to the city is there from the first day. Others come as the player rises,
+/// or
+/// while their alliance holds a city. Talking with the guests belongs to <see cref="PubTalkFeature"/>.
 /// </summary>
 sealed class PubFeature(LocalServer server) : IFeature
 {
     const int Good = 1;
     const int FirstGuests = 0, City = 1, Region = 2, World = 3, Alliance = 4;
 
-    /// <summary>
-    /// The letters by the numbers of their table, and where each lies on the table of the tavern. The region has one for each kind of soldiers.
-    /// </summary>
+    /// <summary>The letters by their ids in the table, and the place of each on the pub's desk. The region has one for each class of
+    /// soldiers.</summary>
     static readonly (int Id, int Source)[] letters = [(1, FirstGuests), (2, City), (3, Region), (6, Region), (7, Region), (4, World), (5, Alliance)];
 
     const int FirstLetter = 1, CityLetter = 2;
     const int Usual = 0, Withdrawn = 1, Free = 2;
     const int Tavern = 6, Castle = 1, MainRoad = 1;
 
-    /// <summary>Best places first: the middle, then to both sides.</summary>
+    /// <summary>The seats from best to worst: the middle one, then those on both sides.</summary>
     static readonly int[] places = [2, 1, 3, 0, 4];
 
     public void Register(Router router)
@@ -37,9 +37,9 @@ sealed class PubFeature(LocalServer server) : IFeature
         });
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Begin(player));
         server.Events.Listen(GameEvent.Built, (player, _, _) => Begin(player));
-        // Its pauses follow the tavern of the main city.
+        // The pauses between letters depend on the pub of the main city.
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Begin(player));
-        // His alliance may have won a city, or lost its last one.
+        // The player's alliance may have won a city, or lost its last one.
         server.Events.Listen(GameEvent.Stayed, (player, _, _) => { if (Renew(player)) ShowFree(player); });
     }
 
@@ -58,17 +58,17 @@ sealed class PubFeature(LocalServer server) : IFeature
         if (Packs(player).Count > 0) ShowFree(player);
     }
 
-    /// <summary>Brings the letters that the player may write by now, and takes those away that he no longer may.</summary>
-    /// <returns>Whether there was something to bring or take.</returns>
+    /// <summary>Adds letters that the player may write by now, and withdraws those that they no longer may.</summary>
+    /// <returns>Whether any letter was added or withdrawn.</returns>
     static bool Renew(Player player)
     {
-        // They come with the tavern, and stay when another city becomes the main city.
+        // Letters come with the first pub, and stay even if another city becomes the main city.
         if (Packs(player).Count == 0 && LevelOf(player, Tavern) == 0) return false;
         var changed = false;
         foreach (var (id, source) in letters)
         {
             var pack = Packs(player).FirstOrDefault(row => row.Int("pack id") == id);
-            // A better tavern brings letters to the city sooner.
+            // Better buildings shorten some of the pauses, so update them every time.
             var pause = source switch
             {
                 City => BuildingEffects.LetterPause(player),
@@ -78,7 +78,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             if (pack is not null) pack["cool-down interval"] = pause;
             if (pack is null && IsOpen(player, source))
                 player.Thing.Table("pub_cardpack_refresh_rec").Add(("pack id", id), ("source slot", source), ("cool-down interval", pause));
-            // The first guests come once in a life.
+            // The letter to the first guests can be used only once, so it never returns.
             else if (pack is not null && source != FirstGuests && IsOpen(player, source) == (pack.Int("state") == Withdrawn))
                 pack["state"] = IsOpen(player, source) ? Usual : Withdrawn;
             else continue;
@@ -123,7 +123,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             return;
         if (!IsOpen(player, source))
         {
-            // His alliance has just lost its last city: he reads so there.
+            // The alliance has just lost its last city. The withdrawn letter tells the player so.
             if (Renew(player)) ShowFree(player);
             return;
         }
@@ -172,7 +172,7 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     // ---------- guests
 
-    /// <summary>Others whom the city knows take the places of those who still sit there.</summary>
+    /// <summary>Replaces the guests who are still at the table by others from the city.</summary>
     public void OnChange(Session session, int way)
     {
         var player = session.Me;
@@ -203,10 +203,12 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     static bool LeadsFoot(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("ColSoldierType") == 0;
 
-    /// <summary>Whom a letter may bring: who is of use to the player, unless he gets him as a gift anyway.</summary>
+    /// <summary>Returns everybody whom a letter may bring: heroes who are of use to the player, except those whom they will get as a gift
+    /// anyway.</summary>
     static IEnumerable<PubGuests.Guest> Possible(Player player, int letter)
     {
-        // The first guests are new faces: the one who joins is a hero, not a card. In the middle sits one whose soldiers the player has.
+        // The first guests are heroes whom the player doesn't have yet, because one of them joins as a hero and not as a card. The one in
+        // the middle leads foot soldiers, which the player has already.
         var first = letter == FirstLetter;
         var promised = Promised(player);
         var cards = GameTables.Get("CardPackReflect").Find("PubCardPackID", letter)!.Int("RealCardPackID");
@@ -216,14 +218,15 @@ sealed class PubFeature(LocalServer server) : IFeature
             .Select(row => new PubGuests.Guest(row["ConfigID"], row.Float("Weight"), !first || LeadsFoot(row["ConfigID"])));
     }
 
-    /// <summary>The best comes first, and before him whoever the first guests let speak for them.</summary>
+    /// <summary>Draws guests and sorts them from best to worst. Among the first guests, the one who was drawn first stays in
+    /// front.</summary>
     static List<PlainRow> Invite(IEnumerable<PubGuests.Guest> possible, int seats, bool first)
     {
         var guests = PubGuests.Draw(possible, seats, Random.Shared.NextSingle).ConvertAll(static id => GameTables.Get("Hero").Find("ID", id)!);
         return [.. guests.OrderByDescending(guest => first && guest == guests[0]).ThenByDescending(static guest => guest.Int("Color"))];
     }
 
-    /// <summary>How likely everybody is whom this letter may bring to this player.</summary>
+    /// <summary>Sends the chance of each hero whom a letter may bring to this player.</summary>
     static void TellChances(Session session, int letter)
     {
         if (Packs(session.Me).All(pack => pack.Int("pack id") != letter)) return;
@@ -231,7 +234,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         session.Reply(PubAnswers.Chances, [letter, .. chances.SelectMany(static guest => (object[])[guest.Id, (float)guest.Chance])]);
     }
 
-    /// <summary>The heroes that the first days and the main road will bring.</summary>
+    /// <summary>Returns the heroes whom the player will get as a reward: for their first days, for main tasks, and for other
+    /// achievements.</summary>
     public static HashSet<string> Promised(Player player)
     {
         var rewarded = player.Thing.Table("TaskRewardRecord");
@@ -241,7 +245,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         return
         [
             .. Heroic(LoginFeature.WeekRewardsToCome(player).Concat(tasks)),
-            // Of the great prizes only the first is a new face.
+            // Heroes whom the player already has aren't kept back for these rewards.
             .. Heroic(prizes).Where(hero => !Heroes.Serves(player, hero)),
         ];
 

@@ -1,16 +1,16 @@
 namespace Server.Features;
 
-/// <summary>Who sits down when a letter of the tavern goes out, and how likely: one and the same rule seats the guests and tells their chances.</summary>
+/// <summary>Draws the guests whom a letter of the pub brings, and calculates their chances by the same rule.</summary>
 public static class PubGuests
 {
     public const int Seats = 5;
 
-    /// <param name="Weight">How often he comes, beside others.</param>
-    /// <param name="Opens">May take the first seat. Where nobody may, everybody does.</param>
+    /// <param name="Weight">How often this guest comes, compared to others.</param>
+    /// <param name="Opens">Whether this guest may take the first seat. If none of them may, all of them can.</param>
     public readonly record struct Guest(string Id, float Weight, bool Opens = true);
 
-    /// <summary>Seat after seat, and nobody twice.</summary>
-    /// <param name="random">From 0 to 1.</param>
+    /// <summary>Fills one seat after the other, without drawing anybody twice.</summary>
+    /// <param name="random">Returns a random number from 0 to 1.</param>
     public static List<string> Draw(IEnumerable<Guest> possible, int seats, Func<float> random)
     {
         var (waiting, seated) = (possible.ToList(), new List<string>());
@@ -26,10 +26,10 @@ public static class PubGuests
         return seated;
     }
 
-    /// <summary>How likely each of them is seated, from 0 to 1.</summary>
+    /// <summary>Returns the chance of each guest to get a seat, from 0 to 1.</summary>
     public static List<(string Id, double Chance)> Chances(IEnumerable<Guest> possible, int seats)
     {
-        // Who has the same weight has the same chance: that leaves few ways to fill the seats.
+        // Guests with the same weight have the same chance. Treating them as one group leaves few ways to fill the seats.
         var kinds = possible.GroupBy(static guest => (guest.Weight, guest.Opens)).ToList();
         var (waiting, seated) = (kinds.ConvertAll(static kind => kind.Count()), new double[kinds.Count]);
         Fill(0, 1);

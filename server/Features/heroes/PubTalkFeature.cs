@@ -5,8 +5,9 @@ using static Common.PubRules;
 namespace Server.Features;
 
 /// <summary>
-/// The player talks with the guests of the tavern: who likes him enough joins, and who has heard enough leaves. What somebody thinks of
-/// him stays for the next visit. Some ask for a favour first, and like him better once it is done, wherever they are by then.
+/// Talks with guests of the pub. Guests who like the player enough join, and those who have heard enough leave. How much they like the
+/// player
+/// is kept for the next visit. Some ask for a favour, and like the player better once it is done, even if they have left by then.
 /// </summary>
 sealed class PubTalkFeature(LocalServer server) : IFeature
 {
@@ -20,7 +21,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     const int OneIn = 4, MostGifts = 3, Fragments = 3;
     const string Gift = "Exp1001", Thanks = "HeroCardFragment01";
 
-    /// <summary>How often each end of a game comes, out of a hundred: the worst first.</summary>
+    /// <summary>The chance of each outcome of a game, in percent, from worst to best.</summary>
     static readonly int[] luck = [50, 26, 20, 4];
 
     public void Register(Router router)
@@ -28,7 +29,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         router.On(PubOrders.C2S_SUB_MSG_INTERACT, (session, args) => OnInteract(session, args.Int(), args.Int()));
         router.On(PubOrders.C2S_SUB_MSG_HANDLE_TASK, (session, args) =>
         {
-            // With one number less it asks for other guests.
+            // The same message with one number less asks for other guests.
             var (place, kind) = (args.Int(), args.Int());
             if (args.Left == 0) server.Rules.Feature<PubFeature>().OnChange(session, kind);
             else OnAnswer(session, place, kind, args.Int());
@@ -38,7 +39,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.ErrandDone, (player, task, _) => Thank(player, task));
     }
 
-    /// <summary>What one can say to a guest. The first ones are looking for a lord, and one of them joins who asks.</summary>
+    /// <summary>Returns what the player can talk about with a guest. The first guests are looking for a lord, so the first one who is asked
+    /// joins.</summary>
     public static IEnumerable<int> Topics(PlainRow guest, bool first)
     {
         var topics = (guest.Int("Color"), IsHero: guest.Int("ItemType") == 0) switch
@@ -49,7 +51,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             (5, _) => [Greet, Feast, Favour, Dice, Blade],
             _ => (int[])[Greet, Feast, Favour, Blade],
         };
-        // Nobody pays silver for what a word brings.
+        // The first guests join for free, so the player shouldn't be able to pay silver for that.
         return first ? [Oath, .. topics.Where(static topic => topic is not (Favour or Debt))] : topics;
     }
 
@@ -66,11 +68,10 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 
     static int MostFavor(string id) => GameTables.Get("Hero").Find("ID", id)!.Int("MaxFavor");
 
-    // ---------- what was said
+    // ---------- dialogue
 
-    /// <summary>
-    /// One thing that was said, as clients read it. For a game also the stake, and what the player got back; for a favour the task that it is.
-    /// </summary>
+    /// <summary>One entry of a dialogue, in the format that clients read. A game also has a stake and winnings, and a favour its
+    /// task.</summary>
     sealed record Talk(int What, int Stake = 0, int Task = 0, int State = 0, int Favor = 0, string Gift = "", int Gifts = 0, int Money = 0, long Won = 0)
     {
         public override string ToString() => $"{What}:{Stake}:{Task}:{State}:{Favor}:{Gift}:{Gifts}:{Money}:{Won}";
@@ -84,7 +85,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     static void Tell(Row guest, IEnumerable<Talk> said) => guest["dialogue"] = string.Join(';', said);
     static int Exchanges(IEnumerable<Talk> said) => said.Count(static talk => talk.State is not (Refused or Offered));
 
-    // ---------- a talk
+    // ---------- talking
 
     void OnInteract(Session session, int place, int what)
     {
@@ -101,7 +102,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         }
         if (!Costs.Pay(session, topic.Pairs("Consume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value)))) return;
 
-        // Who is offered something waits for an answer; whoever speaks of something else has refused it.
+        // An offer waits for an answer. Talking about something else refuses it.
         var offers = kind is Game or ForFavour;
         if (said.Count > 0 && said[^1].State == Offered) said[^1] = said[^1] with { State = Refused };
         var now = kind is ForMoney or ForNothing ? most : offers ? favor.Int("favour") : Math.Min(most, favor.Int("favour") + Liking(topic));
@@ -112,7 +113,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         Tell(guest, [.. said, new(what, Task: task, State: offers ? Offered : 0, Favor: now, Gift: gifts > 0 ? Gift : "", Gifts: gifts)]);
         var won = outcome == Joins ? Join(player, favor) : null;
         session.Reply(PubAnswers.S2C_SUB_MSG_INTERACT, Good, place, now, outcome, won?.Id ?? "");
-        // The place empties last: before that the window still has to show who leaves it.
+        // Free the seat last, because the window still has to show who is leaving.
         if (gifts > 0) Bag.Add(player, Gift, gifts);
         if (outcome != Stays) guest["state"] = Gone;
         if (kind == ForNothing)
@@ -120,8 +121,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
                 other["interaction"] = string.Join(';', other.Text("interaction").Split(';').Where(known => known != what.ToString()));
     }
 
-    /// <summary>Who has joined begins anew with the player, as an old friend.</summary>
-    /// <returns>What became of him: a hero, or a card for one who serves already.</returns>
+    /// <summary>Lets a guest join the player, and resets how much they like them.</summary>
+    /// <returns>The hero, or a card if the player already has this hero.</returns>
     static Drop Join(Player player, Row favor)
     {
         var id = favor.Text("hero config id");
@@ -131,7 +132,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         return given;
     }
 
-    /// <summary>The player lays his stake on the table, and the dice fall.</summary>
+    /// <summary>Plays a game for the stake that the player has chosen.</summary>
     static void OnPlay(Session session, int place, int what, int stake)
     {
         if (GuestAt(session.Me, place) is not { } guest) return;
@@ -148,7 +149,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_RANDOM, Good, place, game.Favor, outcome));
     }
 
-    /// <summary>An offer is answered. A guest who has heard enough leaves.</summary>
+    /// <summary>Records the answer to an offer. Guests who have heard enough leave after it.</summary>
     static void Settle(Row guest, List<Talk> said, Talk answered, Action<int> tell)
     {
         said[^1] = answered;
@@ -160,12 +161,12 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 
     // ---------- favours
 
-    /// <summary>What the others at the table wait for a word about: nobody can promise the same thing twice.</summary>
+    /// <summary>Returns the tasks that other guests are offering now, because the same task can't be accepted twice.</summary>
     static HashSet<int> Asked(Player player, Row guest) => [.. player.Thing.Table("PubRecruitRec").Rows
         .Where(other => other != guest && other.Int("state") == AtTable).SelectMany(Said)
         .Where(static talk => talk.State == Offered).Select(static talk => talk.Task)];
 
-    /// <summary>Yes or no to the favour that a guest has asked for. A promise stands on the notice board.</summary>
+    /// <summary>Accepts or refuses a favour that a guest has asked for. An accepted one appears on the notice board.</summary>
     void OnAnswer(Session session, int place, int what, int answer)
     {
         if (answer is not (Taken or Refused) || GuestAt(session.Me, place) is not { } guest) return;
@@ -180,7 +181,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             outcome => session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_TASK, Good, place, outcome));
     }
 
-    /// <summary>Whoever asked for it hears that it is done.</summary>
+    /// <summary>Lets a guest thank the player for a favour that has been done.</summary>
     void Thank(Player player, string task)
     {
         if (player.Thing.Table("PubFavorRec").RowBy("task", task) is not { } favor || Topic(Favour) is not { } topic) return;
@@ -202,7 +203,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 
     // ---------- old friends
 
-    /// <summary>A great hero comes without a letter, if he likes the player well and nobody was asked so lately.</summary>
+    /// <summary>Invites a great hero who likes the player, without a letter. The player can do this only once in a while.</summary>
     static void OnInviteFriend(Session session, string id)
     {
         var player = session.Me;
@@ -218,7 +219,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         Reveal(session, Join(player, favor));
     }
 
-    /// <summary>Nobody serves the player and waits for his word at the same time.</summary>
+    /// <summary>Removes a hero who has joined from the table, where they would still be waiting for an answer.</summary>
     static void LeaveTable(Player player, string id)
     {
         foreach (var guest in player.Thing.Table("PubRecruitRec").Rows)

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Heroes train their soldiers, promote them, change them for others and learn to lead new ones.</summary>
+/// <summary>The soldiers of heroes, who can train and promote them, replace them by others, and learn to lead new ones.</summary>
 sealed class SoldierFeature(LocalServer server) : IFeature
 {
     const string GivenUp = "SoldiersGivenUp", Offered = "SoldiersOffered";
@@ -30,7 +30,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>All that he leads or could lead: the type, whether he can, and the level of each.</summary>
+    /// <summary>Sends all soldiers that a hero leads or could lead: their type, whether it is unlocked, and its level.</summary>
     static void OnKnown(Session session, Thing hero, Args args)
     {
         const int locked = 0, unlocked = 2;
@@ -58,7 +58,8 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         else if (SoldierRules.AsksForPromotion(level) && Evolution(now) is not null) session.Refuse("UI_SoldierEvoTips_05");
         else
         {
-            // Another hero who knows them can take the place of the manuals. Those are named with their number.
+            // The player can give up another hero who knows these soldiers instead of using manuals. A request with manuals has more
+            // arguments.
             const int named = 1;
             var taught = args.Left == named;
             var teacher = taught ? Heroes.Of(session.Me, args.Text()) : null;
@@ -92,7 +93,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, now, 0);
     }
 
-    /// <summary>A hero's card may name more soldiers than those that he brings along.</summary>
+    /// <summary>Unlocks soldiers for a hero. A card may list more of them than those that the hero starts with.</summary>
     static void OnUnlock(Session session, Thing hero, Args args)
     {
         var wanted = args.Int();
@@ -110,7 +111,11 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, learned, 0, 0);
     }
 
-    /// <summary>What he was offered waits until the player says yes or no, and is paid once, whatever he would give up by now.</summary>
+    /// <summary>
+    /// Offers a hero other soldiers in exchange. The offer stays until the player answers it, and is paid only once, even if the player
+    /// asks again
+    /// with other soldiers to give up.
+    /// </summary>
     static void OnReplace(Session session, Thing hero, Args args)
     {
         var given = args.Int();
@@ -123,10 +128,11 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, ToGiveUp(hero), hero.Int(Offered), hero.Uid);
     }
 
-    /// <summary>The soldiers in whose place he was offered others. They may have learned since.</summary>
+    /// <summary>Returns the soldiers that would be replaced by those on offer. Their type may have changed since, because they have been
+    /// trained.</summary>
     static int ToGiveUp(Thing hero) => Soldiers.LedBy(hero).FirstOrDefault(type => Soldiers.HaveOneOrigin(type, hero.Int(GivenUp)));
 
-    /// <summary>Who names the soldiers that he has keeps them.</summary>
+    /// <summary>Answers the offer. If the request names the soldiers that the hero already has, they stay.</summary>
     static void OnTake(Session session, Thing hero, Args args)
     {
         var wanted = args.Int();
@@ -135,13 +141,13 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         if (wanted != given && hero.Int("SoldierLvType") == given && Heroes.IsAway(session, hero)) return;
         (hero[GivenUp], hero[Offered]) = (0, 0);
         if (wanted == given) return;
-        // He may have unlocked them since.
+        // The hero may have unlocked the offered soldiers in the meantime.
         if (Soldiers.KnowsLine(hero, wanted)) { session.Refuse("UI_LearnSoldier_Known"); return; }
         Soldiers.Teach(session.Me, hero, wanted, given);
         GrowthFeature.Answer(session, hero, HeroAnswers.SoldiersTaken, wanted);
     }
 
-    /// <summary>Pays for soldiers that the hero doesn't know yet, and draws them. Those that wait for an answer are as good as his.</summary>
+    /// <summary>Takes the price for new soldiers and draws a type. Soldiers that are already on offer are left out.</summary>
     static int? Draw(Session session, Thing hero, int like)
     {
         var choice = Soldiers.ToLearn(session.Me, hero, like).FindAll(type => !Soldiers.HaveOneOrigin(type, hero.Int(Offered)));
@@ -151,7 +157,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
 
     static PlainRow? Evolution(int levelType) => GameTables.Get("SoldierEvolution").Find("SoldierLvType", levelType);
 
-    /// <summary>Better soldiers follow only a hero of some level.</summary>
+    /// <summary>Whether a hero's level is high enough for soldiers of a certain level.</summary>
     static bool IsReady(Session session, Thing hero, int soldierLevel)
     {
         var needed = GameTables.Get("SoldierHeroLv").Find("SoldierLv", soldierLevel)?.Int("HeroLv") ?? 0;

@@ -44,7 +44,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
     });
 
-    /// <summary>How many there are, then the values of each.</summary>
+    /// <summary>Returns the number of rows, followed by the values of each.</summary>
     static IEnumerable<object> Listed(IEnumerable<object[]> rows)
     {
         var all = rows.ToList();
@@ -71,7 +71,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         session.Reply(TalentBookAnswers.SC_TALENT_BOOK_LEARN, slot, id);
     }
 
-    /// <summary>The book is lost.</summary>
+    /// <summary>Makes a hero forget a talent. The player doesn't get the book back.</summary>
     static void OnForget(Session session, Thing hero, Args args)
     {
         var slot = args.Int();
@@ -86,7 +86,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
     static int SlotsAt(int level) => TalentRules.Slots(level,
         GameTables.Get("TalentBookConfig").Rows.Select(static row => (row.Int("HeroLevel"), row.Int("MaxTalentCount"))));
 
-    /// <summary>The stars of the best talent that a hero has from a book; 0 without one.</summary>
+    /// <summary>Returns the stars of the best talent that a hero has from a book, or 0 without one.</summary>
     public static int BestOf(Thing hero) => Books(hero).Select(static book => ColorOf(book.Text(Book))).DefaultIfEmpty().Max();
 
     static int ColorOf(string book) => GameTables.Get("Hero").Find("ID", book)?.Int("Color") ?? 0;
@@ -100,7 +100,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
             && TalentRules.GoesWith(talent.Int("TalentType"), ColorOf(talent["ID"]), held);
     }
 
-    /// <summary>There is room, and a book that suits him.</summary>
+    /// <summary>Whether the hero has room for another talent, and the player has a suitable book.</summary>
     static bool MayLearnMore(Player player, Thing hero) => Books(hero).Count < SlotsAt(hero.Int("Level"))
         && GameTables.Get("TalentBookEffect").Rows.Any(talent => Bag.Count(player, talent["ID"]) > 0 && Suits(player, hero, talent));
 }

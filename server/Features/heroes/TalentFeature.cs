@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Heroes spend talent points in their trees, and take them back.</summary>
+/// <summary>Talent trees, in which heroes spend points. Players can reset them to get the points back.</summary>
 sealed class TalentFeature : IFeature
 {
     /// <summary>The tree of talents that only some heroes have.</summary>
@@ -22,7 +22,7 @@ sealed class TalentFeature : IFeature
         if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
     });
 
-    /// <summary>What a hero has learned in one tree.</summary>
+    /// <summary>Sends what a hero has learned in one tree.</summary>
     static void OnTree(Session session, Thing hero, Args args)
     {
         var tree = args.Int();
@@ -67,7 +67,8 @@ sealed class TalentFeature : IFeature
 
     static int LevelOf(Thing hero, int point) => Learned(hero).RowBy("node id", point)?.Int("node level") ?? 0;
 
-    /// <summary>The row of this level names the price of the next; the first one's also that of the first.</summary>
+    /// <summary>Returns the row with the price of the next level, which is that of the current level, or the first row if nothing is
+    /// learned yet.</summary>
     static PlainRow? Step(int point, int level)
     {
         var levels = GameTables.Get("PointProp").Rows.Where(row => row.Int("PointID") == point);

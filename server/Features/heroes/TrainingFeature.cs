@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Heroes train at the camp of their soldiers. In later eras, masters lift them to the height of the time.</summary>
+/// <summary>Training of heroes in the camp of their soldiers. In later eras, masters can also raise them to the standard of the era at
+/// once.</summary>
 sealed class TrainingFeature : IFeature
 {
     const int Once = 1;
@@ -21,7 +22,9 @@ sealed class TrainingFeature : IFeature
     }
 
     /// <summary>
-    /// Going on means: as long as it is free and the stores allow it, and no more than a day's free lessons. Who is far behind may ask again.
+    /// Trains a hero once, or several times as long as it is free and the resources last. One request covers no more lessons than are free
+    /// in a
+    /// day. Heroes who are far below the level limit can train as often as the player asks.
     /// </summary>
     static void OnTrain(Session session, Thing hero, Args args)
     {
@@ -50,14 +53,14 @@ sealed class TrainingFeature : IFeature
         if (trained > 0) GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_HERO_TRAIN);
     }
 
-    /// <summary>The building of his soldiers.</summary>
+    /// <summary>Returns the type of building where the hero's soldiers are trained.</summary>
     static int CampOf(Thing hero)
     {
         const int firstCamp = 2;
         return firstCamp + hero.Int("SoldierType");
     }
 
-    /// <summary>The better their camp, the more he learns.</summary>
+    /// <summary>Returns the costs and experience of a lesson, which depend on the level of the camp, or null without a camp.</summary>
     static PlainRow? Lesson(Player player, Thing hero)
     {
         var camp = CampOf(hero);

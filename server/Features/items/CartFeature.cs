@@ -2,7 +2,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Whoever gets carts in the place of resources hears of it, and where they wait: once for all that came together.</summary>
+/// <summary>Tells players that they got carts instead of resources, and where to find them. All that arrive in the same second make one
+/// message.</summary>
 sealed class CartFeature(LocalServer server) : IFeature
 {
     readonly Dictionary<Player, long> came = [];

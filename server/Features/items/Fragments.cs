@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Pieces that become somebody, or a star for one who serves already. Who it is, chance decides among those who are still of use.</summary>
+/// <summary>Fragments that can be put together to a hero, or to a star for one whom the player has. The result is drawn among those still
+/// of use.</summary>
 static class Fragments
 {
     const int Combined = 0;
@@ -13,7 +14,7 @@ static class Fragments
     public static bool IsOne(PlainRow item) =>
         item.Int("ItemType") is ForStars or ForBestStars || GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"]) is not null;
 
-    /// <returns>What came of them: nothing when there are too few, or when nobody could come of them.</returns>
+    /// <returns>The results, or an empty list if there were too few fragments or nobody to get.</returns>
     public static List<Drop> Use(Session session, PlainRow item, int times)
     {
         var (player, needed) = (session.Me, item.Int("ComNeedCount"));
@@ -21,7 +22,8 @@ static class Fragments
         if (Bag.Count(player, item["ID"]) < (long)needed * times) return became;
         for (var left = times; left > 0 && Become(player, item) is { } drop;)
         {
-            // Once nobody new can come, the rest stays with him until he asks for what comes instead. That comes in one go.
+            // When there are no new heroes left, keep the remaining fragments. The player can ask again to exchange all of them for a
+            // substitute.
             var instead = drop.Id is Substitutes.ForHero or Substitutes.ForStar;
             if (instead && became.Count > 0) break;
             var count = instead ? left : 1;
@@ -34,7 +36,7 @@ static class Fragments
         return became;
     }
 
-    /// <summary>A single one has a window to himself.</summary>
+    /// <summary>Shows a single result in a window of its own.</summary>
     public static void Reveal(Session session, Drop came)
     {
         var hero = came.Kind == DropKind.Hero ? Heroes.Serving(session.Me, came.Id) : null;
@@ -66,8 +68,9 @@ static class Fragments
         && (card.Int("ItemType") == EvolveCard ? NeedsAwakening(player, id) : Heroes.IsOfUse(player, id));
 
     /// <summary>
-    /// Cards that let a hero awaken, and their pieces, come with the world in which he may, and as long as he has not. Nobody needs two of them.
-    /// True for all other things.
+    /// Whether the player needs an item to awaken a hero, either the card or fragments of it. They do if heroes can awaken in the current
+    /// world,
+    /// and they have neither the card nor awakened the hero. True for all other items.
     /// </summary>
     public static bool NeedsAwakening(Player player, string item)
     {

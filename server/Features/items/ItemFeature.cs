@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Players use what they hold: boxes that open by chance, and letters that let them choose.</summary>
+/// <summary>Items that players can use, such as boxes with random contents and letters that offer a choice.</summary>
 sealed class ItemFeature : IFeature
 {
     const int Done = 1, Failed = 0;                              // answers
@@ -66,7 +66,7 @@ sealed class ItemFeature : IFeature
         session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM2, [Done, used, 0, 0L, .. pairs]);
     }
 
-    /// <summary>Orders go to the player's alliance, which marches and builds with them.</summary>
+    /// <summary>Gives orders to the player's alliance, which uses them for marches and buildings.</summary>
     static void GiveOrders(Session session, int amount)
     {
         if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceActivityPanel001");
@@ -74,7 +74,8 @@ sealed class ItemFeature : IFeature
         else Alliances.Donate(alliance, session.Me, Alliances.Order, amount, session.Clock.Now);
     }
 
-    /// <summary>Copies of a medal make the alliance grow, and bring their giver something. One always stays with him.</summary>
+    /// <summary>Donates copies of a medal to the alliance, which grows by them, and rewards the player. One copy always stays with the
+    /// player.</summary>
     static void GiveMedals(Session session, string medal, int amount)
     {
         var drops = GameTables.Get("DonateAward").Find("ConfigID", medal)?.Int("DropID") ?? 0;
@@ -90,7 +91,7 @@ sealed class ItemFeature : IFeature
 
     static Drop Book(IReadOnlyList<PlainRow> books) => Rewards.One(Chance.Draw(books, static book => book.Int("Weight"))!["ID"], 1);
 
-    /// <summary>Null when it cannot be used so.</summary>
+    /// <summary>Returns what the items contain, or null if they can't be used like this.</summary>
     static List<Drop>? Contents(Player player, string item, int amount, string target)
     {
         if (GameTables.Get("RandTalentBook").Find("ID", item) is { } pages) return [.. Enumerable.Range(0, amount).Select(_ => Book(pages.Inner))];
@@ -102,12 +103,12 @@ sealed class ItemFeature : IFeature
         }
         if (card.Int("MaxGain") == 1 && amount > 1) return null;
         var choices = Rewards.Choices(group).ToList();
-        // Who has them all, with all their stars, chooses what comes in their place.
+        // A player who has all heroes on offer, with all their stars, gets a substitute.
         if (target == Substitutes.ForHero && choices.TrueForAll(choice => choice.Kind == DropKind.Hero && !Heroes.IsOfUse(player, choice.Id)))
             return [Rewards.One(target, amount)];
         return choices.Find(IsMeant) is { } chosen ? [chosen with { Count = chosen.Count * amount }] : null;
 
-        // Who serves already is offered as the card for his next star.
+        // If the player already has a hero, clients offer the card for the next star instead.
         bool IsMeant(Drop choice) => choice.Id == target || choice.Kind == DropKind.Hero && Heroes.StarCard(choice.Id) == target;
     }
 }

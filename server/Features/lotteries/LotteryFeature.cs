@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Prize wheels. Each has a ticket of its own; who has none may buy some for silver, a few each day.</summary>
+/// <summary>Prize wheels. Each needs its own kind of ticket, of which players can buy a few a day for silver.</summary>
 sealed class LotteryFeature : IFeature
 {
     const int Done = 1, Failed = 0;
@@ -22,13 +22,14 @@ sealed class LotteryFeature : IFeature
         router.EveryDay(static player => player.Thing.Table(Bought).Clear());
     }
 
-    /// <summary>A place of a wheel, and what it may bring to a player now.</summary>
+    /// <summary>A field on a wheel, with what the player can get there now.</summary>
     sealed record Place(PlainRow Row, List<(string Item, float Weight)> Things)
     {
         public float Weight { get; } = Things.Count == 0 ? 0 : GameTables.Get("LotteryRule").Find("ID", Row["ID"])?.Float("Weight") ?? 0;
     }
 
-    /// <summary>Who is promised as a gift waits until it is given, and nobody comes for whom no star is left, as in the tavern.</summary>
+    /// <summary>Returns the fields of a wheel. As in the pub, they leave out heroes whom the player will get as a gift, or who have all
+    /// their stars.</summary>
     static List<Place> PlacesOf(Player player, PlainRow wheel)
     {
         var promised = PubFeature.Promised(player);
@@ -38,7 +39,7 @@ sealed class LotteryFeature : IFeature
 
     public static PlainRow? WheelOf(string ticket) => GameTables.Get("DrawRollsKind").Find("ItemID", ticket);
 
-    /// <param name="mayBuy">Without a ticket the player pays for one.</param>
+    /// <param name="mayBuy">Whether the player buys a ticket if they have none.</param>
     public static void Draw(Session session, PlainRow wheel, bool mayBuy)
     {
         var ticket = wheel["ItemID"];
@@ -49,7 +50,7 @@ sealed class LotteryFeature : IFeature
         }
         var places = PlacesOf(session.Me, wheel);
         var place = Chance.Draw(places, static place => place.Weight);
-        // Some wheels hold heroes alone, and a player may need none of them any more.
+        // Some wheels contain only heroes, and the player may not need any of them.
         var prize = place is null ? Rewards.One(Substitutes.ForHero, 1)
             : Rewards.One(Chance.Draw(place.Things, static thing => thing.Weight).Item, place.Row.Int("Num"));
         var given = Rewards.Give(session.Me, [prize]);
@@ -78,7 +79,7 @@ sealed class LotteryFeature : IFeature
         return true;
     }
 
-    /// <summary>Things without a rule are equally likely.</summary>
+    /// <summary>Returns the weight of an item. If its type of reward has no rules, all items are equally likely.</summary>
     static float WeightOf(string rewardType, string item)
     {
         var rules = GameTables.Get("LotteryItemRule").Rows.Where(rule => rule["RewardType"] == rewardType).ToList();

@@ -4,12 +4,12 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Letters of the game and of alliances. What one player writes to another is a private line of the chat.</summary>
+/// <summary>Mail from the game and from alliances. Messages between two players belong to the chat.</summary>
 sealed class MailFeature(LocalServer server) : IFeature
 {
     const int Failed = 0, Done = 1, HoldsGifts = 2, Gone = 4;
     const long PauseSeconds = 60;
-    /// <summary>Before what a player wrote, so that no game takes it for a text key.</summary>
+    /// <summary>Put in front of a text that a player wrote, so that clients don't take it for a text key.</summary>
     const string Written = " \b";
 
     public void Register(Router router)
@@ -60,7 +60,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         if (gifts.Count > 0) Rewards.Show(session, Rewards.Give(session.Me, gifts));
     }
 
-    /// <summary>The first letter of every player, with something to begin with.</summary>
+    /// <summary>Sends each new player their first mail, with a gift.</summary>
     void Welcome(Player player)
     {
         if (player.Thing.Int("Welcomed") == 1) return;
@@ -69,7 +69,7 @@ sealed class MailFeature(LocalServer server) : IFeature
             [.. Rewards.Of(GameTables.Setting("WelcomeReward"))]);
     }
 
-    /// <summary>The whole alliance, or the writer's own group.</summary>
+    /// <summary>Sends a mail to the whole alliance, or to the writer's own group.</summary>
     void SendToMany(Session session, Args args, SystemMailSubMsg sub)
     {
         args.Int();
@@ -95,7 +95,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Whoever leads a group writes to all who follow him, and so may they.</summary>
+    /// <summary>Returns the recipients. In a group, everybody can write to all others, not only its leader.</summary>
     List<Player> ReadersIn(Thing alliance, Player writer, SystemMailSubMsg sub)
     {
         var members = Alliances.MembersOf(server.World, alliance).ToList();

@@ -4,10 +4,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What alliances hold on the map, and the work on their famous cities.</summary>
+/// <summary>What alliances hold on the map, and the upgrades of their famous cities.</summary>
 sealed class FamousCityFeature(LocalServer server) : IFeature
 {
-    /// <summary>What each player's alliance brings him, as it was reckoned last.</summary>
+    /// <summary>For each player, a hash of everything that gives their alliance bonuses, from the last calculation.</summary>
     readonly Dictionary<Player, int> reckoned = [];
 
     public void Register(Router router)
@@ -47,7 +47,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Whoever joined after they were taken would find fog there.</summary>
+    /// <summary>Lifts the fog from the alliance's places. Players who join after a place was taken would still have fog there.</summary>
     void Show(Player player)
     {
         if (Alliances.Of(player) is not { } alliance) return;
@@ -61,7 +61,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         else if (FamousCities.Raise(server, city!.State!) is { } refusal) session.Refuse(refusal);
     }
 
-    // ---------- what members live on
+    // ---------- bonuses of members
 
     static int ShareIn(GameWorld world, Thing alliance)
     {
@@ -72,7 +72,8 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         return share;
     }
 
-    /// <summary>Compares it with what it was, so that nobody who joins, leaves, takes or raises something has to tell.</summary>
+    /// <summary>Calculates a player's bonuses again after a change. Comparing hashes here means that no code that makes such changes has to
+    /// do it.</summary>
     void Follow(Player player, int share)
     {
         if (reckoned.GetValueOrDefault(player) == share) return;

@@ -4,17 +4,17 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The leader of an alliance founds a nation, whose colour everybody sees, and raises it from state to state.</summary>
+/// <summary>Nations. The leader of an alliance founds one, chooses its colour, and raises it from rank to rank.</summary>
 sealed class NationFeature(LocalServer server) : IFeature
 {
     const int No = 0, Yes = 1;
-    /// <summary>Whoever has not founded his nation by then leaves its colour to others.</summary>
+    /// <summary>Seconds for which a chosen colour is reserved. If the nation hasn't been founded by then, others can have it.</summary>
     const long HoldsColour = 60;
 
-    /// <summary>The numbers of clients for what a new nation needs.</summary>
+    /// <summary>The conditions for a new nation, with the numbers that clients use for them.</summary>
     static readonly (RiseNeed Need, int Number)[] needs = [(RiseNeed.Cities, 1), (RiseNeed.Level, 2), (RiseNeed.Era, 4), (RiseNeed.GreatCities, 5)];
 
-    /// <summary>The colours that clients know, by the names of their nations.</summary>
+    /// <summary>The colours that clients have been told of, by the names of the nations.</summary>
     readonly Dictionary<string, int> colours = [];
 
     public void Register(Router router)
@@ -65,7 +65,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         Reply(session, AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, Bit(may));
     }
 
-    /// <summary>On the map of the world each province has the colour of whoever holds its famous city.</summary>
+    /// <summary>Sends the colours of the provinces on the world map. Each has that of the nation that holds its famous city.</summary>
     void TellLand(Session session)
     {
         var land = (from alliance in server.World.All(Alliances.Kind) where Nations.IsOne(alliance) from city in FamousCities.Of(alliance)
@@ -73,7 +73,8 @@ sealed class NationFeature(LocalServer server) : IFeature
         Reply(session, AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR, [land.Count, .. land.SelectMany(static city => new object[] { city.Province, city.Colour, new WideText(city.Name) })]);
     }
 
-    /// <summary>Nations fall and alliances end in more than one way.</summary>
+    /// <summary>Tells clients when a colour has changed or become free. Nations can end in several ways, so this compares them every
+    /// second.</summary>
     void KeepColours(long now)
     {
         foreach (var alliance in server.World.All(Alliances.Kind))
@@ -96,7 +97,7 @@ sealed class NationFeature(LocalServer server) : IFeature
     bool May(Session session, Thing alliance, int state) =>
         Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader && Nations.MayBecome(server, alliance, state);
 
-    /// <summary>The nation is founded with the client's next request.</summary>
+    /// <summary>Reserves a colour for a new nation, which the client founds with its next request.</summary>
     void OnChoose(Session session, Args args)
     {
         var colour = args.Int();

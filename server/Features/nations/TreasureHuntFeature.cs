@@ -3,24 +3,24 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>For orders an alliance has the land searched: near the city of each member something turns up.</summary>
+/// <summary>Treasure hunts. An alliance pays for one with orders, and something to find appears near the city of each member.</summary>
 sealed class TreasureHuntFeature(LocalServer server) : IFeature
 {
     const int MostOfDay = 2, MostOfWeek = 6;
 
-    /// <summary>What members were told last of their alliance's orders.</summary>
+    /// <summary>For each alliance, the number of orders that its members were told last.</summary>
     readonly Dictionary<Thing, int> told = [];
 
     public void Register(Router router)
     {
-        // Compares, so that nobody who gives or spends some has to tell.
+        // Compare the numbers every second, so that code that changes them doesn't have to tell anybody.
         router.EverySecond(_ =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
                 if (told.GetValueOrDefault(alliance, -1) != alliance.Int("orders")) Tell(alliance);
             foreach (var gone in told.Keys.Except(server.World.All(Alliances.Kind)).ToList()) told.Remove(gone);
         });
-        // Members may have spent some while his connection was lost.
+        // Other members may have spent orders while the player's connection was lost.
         server.Events.Listen(GameEvent.Entered, (player, _, _) => { if (Alliances.Of(player) is { } alliance) Tell(alliance, player); });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, (session, _) =>
         {
@@ -37,7 +37,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Of this day and this week.</summary>
+    /// <summary>Returns how often the alliance has searched today and this week.</summary>
     (int Today, int Week) Counts(Thing alliance)
     {
         var day = server.Clock.Day;
@@ -63,7 +63,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Whoever plays hears of it at once, and all find a letter that leads there.</summary>
+    /// <summary>Places something to find near a member. They get a mail with a link, and a message at once if they are online.</summary>
     void LayFor(Player member, Player officer, PlainRow search)
     {
         var places = search.Pairs("Finds").Select(find => server.Rules.Feature<TreasureFeature>().LayOnce(member, int.Parse(find.Name), (int)find.Value)).OfType<(int X, int Y)>().ToList();
@@ -74,7 +74,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         Mails.Send(member, MailKind.Alliance, "Letter_Realm", "UIAlliance_Treasure", News.Write("TreasurePanel_Found", about), server.Clock.Now);
     }
 
-    /// <summary>How often it has searched, and its orders.</summary>
+    /// <summary>Tells all members how often the alliance has searched, and how many orders it has left.</summary>
     void Tell(Thing alliance)
     {
         told[alliance] = alliance.Int("orders");

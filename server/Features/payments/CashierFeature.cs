@@ -3,12 +3,13 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Orders that the platform wants from the server, and not from the client.</summary>
+/// <summary>Store orders that the platform wants from the server instead of the client.</summary>
 sealed class CashierFeature(LocalServer server) : IFeature
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
-    /// <summary>One question at a time: a client that asks on and on shall not reach the cashier with it.</summary>
+    /// <summary>Players who are waiting for an answer. Each can ask only one question at a time, so that no client can flood the
+    /// cashier.</summary>
     readonly HashSet<Player> asking = [];
 
     public void Register(Router router)
@@ -16,7 +17,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
         router.On(ChargeNetStateType.CS_GET_QQ_ORDER, (session, args) =>
         {
             var (id, key, _, pay, _, goods) = (args.Text(), args.Text(), args.Text(), args.Text(), args.Text(), args.Text());
-            // "id*price*count": what it costs, our own list says.
+            // The format is "id*price*count". The price is ignored, because only the server's own list counts.
             if (Offers.For(session, goods.Split('*')[0]) is { } product)
                 Ask(session, cashier => cashier.HallOrder(new(id, key, pay), product.Row), answer =>
                     session.Reply(PayShopCallBack.SC_GET_QQ_ORDER, answer));
@@ -29,7 +30,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
                     if (!Payments.NoteMade(server, session.Me, order, product)) session.Refuse(Offers.NotNow);
                 });
         });
-        // Each game asks as it begins. Whoever buys nothing need not hear that nobody answers.
+        // Clients ask this at every start, so players who don't want to buy anything shouldn't get an error message.
         router.On(ChargeNetStateType.CS_STARM_GET_USERINFO, (session, _) => Ask(session, cashier => cashier.UserInfo(AccountOf(session.Me)),
             answer => session.Reply(PayShopCallBack.SC_STEAM_USERINFO, answer), refusal: null));
     }
@@ -44,7 +45,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
             server.Loop.After(Answer(), answer =>
             {
                 asking.Remove(player);
-                // Meanwhile he may have left.
+                // The player may have left in the meantime.
                 if (session.Player != player) return;
                 if (answer is { Length: > 0 }) then(answer);
                 else Refuse();
@@ -60,7 +61,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
             try { return await Task.Run(() => question(cashier)).WaitAsync(patience); }
             catch (Exception e)
             {
-                // Why, is not logged: it may name what opens his account.
+                // Don't log the message: it may contain data that gives access to the player's account.
                 server.Note($"the cashier does not answer: {e.GetType().Name}");
                 return null;
             }

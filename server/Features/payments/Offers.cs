@@ -4,14 +4,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// What a player may buy now. This is asked before the store makes an order, again when his client tells of one, and once it is paid: meanwhile
-/// another order may have brought him the same.
+/// Decides what a player may buy now. This is checked before the store makes an order, when the client reports it, and after the payment,
+/// because another order may have brought the player the same in the meantime.
 /// </summary>
 static class Offers
 {
     public const string NotNow = "sys_pay_buy_card_error";
 
-    /// <summary>What this player may order now. Else he reads why not, and it is null.</summary>
+    /// <summary>Returns a product if the player may order it now. Otherwise it tells them why not, and returns null.</summary>
     public static Product? For(Session session, string id)
     {
         var product = Payments.Find(session.Server, id);
@@ -26,7 +26,7 @@ static class Offers
         { Id: PayOffers.SmallPlan or PayOffers.GreatPlan } => !HasPlan(player),
         { Id: PayOffers.Rise } => RiseFeature.MayBuy(player),
         { Pack: not PackKind.None } => Left(player, product) > 0 && IsOpen(player, PlaceOf(server, product)),
-        // Others of these kinds would never pay out.
+        // Any other product of these kinds would never pay anything out.
         _ => product.Kind is not (PayType.Plan or PayType.Fund),
     };
 
@@ -35,17 +35,17 @@ static class Offers
     public static IEnumerable<Product> PacksOf(LocalServer server, PackKind kind) =>
         server.Sold.Select(static row => new Product(row)).Where(pack => pack.Pack == kind);
 
-    /// <summary>Among the growth packs; the others have none.</summary>
+    /// <summary>Returns a pack's position among the growth packs, or -1 for all other packs.</summary>
     static int PlaceOf(LocalServer server, Product pack) => PacksOf(server, PackKind.Growth).ToList().FindIndex(other => other.Id == pack.Id);
 
     public static bool IsOpen(Player player, int place) =>
         place < 0 || player.Own(Schema.HeroOwner).Any(hero => hero.Int("Level") >= PayOffers.LevelOfPack(place));
 
-    /// <summary>How many of a pack he may still buy this week, or this month, or ever.</summary>
+    /// <summary>Returns how many more of a pack the player may buy, either this week, this month or in total.</summary>
     public static int Left(Player player, Product pack) =>
         Math.Max(0, pack.Limit - Payments.DaysOf(player, pack.Id).Count(day => Turn(pack.Pack, day) == Turn(pack.Pack, player.World.Day)));
 
-    /// <summary>The number of the week or month in which a day lies.</summary>
+    /// <summary>Returns the number of the week or month that a day belongs to. It is always 0 for packs without such a period.</summary>
     public static long Turn(PackKind pack, long day) => pack switch
     {
         PackKind.Week => Clock.WeekOf(day),

@@ -3,12 +3,13 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Packs that are sold so many times: some each week or month anew, others once a hero has risen high enough.</summary>
+/// <summary>Packs that each player can buy only a few times. Some return every week or month, others appear once a hero has a certain
+/// level.</summary>
 sealed class PackFeature(LocalServer server) : IFeature
 {
     const int NotYet = 0, Sold = 1, AllBought = 2;
 
-    /// <summary>Who asks for them, what answers, and the marks that tell of new ones.</summary>
+    /// <summary>For each kind of pack, the request for the list, its answer, and the mark that shows that there are new ones.</summary>
     static readonly Dictionary<PackKind, (CS_LOGIN_REWARD Order, SC_LOGIN_REWARD Answer, int Mark)> kinds = new()
     {
         [PackKind.Week] = (CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST, SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST, Marks.WeekPacks),
@@ -20,7 +21,7 @@ sealed class PackFeature(LocalServer server) : IFeature
     {
         foreach (var (kind, (order, _, _)) in kinds)
             router.On(order, (session, _) => Tell(session, kind));
-        // It tells only that the player looks at them.
+        // The client only reports that the player has opened the window.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE, static (_, _) => { });
         server.Events.Listen(GameEvent.Purchased, (player, product, _) =>
         {
@@ -51,7 +52,7 @@ sealed class PackFeature(LocalServer server) : IFeature
         player.Thing["GrowthPacks"] = open;
     }
 
-    /// <summary>Whoever bought some before hears of it when he can do so again.</summary>
+    /// <summary>Marks packs that can be bought again, for players who have bought some of them before.</summary>
     void MarkRenewed(Player player, long days)
     {
         var (today, before) = (player.World.Day, player.World.Day - days);

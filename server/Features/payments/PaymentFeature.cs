@@ -3,8 +3,8 @@ using Common;
 namespace Server.Features;
 
 /// <summary>
-/// The way from an order to its goods: the client tells of an order that the store has made, gets its number and pays there. That it is
-/// paid, only the store says, by <see cref="Payments.Paid"/>.
+/// Purchases for money. The client reports an order that the store has made, gets its number and pays there. Only the store can say that it
+/// has been paid, by <see cref="Payments.Paid"/>.
 /// </summary>
 sealed class PaymentFeature(LocalServer server) : IFeature
 {
@@ -20,7 +20,7 @@ sealed class PaymentFeature(LocalServer server) : IFeature
             else if (!Payments.Note(server, session.Me, order, goods)) session.Refuse("UI_OrderTaken");
             else session.Reply(PayShopCallBack.SC_PAY_PAYMENT_SERIAL, order, kind == PayOrders.WithPage ? page : product, "", order, "");
         });
-        // Before any store makes an order: nobody shall be asked for money and hear afterwards that he can't have it.
+        // Clients ask this before a store makes an order, so that nobody pays for something that they can't have.
         router.On(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, (session, args) =>
         {
             var product = args.Text();

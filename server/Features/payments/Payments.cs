@@ -4,36 +4,37 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What players ordered in the store, and got for it.</summary>
+/// <summary>The orders of players, and what they got for them.</summary>
 public static class Payments
 {
     const string Orders = "order_rec", Charged = "charge_item_record";
     const string MonthCard = "MonthCardEndDate", QuarterCard = "QuarterCardEndDate", Silver = "Silver";
-    /// <summary>Until when armies march by themselves.</summary>
+    /// <summary>The property with the time until which a player's armies can have standing orders.</summary>
     const string StandingOrders = "AutoDefendEndDate";
     const int DaysOfYear = 365;
-    /// <summary>What became of an order: nobody has paid yet, the goods came, or the money went back.</summary>
+    /// <summary>The state of an order: not paid yet, delivered, or refused, in which case the money goes back.</summary>
     const int Open = 0, Delivered = 1, Refused = 2;
     const long Day = 24 * 3600;
-    /// <summary>Of those that nobody has paid for, the oldest are forgotten.</summary>
+    /// <summary>The most unpaid orders that are kept for a player. A new one replaces the oldest.</summary>
     const int MostOpen = 50;
 
-    /// <summary>Null for what is not sold.</summary>
+    /// <summary>Returns a product by its id, or null if it isn't sold.</summary>
     internal static Product? Find(LocalServer server, string id) =>
         Sells(server) && server.Sold.FirstOrDefault(row => row.GetValueOrDefault("ID") == id) is { } row ? new(row) : null;
 
-    /// <summary>Whether anything is sold for money here. What needs a purchase asks this: where nobody sells, it is open by play.</summary>
+    /// <summary>Whether anything is sold for money here. If not, players can use everything that would otherwise need a purchase.</summary>
     public static bool Sells(LocalServer server) => !server.Off.Contains(ShopList.Switch)
         && ShopList.Sells(GameTables.Get("GameConfig").Find("ID", ShopList.Setting)?["Value"] ?? "", server.Sold.Count);
 
-    /// <summary>Gives the player what he can't buy here. It lasts until long after his next login.</summary>
+    /// <summary>Gives the player standing orders for a year if they can't be bought here. Each login renews this.</summary>
     internal static void OpenByPlay(LocalServer server, Player player)
     {
         if (!((string[])[PayCards.Month, PayCards.Quarter, PayCards.Orders]).Any(card => Find(server, card) is not null))
             player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now + DaysOfYear * Day);
     }
 
-    /// <summary>Nobody is reminded each day of what he has, or of what this server does not sell.</summary>
+    /// <summary>Updates the properties by which clients remind players of offers. They leave out what a player already has, or can't buy
+    /// here.</summary>
     internal static void Remember(LocalServer server, Player player)
     {
         player.Thing["FirstPayGift"] = !Sells(server) || PlanFeature.HasFirstGift(player) ? 1 : 0;
@@ -42,14 +43,15 @@ public static class Payments
             Offers.HasPlan(player) || Find(server, PayOffers.SmallPlan) is null && Find(server, PayOffers.GreatPlan) is null ? 1 : 0;
     }
 
-    /// <summary>The days on which the player paid for this product.</summary>
+    /// <summary>Returns the days on which the player paid for a product.</summary>
     internal static IEnumerable<long> DaysOf(Player player, string id) =>
         player.Thing.Table(Orders).Rows.Where(order => order.Int("delivered") == Delivered && order.Text("product") == id).Select(static order => order.Long("day"));
 
     internal static bool Has(Player player, string id) => DaysOf(player, id).Any();
     internal static bool HasPaid(Player player) => player.Thing.Table(Charged).Rows.Count > 0;
 
-    /// <summary>An order that the cashier has just made for this player. Whoever guessed its number and told of it before gets nothing for it.</summary>
+    /// <summary>Records an order that the cashier has just made for a player. If anybody else has guessed its number and reported it first,
+    /// they lose it.</summary>
     internal static bool NoteMade(LocalServer server, Player player, string order, Product product)
     {
         foreach (var other in server.World.Players)
@@ -57,8 +59,8 @@ public static class Payments
         return Note(server, player, order, product);
     }
 
-    /// <summary>An order that is told again is the same one.</summary>
-    /// <returns>False when somebody else has told of this number: whoever pays for it would get nothing.</returns>
+    /// <summary>Records an order that a client has reported. Reporting it again changes nothing.</summary>
+    /// <returns>False if another player has reported this number. Whoever pays for it now would get nothing.</returns>
     internal static bool Note(LocalServer server, Player player, string order, Product product)
     {
         var orders = player.Thing.Table(Orders);
@@ -70,15 +72,17 @@ public static class Payments
         return true;
     }
 
-    /// <summary>What was ordered, also once it is no longer sold.</summary>
+    /// <summary>Returns what was ordered, even if it is no longer sold.</summary>
     static Product? Ordered(LocalServer server, Row order) => order.Text("goods") is { Length: > 0 } goods
         ? new(JsonSerializer.Deserialize<Dictionary<string, string>>(goods)!) : Find(server, order.Text("product"));
 
     /// <summary>
-    /// The store has the money. It may say so twice, late, or while the player is away: he gets the goods once. On the world's thread.
+    /// Delivers an order for which the store has received the money. The store may report this twice, late, or while the player is offline,
+    /// but
+    /// the goods come only once. Must be called on the world's thread.
     /// </summary>
-    /// <param name="product">What was paid for, as the store calls it. What the client said of the order has to agree.</param>
-    /// <returns>False when the money has to go back: nobody has ordered this, or another order brought him the last one that he may have.</returns>
+    /// <param name="product">What was paid for, by its name in the store. It must be what the client has reported for this order.</param>
+    /// <returns>False if the money has to go back, because nobody ordered this, or because the player can't have another one.</returns>
     public static bool Paid(LocalServer server, string order, string product)
     {
         foreach (var player in server.World.Players)
@@ -86,7 +90,7 @@ public static class Payments
             {
                 if (row.Int("delivered") != Open) return row.Int("delivered") == Delivered;
                 if (Ordered(server, row) is not { } ordered || ordered.StoreId != product) return false;
-                // It stays refused, whatever he may buy later: the money is on its way back.
+                // A refused order stays refused, even if the player could buy this again later: the money is already on its way back.
                 var refused = !Offers.MayBuy(server, player, ordered);
                 (row["delivered"], row["day"]) = (refused ? Refused : Delivered, server.World.Day);
                 if (!refused) Deliver(server, player, ordered);
@@ -127,17 +131,17 @@ public static class Payments
 
     static double Today(Clock clock) => PayCards.DateAt(clock.Now).Date.ToOADate();
 
-    /// <summary>Days that are left after today; less than 0 without the card.</summary>
+    /// <summary>Returns the days that a card is valid after today, or a negative number without a valid card.</summary>
     static int LeftOf(Player player, string card, Clock clock) => (int)((double)player.Thing[card] - Today(clock));
 
-    /// <summary>Whether the player holds a card now: 1 for the monthly one, 2 for that of a season.</summary>
+    /// <summary>Whether the player has a valid card: 1 stands for the monthly one, 2 for the quarterly one.</summary>
     internal static bool Holds(Player player, int card, Clock clock) => card is 1 or 2 && LeftOf(player, card == 1 ? MonthCard : QuarterCard, clock) >= 0;
 
-    /// <summary>How many cards he holds now.</summary>
+    /// <summary>Returns how many valid cards the player has.</summary>
     internal static int CardsOf(Player player, Clock clock) =>
         (LeftOf(player, MonthCard, clock) >= 0 ? 1 : 0) + (LeftOf(player, QuarterCard, clock) >= 0 ? 1 : 0);
 
-    /// <summary>Whether he has each card, and for how many days.</summary>
+    /// <summary>Sends whether the player has each card, and for how many days.</summary>
     internal static void TellCards(Session session)
     {
         session.Reply(PayShopCallBack.SC_QUERY_CARD_LEFT_DAY, [.. Of(MonthCard), .. Of(QuarterCard)]);

@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// What purchases bring step by step: the first one of all, a fund with each level of the lord, a plan day by day. Each step waits until it is
-/// taken. Where nothing is sold there are none, but for those of what somebody bought before.
+/// Rewards in steps for purchases: one for the very first purchase, those of a fund with the player's level, and those of a plan day by
+/// day.
+/// Each waits until the player takes it. If nothing is sold here, there are only those for earlier purchases.
 /// </summary>
 sealed class PlanFeature(LocalServer server) : IFeature
 {
@@ -34,7 +35,8 @@ sealed class PlanFeature(LocalServer server) : IFeature
     static string ProductOf(WelfareType type) => products.First(entry => entry.Value == type).Key;
     static bool Owns(Player player, WelfareType type) => type == WelfareType.FirstCharge ? Payments.HasPaid(player) : Payments.Has(player, ProductOf(type));
 
-    /// <summary>How far he is: a level, or the days of a plan. Its first step comes on the day of the purchase.</summary>
+    /// <summary>Returns the player's level, or the day of their plan, which begins with 1 on the day of the purchase. It is -1 without a
+    /// purchase.</summary>
     static long Reached(Player player, WelfareType type) => !Owns(player, type) ? -1 : type switch
     {
         WelfareType.FirstCharge => long.MaxValue,
@@ -45,7 +47,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
     static int StateOf(Player player, PlainRow step) => player.Thing.Table(StepsTaken).RowBy("step", step.Int("ID")) is not null ? Taken
         : step.Int("Day") <= Reached(player, TypeOf(step)) ? Ready : NotYet;
 
-    /// <summary>How many steps he can take now.</summary>
+    /// <summary>Returns how many steps the player can take now.</summary>
     public static int Waiting(Player player, WelfareType type) =>
         Owns(player, type) ? StepsOf(type).Count(step => StateOf(player, step) == Ready) : 0;
 
@@ -54,7 +56,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
     void Tell(Session session)
     {
         var player = session.Me;
-        // The client itself knows what a plan would bring.
+        // The client knows by itself what a plan would bring, so send only those that the player has bought.
         var plans = StepsOf(WelfareType.Invest1).Concat(StepsOf(WelfareType.Invest2)).Where(step => Owns(player, TypeOf(step)));
         var first = StepsOf(WelfareType.FirstCharge).FirstOrDefault(step => Shows(TypeOf(step)));
         session.Reply(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST, [

@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Some purchases bring back silver, as much as the shop's file says. It waits until the player takes it.</summary>
+/// <summary>Silver that players get back for certain purchases, as much as the shop's list says. It waits until the player takes
+/// it.</summary>
 sealed class RebateFeature(LocalServer server) : IFeature
 {
     const string Waiting = "Rebate";

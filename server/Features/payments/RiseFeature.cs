@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A purchase lets one hero rise at once: of the best who have not got there, him who gains most.</summary>
+/// <summary>A purchase that raises one hero to a high level at once. Among the best heroes below that level, it is the one with the
+/// lowest.</summary>
 sealed class RiseFeature(LocalServer server) : IFeature
 {
     const int Shown = 1;
@@ -23,13 +24,13 @@ sealed class RiseFeature(LocalServer server) : IFeature
 
     static int LevelNow(GameWorld world) => Math.Min(PayOffers.RiseTo, Eras.LevelLimit(world));
 
-    /// <summary>Whoever could still rise, the next one first.</summary>
+    /// <summary>Returns the heroes who could still be raised, in the order in which it happens.</summary>
     static List<Thing> Waiting(Player player) => [.. player.Own(Schema.HeroOwner).Where(hero => hero.Int("Level") < LevelNow(player.World))
         .OrderByDescending(static hero => hero.Int("Color")).ThenBy(static hero => hero.Int("Level")).ThenBy(static hero => hero.Uid, StringComparer.Ordinal)];
 
     public static bool MayBuy(Player player) => player.Thing.Int("MainCityLevel") >= PayOffers.RiseCastle && Waiting(player).Count > 0;
 
-    /// <summary>From which level to which, how many heroes could, and who is the next one.</summary>
+    /// <summary>Sends the next hero, their level before and after a purchase, and how many heroes could be raised.</summary>
     static void Tell(Session session)
     {
         var waiting = Waiting(session.Me);

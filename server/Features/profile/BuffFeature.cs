@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// What works on a player or one of his cities: for a while, until the player hears that it ended, or for ever by the land that
-/// a city stands on.
+/// Buffs on a player or one of their cities. Some work for a limited time, and the player is told when they end. Others are permanent,
+/// because
+/// they come from the land on which a city stands.
 /// </summary>
 sealed class BuffFeature(LocalServer server) : IFeature
 {
@@ -31,8 +32,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <param name="target">The player's own uid or that of a city.</param>
-    /// <param name="buff">A row of the table of buffs. One that works already lasts longer.</param>
+    /// <param name="target">The uid of the player or of one of their cities.</param>
+    /// <param name="buff">The id of a row in the table of buffs. If it is already active, it lasts longer.</param>
     public void Give(Player player, string target, string buff, long seconds)
     {
         var table = player.Thing.Table("buff_rec");
@@ -42,12 +43,12 @@ sealed class BuffFeature(LocalServer server) : IFeature
         Changed(player, target);
     }
 
-    /// <summary>By how much the buffs on a player and on this city of his raise something, as 0.1 for a tenth.</summary>
+    /// <summary>Returns by how much all buffs on a player and one of their cities raise something. 0.1 stands for a tenth.</summary>
     public double Bonus(Player player, string city, string name) =>
         Working(player, player.Uid).Concat(Working(player, city)).SelectMany(Buffs.BonusesOf).Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value)
         + Buffs.OfScholars(player, name);
 
-    /// <summary>What works on a player and on this city works on the camps there.</summary>
+    /// <summary>Updates the bonuses of a city's camps, which come from the buffs on the player and on the city.</summary>
     public void HelpCamps(Player player, Thing city)
     {
         var bonuses = Working(player, player.Uid).Concat(Working(player, city.Uid)).SelectMany(Buffs.BonusesOf)
@@ -56,8 +57,9 @@ sealed class BuffFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// What works on a player and on the city that a hero's army lives in counts for the hero as well; the Command Hall of the main city says
-    /// how many soldiers he leads.
+    /// Updates the bonuses of all heroes, which come from the buffs on the player and on the city where a hero's army lives. Their number
+    /// of
+    /// soldiers also depends on the Command Hall of the main city.
     /// </summary>
     public void Encourage(Player player)
     {
@@ -106,9 +108,9 @@ sealed class BuffFeature(LocalServer server) : IFeature
     {
         var owner = session.World.Players.FirstOrDefault(player => player.Uid == target || Cities.Of(player).Any(city => city.Text("city uid") == target));
         var buffs = owner is null ? [] : Working(owner, target);
-        // What helps a lord helps in each of his cities.
+        // Buffs on a player also work in each of their cities.
         if (owner is not null && target != owner.Uid) buffs = [.. buffs, .. Working(owner, owner.Uid)];
-        // These bring taxes and resources alone: nobody's heroes or camps ask for them.
+        // These buffs only raise taxes and resources. They are listed here, but the bonuses of heroes and camps don't include them.
         if (owner is not null) buffs = [.. buffs, .. FamousCities.BuffsOf(server, owner)];
         var effects = buffs.SelectMany(buff => Buffs.EffectsOf(buff).Select(effect => (Effect: int.Parse(effect), Buff: buff))).ToList();
         object[] items = form switch

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Players give up land and cities. It takes a while, and until then they can think better of it.</summary>
+/// <summary>Giving up land and cities. This takes a while, during which players can change their mind.</summary>
 sealed class HoldingsFeature(LocalServer server) : IFeature
 {
     const long FieldSeconds = 600, CitySeconds = 3600, Stays = 0;
@@ -45,14 +45,14 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
             if (held is null || held.Long("abandon time") > Stays == seconds > Stays || order == MapOrders.CS_SUB_MSG_DROP_GRID && Holdings.Fields.Rests(server, x, y)) return;
             held["abandon time"] = seconds == Stays ? Stays : session.Clock.Now + seconds;
             if (isAllied) held["given up by"] = session.Me.Uid;
-            // The map writes over a city how long it is still his, and over land of his alliance for all members.
+            // The map shows how long the player will keep a city. For the alliance's land all members see it.
             if (isAllied || order is MapOrders.CS_SUB_MSG_DROP_CITY or MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY) server.Rules.Feature<MapFeature>().Changed.Add((x, y));
-            // The player's own land has its time in his records.
+            // The time for the player's own land is already in their records.
             session.Reply(answer, isAllied ? [x, y, held["abandon time"]] : [x, y]);
         });
     }
 
-    /// <summary>What the alliance holds its officers give up.</summary>
+    /// <summary>Returns land of the player's alliance, if the player has the right to give it up.</summary>
     static Row? OfAlliance(Session session, int x, int y)
     {
         if (!AllianceLand.IsOurs(session.Me, x, y)) return null;

@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Medals: those that a player shows work for him. Friends can have them, for a price.</summary>
+/// <summary>Medals. Those on display give their player bonuses. For a price, medals can be given to friends.</summary>
 sealed class MedalFeature(LocalServer server) : IFeature
 {
     const int Silver = 1;
@@ -30,7 +30,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
         var (medal, friend, amount) = (args.Text(), args.Text(), args.Int());
         if (amount != 1 || GameTables.Get("Hero").Find("ID", medal) is not { } card || !card.Bool("CanBeGive") || Medals.RowOf(session.Me, medal) is null
             || session.World.PlayerBy(friend) is not { } receiver || GameTables.Get("MedalGiftCost").Find("Color", card.Int("Color")) is not { } price) return;
-        // He may have ended the friendship meanwhile.
+        // The other player may have ended the friendship in the meantime.
         if (!Acquaintances.Has(session.Me, Acquaintances.Friends, receiver))
         {
             session.Refuse("UIFunc_NoFriend", new WideText(receiver.Name));
@@ -46,7 +46,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
         session.Role["MedalGiftCount"] = session.Role.Int("MedalGiftCount") + amount;
         News.Tell(server, receiver, "UI_CollectionsGiven", session.Me.Name, News.Text(medal));
         News.Tell(server, session.Me, "UI_CollectionsGave", receiver.Name, News.Text(medal));
-        // The last one may have been on show.
+        // If this was the last copy of a medal on display, its bonuses end.
         server.Rules.BuffsChanged(session.Me);
     }
 

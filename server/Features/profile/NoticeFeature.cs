@@ -2,17 +2,18 @@ using Common;
 
 namespace Server.Features;
 
-/// <summary>Which events a player's device may tell him of. This server tells no devices; it keeps his choice.</summary>
+/// <summary>The events about which players want notifications on their device. This server sends none, but saves the choice.</summary>
 sealed class NoticeFeature(LocalServer server) : IFeature
 {
-    /// <summary>Declared wars, the ruins that open, and fleets that are back. Clients have a text for each number.</summary>
+    /// <summary>The number of these events: declared wars, the opening of the ruins, and returning fleets. Clients have a text for
+    /// each.</summary>
     const int Events = 3;
 
     public void Register(Router router)
     {
         router.On(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, static (session, args) =>
         {
-            // Rewards may differ by language.
+            // The language is saved because rewards may depend on it.
             if (args.Int() is var language && Languages.All.Any(known => known.Number == language)) session.Role["language_type"] = language;
         });
         router.On(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE, static (session, args) =>

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Portraits and their frames: players use those that they have.</summary>
+/// <summary>Portraits and their frames. Players can use those that they have.</summary>
 sealed class PortraitFeature : IFeature
 {
     const int ForEverybody = 0, OfHero = 4, ToBeBought = 1, FromItem = 2, Silver = 2;
@@ -38,11 +38,11 @@ sealed class PortraitFeature : IFeature
         });
     }
 
-    /// <summary>The frame that an item brings.</summary>
+    /// <summary>Returns the frame that comes with an item, or null.</summary>
     public static PlainRow? FrameIn(string item) => GameTables.Get("HeadFrame").Find("Name", item) is { } frame
         && frame.Int("ObtainType") == FromItem ? frame : null;
 
-    /// <summary>Nobody needs a second one.</summary>
+    /// <summary>Whether the player has a use for an item. They don't need a frame that they already have.</summary>
     public static bool NeedsFrame(Player player, string item) => FrameIn(item) is not { } frame || !Has(player.Thing, frame) && Bag.Count(player, item) == 0;
 
     public static bool TakeFrame(Player player, PlainRow frame)
@@ -52,14 +52,15 @@ sealed class PortraitFeature : IFeature
         return true;
     }
 
-    /// <summary>A new lord may take the face of any hero. It stays his, even if he never wins that hero.</summary>
+    /// <summary>Makes sure that the player keeps the portrait from their first login. It can be that of any hero, even one whom they never
+    /// win.</summary>
     public static void Entered(Player player)
     {
         if (GameTables.Get("RoleHeadInfo").Find("HeadID", player.Thing.Int("PhotoID")) is { } head && !IsAllowed(player, head))
             player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", head.Int("HeadID")), ("icon", head["IconName"]));
     }
 
-    /// <summary>The portraits of heroes are for those whom they serve, or served once.</summary>
+    /// <summary>Whether the player may use a portrait. Those of heroes are for players who have the hero, or have had them.</summary>
     static bool IsAllowed(Player player, PlainRow head) => head.Int("HeadType") switch
     {
         ForEverybody => true,

@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What players tell about themselves and see of each other.</summary>
+/// <summary>What players write about themselves, and what they can see of each other.</summary>
 sealed class ProfileFeature : IFeature
 {
     const int LongestName = 32;
@@ -33,7 +33,7 @@ sealed class ProfileFeature : IFeature
     static void OnQuery(Session session, Args args)
     {
         var name = args.Text();
-        // Old lines name him as he was called then.
+        // Old messages contain the name that the player had then.
         var player = session.World.PlayerNamed(name)
             ?? session.World.Players.FirstOrDefault(other => name.Length > 0 && Typed.Same(other.Thing.Text("OldName"), name));
         if (player is null)
@@ -57,7 +57,7 @@ sealed class ProfileFeature : IFeature
         ]);
     }
 
-    /// <summary>Who runs this server finds it in the log.</summary>
+    /// <summary>Writes a complaint about another player to the log, for whoever runs this server.</summary>
     static void OnAccuse(Session session, Args args)
     {
         var name = Line(args.Text(), LongestName);

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Each player can change his name once.</summary>
+/// <summary>Lets players change their name, once.</summary>
 sealed class RenameFeature : IFeature
 {
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, (session, args) => Rename(session, args.Text().Trim()));
@@ -22,7 +22,7 @@ sealed class RenameFeature : IFeature
             Acquaintances.Introduce(player);
             Mails.SignAnew(player);
             Guests.Renamed(player);
-            // A city that was founded in his name still has it.
+            // If the main city was named after the player, its name changes, too.
             if (Cities.MainOf(player) is { } home && home.Text("name") == player.Thing.Text("OldName"))
             {
                 home["name"] = name;

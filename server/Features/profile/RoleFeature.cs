@@ -3,17 +3,17 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What a new player starts with, and what every role needs to hear when it enters.</summary>
+/// <summary>Sets up new players, and sends what clients need to know after each login.</summary>
 sealed class RoleFeature(LocalServer server) : IFeature
 {
-    /// <summary>A client that was paused asks whether it is still connected.</summary>
+    /// <summary>The message by which a client that was paused asks whether it is still connected.</summary>
     const int ResumeCheck = 18;
     const int UsualPortrait = 1;
 
     public void Register(Router router)
     {
         router.On(ResumeCheck, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND));
-        // Taken note of; nothing follows from them.
+        // Clients send these messages, but the server doesn't need them.
         router.On(CustomHeader.CLIENT_CUSTOMMSG_TOKEN, (_, _) => { });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY, (_, _) => { });
     }
@@ -27,7 +27,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
         role["AccountID"] = role.Id.Serial;
         role["AccountUID"] = role.Uid;
         role["ServerID"] = 1;
-        // Each window would show a face of its own for one that it doesn't know.
+        // For an unknown portrait, every window would show a different placeholder.
         role["PhotoID"] = GameTables.Get("RoleHeadInfo").Find("HeadID", portrait) is null ? UsualPortrait : portrait;
         role["Level"] = 1;
         role["FirstLoginFlag"] = 1;
@@ -38,7 +38,8 @@ sealed class RoleFeature(LocalServer server) : IFeature
     {
         session.Role["RoleLoginTime"] = session.Clock.Now;
         session.Role["MedalMax"] = Medals.MostShown;
-        // Until a province is chosen, the client waits for this to show the map of provinces, or the nations that one can join.
+        // Before a province has been chosen, clients wait for this message to show the map of provinces, or the nations that players can
+        // join.
         if (session.Role.Int("FirstLoginFlag") != 0 && (session.Role.Text("CreateRoleCountryNew") == "" || server.Parts.Contains(OldNations.Countries)))
             session.Reply(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
     }

@@ -3,16 +3,16 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Prestige and the level that it brings, ranks and honours, and what all of them allow a player to hold.</summary>
+/// <summary>Prestige and the level that it brings, ranks and honours, and the limits that follow from all of them.</summary>
 sealed class StandingFeature(LocalServer server) : IFeature
 {
     const int Refused = 0, Accepted = 1;
     const int FirstHonour = 4;
-    /// <summary>What a building earns its lord with each level, times that level.</summary>
+    /// <summary>The prestige for each new level of a building, multiplied by that level.</summary>
     const int PrestigeOfLevel = 10;
-    /// <summary>What winning a region of his city earns him.</summary>
+    /// <summary>The prestige for winning a region of a city.</summary>
     public const int PrestigeOfRegion = 50;
-    /// <summary>Fields and cities earn so much times their level.</summary>
+    /// <summary>The prestige for taking a field or a city, multiplied by its level.</summary>
     const int PrestigeOfField = 5, PrestigeOfCity = 20;
     const int OfPlayer = 0, FromRegion = 0, FromBuilding = 1, FromField = 2, FromCity = 3;
 
@@ -31,16 +31,16 @@ sealed class StandingFeature(LocalServer server) : IFeature
     public void BuildingRaised(Player player, Row building) =>
         Earn(player, building.Int("level") * PrestigeOfLevel, FromBuilding, building.Int("building type"), building.Int("chunk id"), building.Table.Owner);
 
-    /// <param name="guard">Who held the region.</param>
+    /// <param name="guard">The id of the army that held the region.</param>
     public void RegionFreed(Player player, Thing city, int guard) => Earn(player, PrestigeOfRegion, FromRegion, 0, guard, city);
 
-    /// <returns>The prestige that it earned, for the report.</returns>
+    /// <returns>The prestige that the player has gained, for the report.</returns>
     public int LandWon(Player player, BattlePrize land) => land.IsCity
         ? Earn(player, land.Level * PrestigeOfCity, FromCity, land.X, land.Y)
         : Earn(player, land.Level * PrestigeOfField, FromField, land.X, land.Y);
 
-    /// <param name="first">With <paramref name="second"/> the place that earned it: there the player sees it rise.</param>
-    /// <param name="city">In which it lies, unless it lies on the map.</param>
+    /// <param name="first">Together with <paramref name="second"/>, the place where the client shows the gain.</param>
+    /// <param name="city">The city in which that place is, or null if it is on the map.</param>
     int Earn(Player player, int gain, int source, int first, int second, Thing? city = null)
     {
         Raise(player, gain);
@@ -59,7 +59,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
         Recount(player);
     }
 
-    // ---------- what he holds and may hold
+    // ---------- possessions and limits
 
     public void Recount(Player player)
     {
@@ -80,14 +80,19 @@ sealed class StandingFeature(LocalServer server) : IFeature
         role["CreateArmyMaxCounts"] = role.Int("CreateArmyMaxCounts") + BuildingEffects.MoreArmies(player);
     }
 
-    /// <summary>Ranks and honours in one row: each honour stands below the rank of its number.</summary>
+    /// <summary>Returns the player's position in a common order of ranks and honours. Each honour is just below the rank with the same
+    /// number.</summary>
     public static int RankOf(Player player) => Math.Max(2 * player.Thing.Int("PlayerNobility"), 2 * player.Thing.Int("HonourNobility") - 1);
 
     static IEnumerable<(string Name, double Value)> BonusesOf(string pack) => GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList") ?? [];
 
     // ---------- ranks
 
-    /// <summary>An honour asks for the deeds alone, and is one step above both rank and honour. It brings gifts in the place of rights.</summary>
+    /// <summary>
+    /// Gives a player a higher rank or honour. An honour only requires deeds, and is always the next one above both the rank and the honour
+    /// that
+    /// the player has. It brings gifts instead of higher limits.
+    /// </summary>
     static void Rise(Session session, NobilityAnswers kind, string held, int rank)
     {
         var role = session.Role;

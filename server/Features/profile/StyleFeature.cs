@@ -3,16 +3,16 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Looks of cities, flags, ships and marches: players use those that they have, buy others, raise them and take that back.</summary>
+/// <summary>The looks of cities, flags, ships and marches. Players can buy and use them, raise their level, and reset it.</summary>
 sealed class StyleFeature : IFeature
 {
     const int ToBeBought = 0, ForEverybody = 1, Never = -1;
-    /// <summary>To leave its first level a look waits for the era after this one, and for one more with each further level.</summary>
+    /// <summary>Added to a look's level, this is the first era in which it can be raised.</summary>
     const int ErasBeforeRaising = 2;
     const long SecondsBetweenResets = 86400;
     const string Fragment = "AppearanceFragment";
 
-    /// <summary>The order that buys a look, and its kind.</summary>
+    /// <summary>The orders that buy a look, each with the kind that it buys.</summary>
     static readonly (StyleOrders Order, int Kind)[] shops =
     [
         (StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, 2), (StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, 3), (StyleOrders.CS_SUB_MSG_BUY_BOAT_STYLE, 4),
@@ -60,12 +60,12 @@ sealed class StyleFeature : IFeature
         });
     }
 
-    /// <summary>Whether an era opens looks to fragments, or lets one rise that the player has.</summary>
+    /// <summary>Whether an era lets the player buy further looks with fragments, or raise one that they have.</summary>
     public static bool Brings(Player player, int era) => GameTables.Get("StyleConf").Rows.Any(look => look.Int("Epoch") == era
         || look.Bool("BeUpgrade") && Styles.Held(player.Thing, look)?.Int("level") is { } level && level < look.List("Img").Length
             && era == ErasBeforeRaising + level);
 
-    /// <summary>Also for players from before there were looks.</summary>
+    /// <summary>Sets the default looks where a player has none, also for players from versions without looks.</summary>
     public static void Entered(Thing role)
     {
         foreach (var (property, first) in Styles.Kinds)
@@ -73,7 +73,7 @@ sealed class StyleFeature : IFeature
         TellLevel(role);
     }
 
-    /// <summary>Of the one who marches before the player's armies.</summary>
+    /// <summary>Updates the level of the look that the player's marches have.</summary>
     static void TellLevel(Thing role)
     {
         const int marches = 5;
@@ -82,7 +82,8 @@ sealed class StyleFeature : IFeature
 
     static int PriceAt(PlainRow look, int level) => look.List("Price").ElementAtOrDefault(level - 1) is { } price ? int.Parse(price) : 0;
 
-    /// <summary>Fragments go first where they count. A look that they never buy can still rise by them.</summary>
+    /// <summary>Takes the price of a look, in fragments as far as possible and the rest in silver. Some looks can't be bought with
+    /// fragments, only raised.</summary>
     static bool Pay(Session session, PlainRow look, int price, bool raises = false)
     {
         var counts = (raises || look.Int("Epoch") != Never) && Eras.Now(session.World) >= look.Int("Epoch");

@@ -2,10 +2,10 @@ using Common;
 
 namespace Server.Features;
 
-/// <summary>Tells clients what this server leaves out, and what it has besides.</summary>
+/// <summary>Tells clients which functions this server has switched off, and which additional parts it has.</summary>
 sealed class SwitchFeature(LocalServer server) : IFeature
 {
-    /// <summary>Older servers had no shops for nations.</summary>
+    /// <summary>The part by which clients know that there are shops for nations, which older servers didn't have.</summary>
     const int NationShop = 1;
 
     public void Register(Router router) => server.Events.Listen(GameEvent.Entered, (player, _, _) =>
