@@ -6,17 +6,18 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The rank lists, which clients ask for over the web: one line of values there, one back. Anybody may read them; they tell only what
-/// players see of each other anyway.
+/// The rankings, which clients request over the web. Question and answer are one line of values each. Anybody can read them, because they
+/// contain only what players can see of each other anyway.
 /// </summary>
 sealed class Rankings(LocalServer server)
 {
     const int OwnRow = 2, Extra = 3, OwnRank = 4, Range = 5, OfAnybody = 9, Count = 18, Good = 1, Nothing = 0, MostRows = 50;
 
-    /// <param name="Of">Answers what else is told of him or it.</param>
+    /// <param name="Of">Returns any other value of this player or alliance by its name.</param>
     readonly record struct Ranked(string Uid, long Value, Func<string, object> Of);
 
-    /// <summary>Each list by its own value, which stands first in a row's text; the rest follows in its order.</summary>
+    /// <summary>For each ranking, the value that it is sorted by, and the others in the order in which they follow it in a row's
+    /// text.</summary>
     static readonly Dictionary<string, (string Value, string[] Others)> players = new()
     {
         ["personal_rank_list"] = ("nobility", ["exploit", "level", "cities", "fields", "name", "wealth", "score", "member", "degree", "annual", "conquest"]),
@@ -43,13 +44,13 @@ sealed class Rankings(LocalServer server)
     };
 
 
-    /// <summary>Null for what is no question about a list. Called on the web's threads.</summary>
+    /// <summary>Returns the answer to a question, or null if it isn't about a ranking. Called on the web server's threads.</summary>
     public string? Answer(string question)
     {
         var words = question.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         if (words.Length < 3 || !int.TryParse(words[1], out var kind) || words[2].Length < 2) return null;
         if (kind == OfAnybody) return server.Loop.Ask(() => About(words[2]));
-        // The key names the world after the list; there is one.
+        // The key also contains the world, after the name of the ranking. It is ignored, because there is only one.
         var (key, list) = (words[2], words[2][1..].Split(':')[0]);
         if (!players.ContainsKey(list) && !alliances.ContainsKey(list)) return null;
         return server.Loop.Ask(() => Answer(words, kind, key, list));
@@ -70,7 +71,7 @@ sealed class Rankings(LocalServer server)
             : $"0 {kind} {key} {words[3]} {Good} {(kind == OwnRank ? $"{at + 1} " : "")}{TextOf(rows[at], list)}";
     }
 
-    /// <summary>Of a player or an alliance, as the list tells it in which all of them stand.</summary>
+    /// <summary>Returns the values of one player or alliance, as they are in the ranking that includes all of them.</summary>
     string About(string key)
     {
         foreach (var list in (string[])["personal_rank_list", "union_rank_list"])
@@ -78,7 +79,7 @@ sealed class Rankings(LocalServer server)
         return $"0 {OfAnybody} {key} {Nothing}";
     }
 
-    /// <summary>Those who have anything to show for it, the best first, and what the list goes by.</summary>
+    /// <summary>Returns everybody whose value is above 0, best first, each with that value.</summary>
     public List<(string Uid, long Value)> Best(string list) => [.. Rows(list).Where(static row => row.Value > 0).Select(static row => (row.Uid, row.Value))];
 
     List<Ranked> Rows(string list)
@@ -88,7 +89,7 @@ sealed class Rankings(LocalServer server)
         var rows = ofPlayers
             ? server.World.Players.Where(static player => player.Name.Length > 0).Select(player => Row(player.Uid, value, what => Of(player, what)))
             : server.World.All(Alliances.Kind).Select(alliance => Row(alliance.Uid, value, what => Of(alliance, what)));
-        // Among equals the next value decides. Most alliances are equal in that, too: then it is what they gave towards their next level.
+        // If two have the same value, the next one decides. For many alliances that is the same, too, so their experience comes last.
         var next = list == "guild_level_rank_list" ? "experience" : others[0];
         return [.. rows.Where(row => row.Value > 0 || !onlyWhoTookPart.Contains(list)).OrderByDescending(static row => row.Value)
             .ThenByDescending(row => row.Of(next)).ThenByDescending(static row => row.Of("experience"))
@@ -100,14 +101,14 @@ sealed class Rankings(LocalServer server)
     static string TextOf(Ranked row, string list)
     {
         var others = (players.TryGetValue(list, out var order) ? order : alliances[list]).Others;
-        // An empty part would be dropped, and move all that follow.
+        // Clients drop empty parts, which would move all the following ones, so these are sent as 0.
         return Text(string.Join('|', others.Select(what => row.Of(what) is "" && what != "region" ? "0" : row.Of(what).ToString()!)
             .Prepend(row.Value.ToString(CultureInfo.InvariantCulture))));
     }
 
     static object Of(Player player, string what) => what switch
     {
-        // Two steps for each rank: the honorary one comes before the real one.
+        // Ranks and honours share one order, with each honour just below its rank.
         "nobility" => StandingFeature.RankOf(player),
         "exploit" => player.Thing.Long("ExploitTotal"),
         "level" => player.Thing.Int("Level"),
@@ -137,21 +138,21 @@ sealed class Rankings(LocalServer server)
         "members" => alliance.Table("members").Rows.Count,
         "score" => alliance.Int("treasure score"),
         "exploit" => Alliances.MembersOf(server.World, alliance).Sum(static member => member.Player.Thing.Long("ExploitTotal")),
-        // The last part may be empty.
+        // This part may be empty, because it is the last one.
         "region" => string.Join(',', RegionsOf(alliance).Distinct()),
         "cities" => FamousCities.Of(alliance).Count,
         "colour" => Nations.ColourOf(alliance),
-        // How long it has held them.
+        // The seconds for which the alliance has held wonders.
         "wonders" => FamousCities.SecondsOfWonders(alliance, server.Clock.Now),
         _ => 0,
     };
 
-    /// <summary>Where its leader comes from, and where it holds famous cities.</summary>
+    /// <summary>Returns the region from which the alliance's leader comes, and those in which it holds famous cities.</summary>
     IEnumerable<int> RegionsOf(Thing alliance) =>
         FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.Int("x"), city.Int("y")).Province / PlaceNames.ProvincesOfRegion)
         .Prepend(server.World.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0).Where(static region => region > 0);
 
-    /// <summary>A text in a line: signs that the line needs itself are written by their numbers.</summary>
+    /// <summary>Encodes a text for use in a line. Characters that would break the line are replaced by their codes.</summary>
     static string Text(string text)
     {
         var line = new StringBuilder("$");

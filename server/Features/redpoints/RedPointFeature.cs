@@ -6,12 +6,13 @@ using static Common.S2C_NOTIFY_TYPE;
 namespace Server.Features;
 
 /// <summary>
-/// Tells each player of what waits for him where his client cannot know: when he enters, and within a second of any change. What else
-/// waits is one more line here.
+/// Sends the red points that clients can't find out by themselves: when a player enters, and within a second after a change. Another one
+/// needs
+/// only another line here.
 /// </summary>
 sealed class RedPointFeature(LocalServer server) : IFeature
 {
-    /// <summary>What waits, and how much of it.</summary>
+    /// <summary>All these red points, each with a function that returns how much there is to do or to take.</summary>
     readonly (S2C_NOTIFY_TYPE Kind, object[] About, Func<Player, int> Waiting)[] notices =
     [
         (NEW_NOTIFY_GUILD, [(int)NEW_NOTIFY_GUILD_ADD_MEMBER],

@@ -3,10 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A main city leaves its place for a battle in the ruins or on the island, and comes home.</summary>
+/// <summary>Moves a main city away for a battle in the ruins or on the island, and back home.</summary>
 static class Expedition
 {
-    /// <summary>With a city that has a place, and all its armies.</summary>
+    /// <summary>Whether the player's main city can leave. It needs a place on the map, and all its armies must be at home.</summary>
     public static bool MayGo(Session session)
     {
         if (!LostCities.Has(session.Me)) return CityMoveFeature.AreHome(session, session.Role.Text("MainCityUID"));
@@ -14,18 +14,19 @@ static class Expedition
         return false;
     }
 
-    /// <summary>To be told once the player counts as away.</summary>
+    /// <summary>Moves the city to the battle. Must be called after the player has been marked as away.</summary>
     public static void Go(LocalServer server, Player player, (int X, int Y) place)
     {
         var city = Cities.MainOf(player)!;
         (player.Thing["HomeX"], player.Thing["HomeY"]) = (city.Int("x"), city.Int("y"));
-        // Whoever comes to fight can't ask to be spared.
+        // Players who go to a battle give up every truce.
         Cities.SetTruce(city, Cities.Attackable, 0);
         Cities.BreakTruce(player);
         CityMoveFeature.Settle(server, player, place);
     }
 
-    /// <summary>With its armies and whole walls. To be told once the player no longer counts as away.</summary>
+    /// <summary>Moves the city home with its armies, and repairs its walls. Must be called after the player's mark as away has been
+    /// removed.</summary>
     public static void GoHome(LocalServer server, Player player)
     {
         var city = Cities.MainOf(player)!;
@@ -34,7 +35,7 @@ static class Expedition
         CityMoveFeature.Settle(server, player, PlaceFor(server, player));
     }
 
-    /// <summary>Where it stood before. Should somebody live there now, the next free place of the province.</summary>
+    /// <summary>Returns the city's former place, or the next free one in its province if somebody else lives there now.</summary>
     static (int X, int Y) PlaceFor(LocalServer server, Player player)
     {
         var home = (X: player.Thing.Int("HomeX"), Y: player.Thing.Int("HomeY"));

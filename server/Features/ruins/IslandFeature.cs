@@ -5,7 +5,8 @@ using Part = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
 namespace Server.Features;
 
-/// <summary>Lords sail to the island with their cities. Whose walls fall goes home; whoever stands at the end gets the prize.</summary>
+/// <summary>The battle on the island. Players sail there with their cities, and are sent home when their walls fall. Those who remain get
+/// the prize.</summary>
 sealed class IslandFeature(LocalServer server) : IFeature
 {
     const string Prize = "IslandReward", Joined = "IslandDay";
@@ -27,7 +28,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
     {
         var open = phase is Phase.IS_PREPARE or Phase.IS_ENTER or Phase.IS_BEGIN;
         if (phase is Phase.IS_BEGIN or Phase.IS_END or Phase.IS_NONE) Decide(server.World.Players, over: phase != Phase.IS_BEGIN);
-        // The server may sleep from one battle to the next.
+        // The server may not have been running since an earlier battle, so end that one for all who are still there.
         var late = server.World.Players.Where(player => Island.PartOf(player) is Part.ISP_ENTER or Part.ISP_DROP
             && player.Thing.Long(Joined) != server.Clock.Day).ToList();
         Decide(late, over: true);
@@ -56,7 +57,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>His walls have fallen.</summary>
+    /// <summary>Sends a player home because their walls have fallen.</summary>
     public void DriveOut(Player loser)
     {
         Leave(loser, "Island_LetterFallen");
@@ -69,7 +70,8 @@ sealed class IslandFeature(LocalServer server) : IFeature
         GoHome(player, Part.ISP_DROP, letter);
     }
 
-    /// <summary>The battle ends with its time, or when one is left. Who met nobody has won nothing, and need not wait there.</summary>
+    /// <summary>Ends the battle when its time is over or only one player is left. A player who had no opponents goes home without a
+    /// prize.</summary>
     void Decide(IReadOnlyCollection<Player> players, bool over)
     {
         var standing = players.Where(Island.IsInside).ToList();

@@ -4,13 +4,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Twice a day the ruins are open. Lords move their cities there for half an hour and fight each other without tiring; whose walls
-/// fall goes home before. Exploit and tasks are of the day.
+/// The ruins, which open twice a day. Players move their cities there for half an hour and fight each other without getting tired. Those
+/// whose
+/// walls fall return early. Exploit and tasks count for one day.
 /// </summary>
 sealed class RuinsFeature(LocalServer server) : IFeature
 {
     const int Tasks = 6;
-    /// <summary>The client tells its player that the time is over before the city moves.</summary>
+    /// <summary>Seconds in which the client tells the player that the time is over, before the city moves.</summary>
     const long FarewellSeconds = 2;
 
     public void Register(Router router)
@@ -53,7 +54,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>His walls have fallen: for him the battle is over.</summary>
+    /// <summary>Sends a player home because their walls have fallen, which ends the battle for them.</summary>
     public void DriveOut(Player winner, Player loser)
     {
         Deeds.Earn(winner, Ruins.Prize.Int("WinScore"));
@@ -61,7 +62,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         News.Say(server, loser, "Ruins_DrivenOut", winner.Name);
     }
 
-    /// <param name="letter">Its arguments are the day's exploit, and who drove him out.</param>
+    /// <param name="letter">The key of the mail's text. Its arguments are the day's exploit, and the name of the player who won.</param>
     void GoHome(Player player, string letter, string winner = "")
     {
         (player.Thing["IsInRuins"], player.Thing["EnterRuinsTime"]) = (0, 0L);
@@ -72,9 +73,9 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         if (Ruins.HasPrize(player)) Marks.Set(player, Marks.Ruins);
     }
 
-    // ---------- of the day
+    // ---------- daily rewards
 
-    /// <summary>What was earned and not taken comes by letter.</summary>
+    /// <summary>Begins a new day. Rewards that the player earned but never took arrive by mail.</summary>
     void BeginDay(Player player)
     {
         List<Drop> left = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.Int("RewardID")) : [];
@@ -84,7 +85,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         OpenTasks(player);
     }
 
-    /// <summary>From the era on in which the ruins open.</summary>
+    /// <summary>Opens the tasks of the ruins, if there are any in this era.</summary>
     public void OpenTasks(Player player)
     {
         if (Eras.Now(server.World) >= RuinsHours.FirstEra) server.Rules.Feature<TaskFeature>().OpenInTurn(player, Tasks);

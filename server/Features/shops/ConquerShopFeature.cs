@@ -3,12 +3,13 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Sells a few fixed goods for what a player broke of other walls. Each good comes once a day, and only so often in all.</summary>
+/// <summary>A shop with a few fixed goods, mostly for points that players get for breaking walls. Each good is limited, and sold once a
+/// day.</summary>
 sealed class ConquerShopFeature : IFeature
 {
     const string Bought = "CSShopRec";
 
-    /// <summary>By the numbers of the table.</summary>
+    /// <summary>The currencies, in the order of their numbers in the table.</summary>
     static readonly string[] currencies = ["CurAtkCityValue", "ExploitCur", "Copper", "Silver"];
 
     public void Register(Router router)
@@ -21,7 +22,7 @@ sealed class ConquerShopFeature : IFeature
         });
     }
 
-    /// <summary>He has won enough for it, and has not had all there is.</summary>
+    /// <summary>Whether the player has the points for a good, and hasn't bought it too often yet.</summary>
     static bool CanBuy(Player player, PlainRow offer) => offer.Int("CSType") == 0 && player.Thing.Int(currencies[0]) >= offer.Int("NeedAmount")
         && !(player.Thing.Table(Bought).RowBy("good id", offer.Int("ID"))?.Int("times bought") >= offer.Int("MaxCount"));
 

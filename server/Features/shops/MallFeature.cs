@@ -4,13 +4,13 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The general store: it always has what the shop's file names, and each day a few things for less.</summary>
+/// <summary>The mall. It always sells what the shop's file lists, and each day a few other goods at a discount.</summary>
 sealed class MallFeature(LocalServer server) : IFeature
 {
     const string Bought = "mall_rec", Specials = "MallSpecial";
     const int Whole = 100;
 
-    /// <summary>One of its goods, from the file or for today.</summary>
+    /// <summary>Something that the mall sells, either always or only today.</summary>
     sealed record Good(string Id, string Item, int Amount, int[] Prices, int Money, int Limit);
 
     readonly Dictionary<string, Good> always = server.Mall.DistinctBy(static row => row["ID"])
@@ -45,7 +45,7 @@ sealed class MallFeature(LocalServer server) : IFeature
     {
         var (begin, end) = (Clock.Began(server.Clock.Day), Clock.Began(server.Clock.Day + 1));
         var today = Today.ToList();
-        // Kind, name and description are those of the item.
+        // Kind, name and description stay empty, because clients take them from the item.
         session.Reply(ShopAnswers.MallToday, [today.Count, .. today.SelectMany(row => new object[]
         {
             row["ID"], new WideText(""), 0, PriceOf(row), new WideText(""), row.Int("Limit"), $"{row["Item"]}:{row.Int("Amount")}", begin, end,

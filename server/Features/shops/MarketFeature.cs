@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Each city with a market has a few goods, and new ones several times a day. "MarketToTime" is when they come next; once all are
-/// sold it stays at the last time, since the client shows goods as waiting until then.
+/// The markets of cities. Each has a few goods, which are replaced several times a day. "MarketToTime" is the time of the next goods. When
+/// all
+/// are sold, it is set back to that of the last ones, because until then clients remind the player that there is something to buy.
 /// </summary>
 sealed class MarketFeature(LocalServer server) : IFeature
 {
@@ -15,7 +16,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
     {
         router.On(MarketOrders.C2S_SUB_MSG_MARKET_BUY, OnBuy);
         router.On(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, OnRenew);
-        // A larger market has more to sell at once.
+        // A larger market can sell more goods at once, so fill its new places.
         server.Events.Listen(GameEvent.Built, (player, building, _) =>
         {
             if (building != $"{Market}") return;
@@ -76,16 +77,16 @@ sealed class MarketFeature(LocalServer server) : IFeature
         var level = LevelOf(city);
         Shops.Fill(city.Table("MarketRec"), GameTables.Get("MarketGoods").Rows.Where(row => row.Int("Level") <= level),
             GameTables.Get("TradeDetail").Find("Level", level)?.Int("GroupCount") ?? 0, kept);
-        // Where all is sold and no place was added, the next goods still come in time.
+        // If everything was sold and there is no new place, the next goods still come at the planned time.
         if (kept == 0 || city.Table("MarketRec").Rows.Count > kept) city["MarketToTime"] = TimeAfter(now);
     }
 
-    // The times stand in seconds after midnight, as players read them on the clock.
+    // These times are in seconds since midnight, local time.
 
     static long TimeAfter(long moment) => Times(moment).First(time => time > moment);
     static long TimeBefore(long moment) => Times(moment).Last(time => time <= moment);
 
-    /// <summary>Those of the day before, of this day and of the next.</summary>
+    /// <summary>Returns the times of the previous, the current and the next day.</summary>
     static IEnumerable<long> Times(long moment)
     {
         var offset = (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds;

@@ -5,15 +5,16 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Each nation has a shop for its members, with new goods each day, and more of them with each famous city. Its stock is shared: what one
-/// buys is gone for the others.
+/// The shops of nations. Each sells new goods to its members every day, and more of them with each famous city. The stock is shared, so
+/// what
+/// one member buys is gone for the others.
 /// </summary>
 sealed class NationShopFeature(LocalServer server) : IFeature
 {
     const int UsualGoods = 6, Stock = 5, PurchasesOfDay = 3, SecondsOfDay = 86400;
     const string Bought = "nation_shop_buy_rec";
 
-    /// <summary>By the numbers of <see cref="NationPrices"/>.</summary>
+    /// <summary>The currencies, in the order of their numbers in <see cref="NationPrices"/>.</summary>
     static readonly string[] currencies = ["", "Copper", "Silver", "ExploitCur", "CurAtkCityValue"];
 
     public void Register(Router router)
@@ -33,10 +34,12 @@ sealed class NationShopFeature(LocalServer server) : IFeature
 
     static PlainRow? Offer(int award) => GameTables.Get("NationShopData").Find("AwardId", award);
 
-    // ---------- its goods
+    // ---------- goods
 
     /// <summary>
-    /// Drawn by weight; those that its famous cities bring are always there. A city that it takes during the day adds its own at once.
+    /// Fills the shop for a new day. Most goods are drawn by weight, but those for famous cities are always there. If the nation takes a
+    /// city
+    /// during the day, its goods are added at once.
     /// </summary>
     void Fill(Thing alliance)
     {
@@ -67,7 +70,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Lessons of masters, in eras in which none teaches.</summary>
+    /// <summary>Whether a good contains lessons of masters, although there are none in this era.</summary>
     bool IsTooEarly(int award)
     {
         var training = GameTables.Get("HeroTrain");
@@ -77,7 +80,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     IEnumerable<Session> Members(Thing alliance) =>
         Alliances.MembersOf(server.World, alliance).Select(member => server.Sessions.GetValueOrDefault(member.Player)).OfType<Session>();
 
-    /// <summary>An alliance that is no nation yet has an empty shop.</summary>
+    /// <summary>Sends the goods. For an alliance that isn't a nation yet, the list is empty.</summary>
     static void Tell(Session session)
     {
         var alliance = Alliances.Of(session.Me);

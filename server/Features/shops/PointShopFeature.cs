@@ -3,16 +3,17 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Two shops sell for points: for exploits, and for victories in the arena. New goods come with each day, or for silver.</summary>
+/// <summary>Two shops that take points, one for exploit and one for victories in the arena. New goods come every day, or at once for
+/// silver.</summary>
 sealed class PointShopFeature : IFeature
 {
     const int Places = 8, Sold = 1;
 
-    /// <param name="Terms">A setting: the silver for new goods, and how often a day.</param>
-    /// <param name="Renewed">A property that counts how often.</param>
+    /// <param name="Terms">The setting with the price of new goods in silver, and how often they can be bought in a day.</param>
+    /// <param name="Renewed">The property that counts how often the player has bought new goods today.</param>
     sealed record Shop(string Goods, string Places, string Terms, string Renewed);
 
-    /// <summary>By the numbers of the messages.</summary>
+    /// <summary>The shops by their numbers in messages.</summary>
     static readonly Dictionary<int, Shop> shops = new()
     {
         [1] = new("ShopExploit", "ExploitShopRec", "ExploitShopCfg", "ExploitRefCount"),
@@ -45,7 +46,7 @@ sealed class PointShopFeature : IFeature
         var offer = GameTables.Get(shop.Goods).Find("Index", index);
         var place = offer is null ? null : session.Role.Table(shop.Places).RowBy("index", offer.Int("ID"));
         if (place is null || place.Int("state") == Sold) session.Refuse("UIMarketPanel001");
-        // It was of use in the morning.
+        // The player could use it when the shop was filled, but may have got it elsewhere since.
         else if (!Needs(session.Me, offer!)) session.Refuse("UIShop_NoUse");
         else if (Shops.Sell(session, offer!))
         {
@@ -68,12 +69,12 @@ sealed class PointShopFeature : IFeature
         }
     }
 
-    /// <summary>The arena keeps some goods for higher grades.</summary>
+    /// <summary>Fills a shop with goods that the player can use. The arena keeps some for higher grades.</summary>
     static void Fill(Player player, Shop shop) => Shops.Fill(player.Thing.Table(shop.Places),
         GameTables.Get(shop.Goods).Rows.Where(row => (shop.Goods != "ShopArena" || row.Int("GradeLevel") <= Arena.GradeOf(player))
             && Needs(player, row)), Places);
 
-    /// <summary>Nobody pays for what would lie in his bag for ever.</summary>
+    /// <summary>Whether the player has a use for a good. Otherwise they would pay for something that stays in their bag for ever.</summary>
     static bool Needs(Player player, PlainRow offer)
     {
         var item = offer["GetRes"].Split(':')[1];

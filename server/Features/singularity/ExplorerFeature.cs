@@ -4,13 +4,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Armies with explorers: they study strange places, and look for treasure, secrets and more such places on land that nobody holds, or map what lies
-/// in the fog.
+/// Armies with explorers. They study singularities, search land that nobody holds for treasures, secrets and further singularities, or lift
+/// the
+/// fog from a part of the map.
 /// </summary>
 sealed class ExplorerFeature(LocalServer server) : IFeature
 {
     const long WorkSeconds = 600;
-    /// <summary>An army's state on a tile, from what it marched there for.</summary>
+    /// <summary>Added to the purpose of a march, this is the army's state on the tile.</summary>
     const int OnTile = -11;
     const int Chest = 139, Deepest = 5;
 
@@ -18,21 +19,21 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     public static bool Leads(int purpose) => purpose is >= March.Study and <= March.Probe;
 
-    // ---------- who can go
+    // ---------- conditions
 
-    /// <summary>Why nobody can look for something there, as a text key.</summary>
+    /// <summary>Returns the reason why explorers can't search a place, as a text key, or null if they can.</summary>
     public static string? PlaceRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
         if (Eras.Now(server.World) < Explorers.FirstEra) return "Singularity_Early";
         if (city is not null || Fields.HolderOf(server.World, x, y) is not null) return "March_Foreign";
-        // Nor does the world go on behind its edge.
+        // Area 0 is outside the map.
         if (server.Places.AreaAt(x, y).Area == 0 || server.Places.GroundAt(x, y) == Ground.DeepSea) return "March_NothingHidden";
         return player.Thing.Int("SingularityCount") >= Explorers.ADay ? "Singularity_Enough" : null;
     }
 
     public string? Refusal(Player player, Thing army, int purpose, (int X, int Y) place)
     {
-        // Those who are on their way would use up what is left today.
+        // Searches whose army is still on its way already count towards today's limit.
         var underway = player.Thing.Table("march_rec").Rows.Count(static march => march.Int("purpose") is >= March.Hunt and <= March.Probe);
         if (purpose != March.Study && player.Thing.Int("SingularityCount") + underway >= Explorers.ADay) return "Singularity_Enough";
         var able = purpose == March.Study
@@ -45,7 +46,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     static int LevelOf(Thing hero, int skill) =>
         hero.Int("AssistJob") == Explorers.Job ? hero.Table("AssistSkillRec").RowBy("skill id", skill)?.Int("level") ?? 0 : 0;
 
-    /// <summary>The best of those with enough policy; 0 when there is none.</summary>
+    /// <summary>Returns the highest level of the skill for a search among the heroes with enough policy, or 0 if there is none.</summary>
     static int SkillOf(Player player, Thing army, int purpose) =>
         Armies.HeroesOf(player, army).Where(static hero => (float)hero["Policy"] >= Explorers.Policy)
             .Select(hero => LevelOf(hero, Explorers.SkillOf(purpose))).DefaultIfEmpty().Max();
@@ -53,12 +54,16 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     static bool Knows(Thing hero, PlainRow place, float policy) => hero.Int("AssistJob") == Explorers.Job && policy >= place.Float("Policy")
         && place.List("Skills").All(skill => LevelOf(hero, int.Parse(skill)) >= place.Int("SkillLevel"));
 
-    /// <summary>What an army learns of a place in a minute. Once one of them is fit for it, others help him who know enough, whatever their policy.</summary>
+    /// <summary>
+    /// Returns how much an army learns about a singularity in a minute. Every hero with the right skills contributes, even without the
+    /// policy that
+    /// at least one of them needs.
+    /// </summary>
     public static float RateOf(Player player, Thing army, PlainRow place) => Armies.HeroesOf(player, army).Where(hero => Knows(hero, place, float.MaxValue))
         .Sum(static hero => Explorers.Rate((float)hero["Policy"],
             GameTables.Get("skill_focus").Find("Level", LevelOf(hero, Explorers.Focus))?.Float("Add") ?? 0));
 
-    // ---------- at work
+    // ---------- searching
 
     public void Begin(Player player, Thing army, int purpose, (int X, int Y) place)
     {
@@ -69,7 +74,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         else player.Thing["SingularityCount"] = player.Thing.Int("SingularityCount") + 1;
     }
 
-    /// <summary>They have searched all that they can reach from there.</summary>
+    /// <summary>Ends a search and gives the player what it has found.</summary>
     public void Finish(Player player, Thing army, int purpose, (int X, int Y) place)
     {
         var level = SkillOf(player, army, purpose);

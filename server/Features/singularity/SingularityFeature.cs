@@ -5,8 +5,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Strange places hide near the cities of players until explorers find them. Then all may study them together: what is known of one
-/// grows each minute, and in the end each gets his part of what it yields.
+/// Singularities, which are hidden near the cities of players until explorers find them. Then everybody can help to study them. What is
+/// known
+/// of one grows each minute, and in the end everybody who helped gets a share of its yield.
 /// </summary>
 sealed class SingularityFeature(LocalServer server) : IFeature
 {
@@ -16,11 +17,12 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     const int Minute = 60, Percent = 100;
     const long BackSeconds = 43_200, SoonSeconds = 60, StaySeconds = 3 * 86_400;
 
-    /// <summary>What a player hears of the place near his city: nothing, where to look, or its name. The hint tells the landscape.</summary>
+    /// <summary>How much a player knows about the singularity near their city: nothing, where to look, or its name. The hint names the
+    /// province.</summary>
     const int Unknown = 0, Heard = 1, Known = 2, Province = 2;
 
     readonly HashSet<string> served = [];
-    /// <summary>How many armies the map shows at each.</summary>
+    /// <summary>The number of armies that the map shows at each singularity.</summary>
     readonly Dictionary<Row, int> shown = [];
 
     static IReadOnlyList<PlainRow> Kinds => GameTables.Get("base_config").Rows;
@@ -43,7 +45,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 foreach (var player in server.World.Players)
                     if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid) && PlaceNear(player) is null)
                         Frontier.Add(server.World, Places, ("near", player.Uid), ("back", now));
-            // While a crowd settles, those who play are not kept waiting.
+            // Hide only a few each second. Otherwise everybody would have to wait when many new players arrive at once.
             var hidden = 0;
             foreach (var place in Rows.ToList())
                 if (place.Long("back") is > 0 and var back && back <= now)
@@ -53,9 +55,9 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 else if (place.Int("found") == 1)
                 {
                     Count(place, now);
-                    // Else one that nobody near it is fit for would be the last.
+                    // Singularities vanish after some time. Otherwise one that nobody nearby can study would prevent all further ones.
                     if (place.Int("found") == 1 && place.Long("gone") <= now) Finish(place);
-                    // Whoever leaves changes when all of it will be known.
+                    // The time until everything is known changes when an army leaves, so show it again.
                     if (place.Int("found") == 1 && ArmiesAt(PlaceOf(place)).Count is var armies && shown.GetValueOrDefault(place) != armies)
                     {
                         shown[place] = armies;
@@ -67,16 +69,16 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Follow(player));
     }
 
-    // ---------- where they are
+    // ---------- places
 
     const string Shares = "singularity_share_rec";
     IEnumerable<Row> Rows => Frontier.All(server.World, Places);
 
-    /// <summary>Those that the map shows.</summary>
+    /// <summary>The singularities that have been found, and that the map shows.</summary>
     public IEnumerable<Row> Found => Rows.Where(IsFound);
 
     public Row? At(int x, int y) => Over(x, y, 0);
-    /// <summary>With the tiles round its middle.</summary>
+    /// <summary>Returns the singularity that covers a tile, either with its centre or with the tiles around it.</summary>
     public Row? Over(int x, int y) => Over(x, y, Walls);
 
     Row? Over(int x, int y, int far) => server.World.Tiles.Rows(Places, x, y, far).FirstOrDefault(IsFound);
@@ -98,18 +100,19 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         else place["back"] = server.Clock.Now + SoonSeconds;
     }
 
-    /// <summary>What hid near the home that a player has left hides near his new one.</summary>
+    /// <summary>Moves a singularity that is still hidden to the player's new home, if the old one is too far away.</summary>
     void Follow(Player player)
     {
         if (PlaceNear(player) is { } place && place.Int("found") == 0 && place.Int("x") > 0
             && Cities.IsFarFromHome(player, place, Farthest)) Hide(place);
     }
 
-    /// <summary>Squared.</summary>
+    /// <summary>Returns the square of the distance.</summary>
     static int Away(Row place, (int X, int Y) from) =>
         (place.Int("x") - from.X) * (place.Int("x") - from.X) + (place.Int("y") - from.Y) * (place.Int("y") - from.Y);
 
-    /// <summary>Explorers find the nearest hidden one that lies so near. When somebody has built there meanwhile, it moves aside.</summary>
+    /// <summary>Reveals the nearest hidden singularity in range. If somebody has built on its place since, it appears on a free one
+    /// nearby.</summary>
     public Row? Find(Player player, (int X, int Y) middle, int range)
     {
         var place = Rows.Where(place => place.Int("found") == 0 && place.Int("x") > 0 && Away(place, middle) <= range * range)
@@ -127,7 +130,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     void Show(Row place) => server.Rules.Feature<MapFeature>().Changed.Add(PlaceOf(place));
 
-    // ---------- who studies there
+    // ---------- studying
 
     List<(Player Player, Thing Army)> ArmiesAt((int X, int Y) place) =>
     [
@@ -139,7 +142,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         select (player, army),
     ];
 
-    /// <summary>Why no army can go there, as a text key.</summary>
+    /// <summary>Returns the reason why an army can't go there, as a text key, or null if it can.</summary>
     public string? Refusal(int purpose, Row place) => purpose != March.Study ? "March_NoField"
         : ArmiesAt(PlaceOf(place)).Count >= KindOf(place).Int("TotalPeople") ? "Singularity_Full" : null;
 
@@ -150,7 +153,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         Show(found);
     }
 
-    /// <summary>In a minute.</summary>
+    /// <summary>Returns how much some armies learn in a minute.</summary>
     float RateOf(IEnumerable<(Player Player, Thing Army)> armies, Row place) =>
         armies.Sum(army => ExplorerFeature.RateOf(army.Player, army.Army, KindOf(place)));
 
@@ -161,7 +164,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         var (armies, most) = (ArmiesAt(PlaceOf(place)), KindOf(place).Int("TotalValue"));
         place["counted"] = place.Long("counted") + minutes * Minute;
         if (RateOf(armies, place) is not (> 0 and var rate)) return;
-        // After a pause of the server nobody learns more than there is.
+        // Many minutes may have passed while the server wasn't running, but armies can't learn more than there is.
         minutes = Math.Min(minutes, (long)Math.Ceiling((most - place.Int("value")) / rate));
         foreach (var army in armies) Add(place, army.Player, (int)(minutes * RateOf([army], place)));
         if (place.Int("value") >= most) Finish(place);
@@ -178,7 +181,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         place["value"] = place.Int("value") + value;
     }
 
-    /// <summary>Nothing is left to learn, or it vanishes. Whoever had a part in it gets as much of what it yields, wherever he is now.</summary>
+    /// <summary>Ends a singularity when everything is known or its time is over. Everybody who helped gets their share of its yield by
+    /// mail.</summary>
     void Finish(Row place)
     {
         var (kind, shares) = (KindOf(place), SharesOf(place).ToList());
@@ -197,9 +201,9 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         }
     }
 
-    // ---------- what clients hear
+    // ---------- answers
 
-    /// <summary>Armies there, how many find room, what is known, and when all of it will be.</summary>
+    /// <summary>Returns the number of armies there and its limit, how much is known, and when everything will be.</summary>
     public (int Armies, int Most, int Value, long Ends) StateOf(Row place)
     {
         var (armies, kind) = (ArmiesAt(PlaceOf(place)), KindOf(place));
@@ -220,7 +224,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         ]);
     }
 
-    /// <summary>What all armies there learn in a minute, what there is to know, and how much stamina it took and is left.</summary>
+    /// <summary>Sends how much the armies learn in a minute, how much is known and how much there is, and the stamina that they have used
+    /// and have left.</summary>
     void TellStudy(Session session, Row place)
     {
         var armies = ArmiesAt(PlaceOf(place));
@@ -230,7 +235,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             (int)armies.Sum(static army => Armies.StaminaOf(army.Player, army.Army)));
     }
 
-    /// <summary>Of the place near the player's city: its name once it is found, and before what kind of land it lies in.</summary>
+    /// <summary>Sends what the player knows about the singularity near their city: its name if it has been found, and otherwise roughly
+    /// where it is.</summary>
     public void TellSeed(Session session)
     {
         var place = PlaceNear(session.Me) is { } row && row.Int("x") > 0 ? row : null;
@@ -240,7 +246,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             x, y, Province, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
     }
 
-    /// <summary>Where exactly it hides is for explorers to find out. Those who survey the land there do, however little they know.</summary>
+    /// <summary>Returns a place close to a hidden singularity. Explorers still have to find the exact one, but even the least skilled can
+    /// do so from there.</summary>
     static (int X, int Y) Near(Row place)
     {
         const int step = 12;

@@ -3,13 +3,14 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What a player has reached since his first day, in stages that are rewarded one after the other.</summary>
+/// <summary>Achievements: what a player has reached since their first day. Each has several stages with a reward.</summary>
 sealed class AchievementFeature(LocalServer server) : IFeature
 {
     const int Taken = 0, Doing = 1, Done = 2;
     const int CastleLevel = 1, HeroCount = 2, Castle = 1;
 
-    /// <summary>What the others count, by the ids of their table.</summary>
+    /// <summary>The events that achievements count, by the achievements' ids. Those that aren't listed depend on what the player
+    /// has.</summary>
     static readonly Dictionary<int, Wanted> counted = new()
     {
         [3] = new(GameEvent.Taxed, Amount: true), [4] = new(GameEvent.Built), [5] = new(GameEvent.Trained, Amount: true), [6] = new(GameEvent.FieldTaken),
@@ -57,7 +58,8 @@ sealed class AchievementFeature(LocalServer server) : IFeature
             row["state"] = Done;
     }
 
-    /// <summary>The change of the row is the answer. Behind the last stage it stays taken.</summary>
+    /// <summary>Gives the reward for a stage. Clients learn of it by the changed row. After the last stage, the achievement stays marked as
+    /// taken.</summary>
     static void Take(Player player, int id)
     {
         if (player.Thing.Table("AchievementRec").RowBy("achievement id", id) is not { } row || row.Int("state") != Done) return;

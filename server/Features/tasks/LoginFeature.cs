@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Counts the days on which a player comes. The first seven are rewarded, and each brings a gift.</summary>
+/// <summary>Rewards for logging in. Each day brings a gift, and the first seven days have rewards of their own.</summary>
 sealed class LoginFeature(LocalServer server) : IFeature
 {
     const int FirstReward = 1121, Days = 7;
@@ -46,11 +46,11 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     public static IEnumerable<int> WeekRewardsToCome(Player player) => Enumerable.Range(1, Days).Where(day => StateOf(player, day) != Taken).Select(RewardOf);
 
-    // ---------- a gift a day
+    // ---------- daily gifts
 
     static List<PlainRow> Gifts => [.. GameTables.Rewards("LoginReward").Rows.Where(static row => row["Type"] == "Month")];
 
-    /// <summary>Behind the last gift comes the first again.</summary>
+    /// <summary>Returns the position of the day's gift. After the last gift they start again with the first.</summary>
     static int PlaceOf(int days) => (days - 1) % Math.Max(1, Gifts.Count) + 1;
 
     static int StateOf(Player player, PlainRow gift) =>
@@ -77,7 +77,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
         player.Thing.Table("week_reward_rec").RowBy("day", day) is not null ? Taken
         : day <= player.Thing.Int("MonthlyLoginCount") ? Ready : TooEarly;
 
-    /// <summary>Asked twice, it pays once and says how things stand.</summary>
+    /// <summary>Gives the reward if it's ready. The answer always holds the current state, so a repeated request does no harm.</summary>
     static void Take(Session session, int day)
     {
         if (day is < 1 or > Days) return;

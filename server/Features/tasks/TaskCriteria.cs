@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What tasks ask for, by the numbers of their table. Some ask how things stand, the others count what players do.</summary>
+/// <summary>The conditions of tasks, by their numbers in the table. Some depend on what the player has, others count what the player
+/// does.</summary>
 public static class TaskCriteria
 {
     const int Build = 1, ArmySize = 2, TakeField = 3, TakeRareField = 5, Nobility = 6, HaveCities = 7, TakeFamousCity = 8, AllianceLevel = 9,
@@ -22,11 +23,11 @@ public static class TaskCriteria
     const string FourStars = "4";
     const string Any = "-1";
 
-    /// <summary>Nobody can do it alone.</summary>
+    /// <summary>Whether the player needs other people to fulfil a condition.</summary>
     public static bool TakesOthers(int criteria) => criteria == JoinAlliance;
 
-    /// <summary>How much of it the player has; null for what is counted.</summary>
-    /// <param name="clock">For what he holds only for a time.</param>
+    /// <summary>Returns how far the player fulfils a condition, or null if it counts events instead.</summary>
+    /// <param name="clock">Needed for conditions about something that expires.</param>
     public static int? Standing(Player player, int criteria, string info, Clock? clock = null)
     {
         var parts = info.Split(':');
@@ -73,27 +74,27 @@ public static class TaskCriteria
 
         static int SoldiersOf(Thing hero) => Soldiers.LedBy(hero).Select(static type => type % SoldierRules.Levels).DefaultIfEmpty().Max();
 
-        // What each resource brings in an hour.
+        // The production of each resource in an hour.
         IEnumerable<int> Yields() => Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Stock(player, kind).Int("increment"));
 
-        // "stars:level".
+        // The format is "stars:level".
         int OfStars(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero => hero.Int("Color") >= Number(0) && levelOf(hero) >= Number(1));
 
-        // "level", or "hero:level".
+        // The format is "level" or "hero:level".
         int Taught(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner)
             .Count(hero => levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0]));
     }
 
     public static bool IsBuilding(PlainRow task) => task.Int("CriteriaType") == Build;
 
-    /// <summary>Whether the building that it asks for stands or has a free plot, and may grow so high under the player's castle.</summary>
+    /// <summary>Whether the building that a task asks for stands or has a free plot, and the player's castle allows the level.</summary>
     public static bool CityAllows(Player player, PlainRow task)
     {
         const string castle = "1";
         var asked = task["CriteriaInfo"].Split(':');
         var step = GameTables.Get("InnerCityLevelup").Rows.FirstOrDefault(row => row["BuildType"] == asked[0] && row["Level"] == asked[1]);
         return (step is null || step.Pairs("PreBuild").All(need => need.Name != castle || Standing(player, Build, $"{castle}:{need.Value}") > 0))
-            // The first tasks come before the first city.
+            // Players get their first tasks before they have a city.
             && (!Cities(player).Any() || Standing(player, Build, $"{asked[0]}:0") > 0 || Cities(player).Any(city => HasPlot(player, city, asked[0])));
     }
 
@@ -102,7 +103,7 @@ public static class TaskCriteria
         && city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID")) is null
         && city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") == FreeState);
 
-    /// <summary>What it counts, of all that players do; null for what only asks how things stand.</summary>
+    /// <summary>Returns the events that a condition counts, or null if it depends on what the player has.</summary>
     public static Wanted? Counted(int criteria, string info) => criteria switch
     {
         TakeField => Land(GameEvent.FieldTaken, info),
@@ -156,13 +157,13 @@ public static class TaskCriteria
         _ => null,
     };
 
-    /// <summary>"kind:level".</summary>
+    /// <summary>Reads a condition in the format "kind:level".</summary>
     static Wanted? Land(GameEvent what, string info, bool rare = false) =>
         info.Split(':') is [var kind, var level] ? new(what, IdOf(kind), Level: long.Parse(level), Rare: rare) : null;
 
     static string IdOf(string asked) => asked == Any ? "" : asked;
 
-    /// <summary>2 for branch cities, 3 for outposts.</summary>
+    /// <summary>Returns how many cities of some kinds the player has. 2 stands for branch cities, 3 for outposts.</summary>
     static int Cities(Player player, string[] kinds) => Holdings.Cities.Of(player).Count(city =>
         city.Text("city uid") != player.Thing.Text("MainCityUID") && kinds.Contains(city.Table.Name == Holdings.Cities.Outposts ? "3" : "2"));
 

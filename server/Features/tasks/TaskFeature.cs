@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// What the player is asked to do. The main tasks follow each other, of the branch tasks a few are open at a time. What he did before
-/// he was asked counts too: since his first day, for the tasks of a day since it began, and favours from the moment he agrees.
+/// Tasks. Main tasks follow each other, and a few branch tasks are open at a time. They also count what the player did before they got the
+/// task: since their first day, or since the day began for daily tasks. Only favours start from zero when the player agrees.
 /// </summary>
 sealed class TaskFeature(LocalServer server) : IFeature
 {
@@ -31,9 +31,11 @@ sealed class TaskFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives the next tasks. What is done already can be handed in at once. Of the branch tasks those come first that the city allows;
-    /// what asks for no building keeps its place behind them, and takes none from them while it waits. Nor does what is done already: there is
-    /// always something to do next.
+    /// Gives the player their next tasks. Those that are already done can be handed in at once. Branch tasks for buildings are skipped as
+    /// long as
+    /// the city doesn't allow them. Other branch tasks have places of their own, but wait for the building tasks before them. Finished ones
+    /// take no
+    /// place, so that there is always something to do next.
     /// </summary>
     public void Open(Player player)
     {
@@ -62,7 +64,11 @@ sealed class TaskFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>After a day the main road goes on beside the task that takes other people.</summary>
+    /// <summary>
+    /// Whether an open task keeps another one from being given. A main task that needs other people does so only for a day, so that the
+    /// player isn't
+    /// stuck.
+    /// </summary>
     bool TakesPlace(Row task) => task.Int("type") switch
     {
         Branch => task.Int("state") == Doing,
@@ -71,10 +77,10 @@ sealed class TaskFeature(LocalServer server) : IFeature
         _ => true,
     };
 
-    /// <summary>A branch task that asks for no building.</summary>
+    /// <summary>Whether this is a branch task that asks for no building.</summary>
     static bool IsBeside(PlainRow row) => row.Int("Type") == Branch && !TaskCriteria.IsBuilding(row);
 
-    /// <summary>Each of the first days brings tasks of its own, which stay when they are done.</summary>
+    /// <summary>Gives the tasks of the player's first days. They stay in the list when they are done.</summary>
     void OpenDays(Player player, long days)
     {
         foreach (var day in GameTables.Get("SevenLogin").Rows.Where(day => day.Int("Day") <= days))
@@ -83,20 +89,20 @@ sealed class TaskFeature(LocalServer server) : IFeature
                     Add(player, task);
     }
 
-    /// <summary>Of a kind that comes anew each day: the next task once the one before is done.</summary>
+    /// <summary>Gives the next daily task of a type, once all before it are done.</summary>
     public void OpenInTurn(Player player, int type)
     {
         foreach (var row in Of(type))
             if ((player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) ?? Add(player, row)).Int("state") == Doing) return;
     }
 
-    /// <summary>Something that a guest of the tavern could ask for; null when the player has promised all of it already.</summary>
-    /// <param name="asked">What others at the table have asked for.</param>
+    /// <summary>Returns a favour that a guest of the pub can ask for, or null if the player has promised all of them already.</summary>
+    /// <param name="asked">The favours that other guests at the table are asking for.</param>
     public static PlainRow? AnyErrand(Player player, IReadOnlySet<int> asked) =>
         Of(OfGuest).Where(row => !asked.Contains(row.Int("ID")) && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null).ToList()
             is { Count: > 0 } free ? free[Random.Shared.Next(free.Count)] : null;
 
-    /// <returns>False when he has promised it already, to somebody else.</returns>
+    /// <returns>False if the player has already promised this to somebody else.</returns>
     public bool Promise(Player player, int errand)
     {
         if (player.Thing.Table("TaskRecord").RowBy("task id", errand) is not null || Table.FirstOrDefault(row => row.Int("ID") == errand) is not { } row)
@@ -105,8 +111,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
         return true;
     }
 
-    /// <summary>The time for them is over.</summary>
-    /// <returns>The rewards of those that were done and not handed in.</returns>
+    /// <summary>Removes all tasks of a type, because their time is over.</summary>
+    /// <returns>The rewards of those that were done but not handed in.</returns>
     public static List<Drop> Close(Player player, int type)
     {
         var left = new List<Drop>();
@@ -146,7 +152,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
         if (then >= total) task["state"] = Done;
     }
 
-    /// <summary>The player gives what the task asks for. What he gets for it is drawn; the task's own reward waits besides.</summary>
+    /// <summary>Takes the goods that a task asks for, and gives a random item for them. The task's own reward can be taken
+    /// afterwards.</summary>
     static void OnExchange(Session session, int id)
     {
         if (session.Role.Table("TaskRecord").RowBy("task id", id) is not { } task || task.Int("state") != Doing
@@ -163,13 +170,13 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         var tasks = session.Role.Table("TaskRecord");
         if (tasks.RowBy("task id", id) is not { } task || task.Int("state") != Done || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
-        // What a trade house asked for is handed in there.
+        // Tasks of a trade house have to be handed in there.
         if (row.Int("Type") == OfTradeHouse) return;
         if (row.Int("Type") is Week or Ruins) task["state"] = Rewarded;
         else
         {
             tasks.Remove(task);
-            // Guests of the tavern ask for the same again.
+            // Guests of the pub may ask for the same favour again, so it isn't recorded as done.
             if (row.Int("Type") != OfGuest) session.Role.Table("TaskRewardRecord").Add(("task id", id));
         }
         Rewards.Give(session.Me, Rewards.Of(row.Int("AwardID")));

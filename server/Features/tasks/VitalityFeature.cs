@@ -3,12 +3,12 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What a player does each day brings him vitality, and that opens the day's boxes.</summary>
+/// <summary>Vitality, which players gain by what they do each day. It opens the boxes of that day.</summary>
 sealed class VitalityFeature(LocalServer server) : IFeature
 {
     const int Greeting = 8;
 
-    /// <summary>What the tasks ask for, by the numbers of their table.</summary>
+    /// <summary>The events that the tasks count, by the ids of the tasks.</summary>
     static readonly Dictionary<int, Wanted> tasks = new()
     {
         [1] = new(GameEvent.Built), [2] = new(GameEvent.Taxed), [3] = new(GameEvent.Bought, "MarketGoods"), [4] = new(GameEvent.Trained),
@@ -28,14 +28,14 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         router.On(VitalityOrders.Take, static (session, args) => Open(session, args.Int()));
     }
 
-    /// <summary>Boxes that were earned and not opened come by letter.</summary>
+    /// <summary>Begins a new day. Boxes that the player earned but never opened arrive by mail.</summary>
     void Begin(Player player)
     {
         var left = Boxes(player).Where(row => IsReady(player, row)).SelectMany(static row => Rewards.Of(row.Int("Reward"))).ToList();
         if (left.Count > 0) Mails.Send(player, MailKind.System, "Letter_Realm", "Vitality_Letter", "Vitality_LetterText", server.Clock.Now, [.. left]);
         player.Thing.Table("DailyVitalityRec").Clear();
         (player.Thing["VitalityValue"], player.Thing["VitalityRecv"]) = (0, 0);
-        // Who plays at midnight has greeted the new day already.
+        // For players who are online at midnight, the new day's login was counted before the table was cleared, so count it again.
         if (GameTables.Get("VitalityTask").Find("ID", Greeting) is { } task) Count(player, task, tasks[Greeting]);
     }
 

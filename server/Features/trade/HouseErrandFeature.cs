@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The keepers of trade houses ask for favours, one after the other. A player sees to one at a time; some of them send his ship to
-/// another house and back.
+/// Favours that the keepers of trade houses ask for, one after the other. A player can do only one at a time. For some of them, a ship has
+/// to
+/// sail to another house and back.
 /// </summary>
 sealed class HouseErrandFeature(LocalServer server) : IFeature
 {
@@ -25,7 +26,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Nobody sails for it any more, so it would keep its player from all others.</summary>
+    /// <summary>Whether a favour can't be finished, because no ship is sailing for it any more. Until it ends, the player can't accept
+    /// another one.</summary>
     static bool IsLost(Player player, int task) => TaskOf(task)?.Int("CriteriaType") == SailToHouse
         && player.Thing.Table("TaskRecord").RowBy("task id", task)?.Int("state") != Done
         && !player.Own(Schema.ArmyOwner).Any(army => army.Int("TradeHouseTalkTaskID") == task);
@@ -34,13 +36,13 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     {
         if (player.Thing.Table("TaskRecord").RowBy("task id", task) is { } row) row.Table.Remove(row);
         errand["task id"] = 0;
-        // His captains knew a far house for its sake alone.
+        // The player may have been able to sail to a distant house only because of this favour.
         server.Rules.Feature<ShipyardFeature>().Recount(player);
     }
 
     static PlainRow? TaskOf(int task) => GameTables.Get("TaskMain").Find("ID", task);
 
-    /// <summary>What a player does for the houses, and what he has done.</summary>
+    /// <summary>For each house, the favour that the player is doing, and those that are done.</summary>
     static Table Errands(Player player) => player.Thing.Table("trade_house_new_task_uid_rec");
 
     static PlainRow? Next(Player player, int house)
@@ -49,7 +51,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         return GameTables.Get("TradeErrand").Rows.FirstOrDefault(errand => errand.Int("TradeID") == house && !done.Contains(errand["TaskID"]));
     }
 
-    /// <summary>Whether its keeper has asked him for something that is not done yet, or not yet paid.</summary>
+    /// <summary>Whether the player has accepted a favour for a house and not handed it in yet.</summary>
     public static bool Waits(Player player, PlainRow house) => Errands(player).RowBy("source trade", TradeHouses.IdOf(house))?.Int("task id") > 0;
 
     static bool IsBusy(Player player) => Errands(player).Rows.Any(static errand => errand.Int("task id") > 0);
@@ -64,7 +66,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     void OnAccept(Session session, Args args)
     {
         var (player, house, task, army) = (session.Me, args.Int(), args.Int(), Armies.Of(session.Me, args.Text()));
-        // The client says it once more when it shows the way.
+        // The client sends the request again when it shows the way. Confirm it, but don't accept the favour twice.
         if (Errands(player).RowBy("source trade", house)?.Int("task id") != task)
         {
             if (army is null || VoyageFeature.HouseOf(player, army) is not { } at || TradeHouses.IdOf(at) != house)
@@ -92,7 +94,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         server.Rules.Feature<MarchFeature>().Sail(player, army, March.WithWord, TradeHouses.PlaceOf(from), TradeHouses.PlaceOf(TradeHouses.Of(to)!));
     }
 
-    /// <summary>The other house has what it was sent, and the ship turns round.</summary>
+    /// <summary>Completes a favour when the ship arrives at the other house, and sends the ship back.</summary>
     public void Deliver(Player player, Thing army, (int X, int Y) place)
     {
         if (player.Thing.Table("TaskRecord").RowBy("task id", army.Int("TradeHouseTalkTaskID")) is { } task)

@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Trade houses take some things for others. Whoever has an army there may exchange a few times a day, and then has to wait.</summary>
+/// <summary>Trade houses where players can exchange certain items for others. They need an army there, can do it a few times a day, and
+/// then have to wait.</summary>
 sealed class HouseExchangeFeature(LocalServer server) : IFeature
 {
     const string Used = "trade_house_player_exchange_rec", Counts = "trade_exchanged_rec";
@@ -20,7 +21,8 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>A player exchanges where he can sail to, and where an army of his still is.</summary>
+    /// <summary>Updates the houses where the player can exchange items: those that they can sail to, and those where one of their armies
+    /// still is.</summary>
     public static void Open(Player player, IReadOnlyList<PlainRow> known)
     {
         var open = player.Thing.Table("trade_house_exchange_rec");
@@ -58,7 +60,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         {
             var count = player.Thing.Table(Counts).RowBy("exchange id", id) ?? player.Thing.Table(Counts).Add(("exchange id", id));
             count["times"] = count.Int("times") + 1;
-            // After the last one of a day, nobody waits for less than the next day.
+            // After the last exchange of a day, the player has to wait at least until the next day.
             (rest ?? player.Thing.Table(Used).Add(("exchange id", id), ("source trade", house)))["refresh time"] =
                 Math.Max(now + offer.Int("Rest"), Left(player, offer) < 1 ? Clock.Began(server.Clock.Day + 1) : 0);
             player.Thing["TradeHouseExchangeCount"] = player.Thing.Int("TradeHouseExchangeCount") + 1;

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The market takes one resource for another. A larger one takes less for itself.</summary>
+/// <summary>The exchange of one resource for another in the market. The larger the market, the more the player gets.</summary>
 sealed class ResourceExchangeFeature(LocalServer server) : IFeature
 {
     const int Market = 13;

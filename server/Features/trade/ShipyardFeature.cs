@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What the shipyard gives its lord: room in his ships, quicker armies at sea, fleets, and charts of more and more harbours.</summary>
+/// <summary>What the shipyard gives a player: more room in ships, faster ships, more fleets, and charts of further harbours.</summary>
 sealed class ShipyardFeature(LocalServer server) : IFeature
 {
     const int Shipyard = 55, OpenSea = 2, LevelsOfFleet = 3, MoreCharts = 1, OnePercent = 100;
@@ -12,16 +12,16 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
     {
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Recount(player));
         server.Events.Listen(GameEvent.Built, (player, kind, _) => { if (kind == $"{Shipyard}") Recount(player); });
-        // Other harbours are the nearest there.
+        // After a move, other harbours are the nearest.
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Recount(player));
-        // A card may have ended.
+        // A card that allows more trades a day may have expired.
         router.EveryDay(Recount);
     }
 
     static int LevelOf(Player player) => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
         .Where(static building => building.Int("building type") == Shipyard).Select(static building => building.Int("level")).DefaultIfEmpty().Max();
 
-    /// <summary>What his ships' looks add to what a shipyard lets them carry.</summary>
+    /// <summary>Updates the additional room in ships that comes with their looks.</summary>
     public void CountHolds(Player player) => player.Thing["TradeBoatCap"] = (int)server.Rules.BuffBonus(player, "", "TradeBoatCap");
 
     public void Recount(Player player)
@@ -42,7 +42,9 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// The nearest harbours, as many as the shipyard has charts of, and wherever a keeper still waits for him: he may have moved away meanwhile.
+    /// Returns the harbours that the player can sail to. They are the nearest ones, depending on the shipyard's level, and any where a
+    /// favour is
+    /// unfinished, because the player may have moved away since.
     /// </summary>
     public IReadOnlyList<PlainRow> Known(Player player)
     {

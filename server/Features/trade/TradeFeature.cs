@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// A trade house sends fleets to another one, pays for what they bring, and lets their lord open some boxes. It has one order for a
-/// player at a time.
+/// Trade orders. A trade house sends a player's fleet to buy goods at another house, pays for them, and lets the player open some boxes.
+/// Each
+/// house has only one order for a player at a time.
 /// </summary>
 sealed class TradeFeature(LocalServer server) : IFeature
 {
@@ -48,7 +49,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             TradeHouses.PriceAt(house, server.Clock.Day), offers.Count,
             .. offers.SelectMany(offer => new object[]
             {
-                // Of yesterday's trade with the same house the client knows the old name.
+                // If the player accepted this offer on an earlier day, the client knows it by its old id.
                 trade?.Int("target trade") == TradeHouses.IdOf(offer.Target) ? trade.Text("task uid") : offer.Uid,
                 TradeHouses.IdOf(offer.Target), offer.Pays, offer.Costs, offer.Load, Left(player, offer), offer.Most, offer.Colour,
             }),
@@ -76,7 +77,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             var taken = player.Thing.Table(Taken);
             var times = taken.RowBy("offer", uid) ?? taken.Add(("offer", uid));
             times["times"] = times.Int("times") + 1;
-            // What is under way is no longer left.
+            // Count the trade now and not at its end, because the client shows how many more can begin today.
             player.Thing["TradeHouseTaskCompleteCount"] = player.Thing.Int("TradeHouseTaskCompleteCount") + 1;
             Trades.Of(player).Add(("task uid", uid), ("source trade", TradeHouses.IdOf(house)),
                 ("target trade", TradeHouses.IdOf(offer.Target)), ("army uid", army.Uid),
@@ -89,14 +90,14 @@ sealed class TradeFeature(LocalServer server) : IFeature
 
     static int LoadOf(Player player) => player.Thing.Int("TradeShipyardLevelUpCap") + player.Thing.Int("TradeBoatCap");
 
-    // ---------- at the other house
+    // ---------- buying
 
-    /// <summary>The fleet that waits for money at a house, and what it is to buy there.</summary>
+    /// <summary>Returns the fleet that is waiting for money at a house, with its trade, or null if there is none.</summary>
     static (Thing Army, Row Trade)? Waiting(Player player, int house) =>
         Trades.Of(player).Rows.FirstOrDefault(trade => trade.Int("target trade") == house && trade.Int("state") == Trades.NeedsMoney) is { } trade
             && Armies.Of(player, trade.Text("army uid")) is { } army ? (army, trade) : null;
 
-    /// <summary>It fills its holds and sails back; without money it waits.</summary>
+    /// <summary>Buys as much as the fleet can carry and sends it back. If the player hasn't enough money, the fleet waits.</summary>
     public bool Buy(Player player, Thing army)
     {
         if (Trades.With(player, army) is not { } trade || trade.Int("state") is not (Trades.Sails or Trades.NeedsMoney)) return false;
@@ -126,15 +127,15 @@ sealed class TradeFeature(LocalServer server) : IFeature
         if (Waiting(session.Me, house) is not var (army, trade)) return;
         Return(session.Me, army, trade);
         Trades.Of(session.Me).Remove(trade);
-        // An order of yesterday gives back nothing of today.
+        // If the trade began on an earlier day, it doesn't count towards today's limit, so there is nothing to give back.
         if (session.Me.Thing.Table(Taken).RowBy("offer", trade.Text("task uid")) is not null)
             session.Me.Thing["TradeHouseTaskCompleteCount"] = Math.Max(0, session.Me.Thing.Int("TradeHouseTaskCompleteCount") - 1);
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK, trade.Int("source trade"), trade.Text("task uid"), Done);
     }
 
-    // ---------- back again
+    // ---------- selling
 
-    /// <summary>Asked twice, it pays once.</summary>
+    /// <summary>Pays for the goods that a fleet has brought back. A repeated request doesn't pay again.</summary>
     static void OnSubmit(Session session, int house)
     {
         if (Trades.At(session.Me, house) is not { } trade || trade.Int("state") < Trades.IsBack) return;
@@ -152,11 +153,11 @@ sealed class TradeFeature(LocalServer server) : IFeature
         player.World.Events.Tell(player, GameEvent.Traded, trade.Int("source trade"), trade.Int("profit"));
     }
 
-    /// <summary>Its fleet has gone home without waiting for the end. What it had brought is paid for.</summary>
+    /// <summary>Ends a trade whose fleet has gone home early. If it had brought its goods back, they are paid for.</summary>
     public void Close(Player player, Row trade)
     {
         if (trade.Int("state") == Trades.IsBack) Sell(player, trade);
-        // With its city the fleet was lost, but not what lay in its holds.
+        // The fleet was lost with its city, but the player gets back what the goods on board have cost.
         else if (trade.Int("state") is Trades.Bought or Trades.ComesBack)
         {
             Purse.GiveMoney(player, Purse.Copper, (long)trade.Int("load") * trade.Int("sale price"));
@@ -197,7 +198,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK, house, trade.Text("task uid"), Done);
     }
 
-    // ---------- all harbours
+    // ---------- overview
 
     void SendOverview(Session session)
     {

@@ -3,16 +3,16 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The trades of a player that are not over yet: one at a time for each house, and one for each fleet.</summary>
+/// <summary>A player's current trades. There is at most one for each house and for each fleet.</summary>
 public static class Trades
 {
-    /// <summary>How far a trade is, as clients read it.</summary>
+    /// <summary>The stages of a trade, by the numbers that clients use.</summary>
     public const int Sails = 1, NeedsMoney = 2, Bought = 3, ComesBack = 4, IsBack = 5, Opens = 6, Opened = 7;
 
     public static Table Of(Player player) => player.Thing.Table("trade_house_task_rec");
     public static Row? At(Player player, int house) => Of(player).RowBy("source trade", house);
     public static Row? With(Player player, Thing army) => Of(player).RowBy("army uid", army.Uid);
 
-    /// <summary>Boxes that still cost nothing.</summary>
+    /// <summary>Returns how many more boxes the player can open for free.</summary>
     public static int FreeBoxes(Row trade) => Math.Max(0, trade.Int("free count") - trade.Int("used count"));
 }

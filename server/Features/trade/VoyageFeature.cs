@@ -3,10 +3,11 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Fleets on their way between harbours, and what keeps them there.</summary>
+/// <summary>The voyages of fleets between harbours, and the reasons why a fleet can't leave.</summary>
 sealed class VoyageFeature(LocalServer server) : IFeature
 {
-    /// <summary>The client gives the order to sail. It may be gone by then.</summary>
+    /// <summary>Seconds after which the server sends a fleet out if the client hasn't done so, for example because the game was
+    /// closed.</summary>
     const long ClientSeconds = 10;
 
     public void Register(Router router) => router.EverySecond(now =>
@@ -21,12 +22,12 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         else if (trade.Int("state") == Trades.Sails && trade.Long("begin time") + ClientSeconds <= now) SetSail(player, army);
     }
 
-    // ---------- to the first harbour
+    // ---------- setting out
 
-    /// <summary>Why an army can't sail to a trade house, as a text key; null when it can.</summary>
+    /// <summary>Returns the reason why an army can't sail to a trade house, as a text key, or null if it can.</summary>
     public string? Refusal(Player player, Thing army, PlainRow house)
     {
-        // When the city leaves the ruins its armies are called home, and their goods would be lost.
+        // When a city returns from the ruins, its armies are called home, and their goods would be lost.
         if (Away.Is(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID")) return "Ruins_Inside";
         if (player.Thing.Int("TradeShipyardLevelUpCap") < SeaTrade.LeastLoad) return "tips_trade_house_error_4";
         if (!server.Rules.Feature<ShipyardFeature>().Known(player).Contains(house)) return "Trade_NoChart";
@@ -39,27 +40,27 @@ sealed class VoyageFeature(LocalServer server) : IFeature
             : "tips_trade_house_error_100";
     }
 
-    // ---------- under sail
+    // ---------- at sea
 
-    /// <summary>Those at sea are nowhere.</summary>
+    /// <summary>Marks an army as being at sea, where it has no position on the map.</summary>
     public static void PutToSea(Thing army, int purpose, (int X, int Y) goal)
     {
         (army["CurPosX"], army["CurPosZ"]) = (0, 0);
         if (purpose == March.ToHouse && TradeHouses.At(goal.X, goal.Y) is { } house) army["TradeHouseSrcID"] = TradeHouses.IdOf(house);
     }
 
-    /// <summary>It has done with trade.</summary>
+    /// <summary>Removes all marks of a trade voyage from an army.</summary>
     public static void Return(Thing army) =>
         (army["TradeHouseSrcID"], army["TradeHouseTalkSrcTradeID"], army["TradeHouseTalkDstTradeID"], army["TradeHouseTalkTaskID"],
             army["CurPosX"], army["CurPosZ"]) =
             (0, 0, 0, 0, army["ReturnX"], army["ReturnZ"]);
 
-    /// <summary>The house that an army stands at.</summary>
+    /// <summary>Returns the trade house where an army is, or null.</summary>
     public static PlainRow? HouseOf(Player player, Thing army) =>
         Garrisons.Of(player, army) is { } stay && Voyage.Of(stay.Int("purpose")) is not null && Garrisons.PlaceOf(stay) is var (x, y)
             ? TradeHouses.At(x, y) : null;
 
-    /// <summary>Why an army can't go home now, as a text key; null when nothing holds it.</summary>
+    /// <summary>Returns the reason why an army can't go home now, as a text key, or null if it can.</summary>
     public static string? Holds(Player player, Thing army)
     {
         if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march)
@@ -68,14 +69,14 @@ sealed class VoyageFeature(LocalServer server) : IFeature
             ? SeaTrade.Holds(trade.Int("state") == Trades.NeedsMoney, trade.Int("state") >= Trades.Opens, Trades.FreeBoxes(trade)) : null;
     }
 
-    /// <summary>A fleet with an order leaves for the house where it buys.</summary>
-    /// <returns>Why it stays, as a text key.</returns>
+    /// <summary>Sends a fleet with an order to the house where it buys the goods.</summary>
+    /// <returns>The reason why the fleet can't leave, as a text key, or null if it can.</returns>
     public string? SetSail(Player player, Thing army, (int X, int Y)? target = null)
     {
         if (Trades.With(player, army) is not { } trade || trade.Int("state") != Trades.Sails) return "UIArmyInBusy";
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(trade.Int("target trade"))!);
         if (target is { } asked && asked != goal) return "ChooseArmyPanel_PathBlock";
-        // It may have left already.
+        // The fleet may have left already.
         if (HouseOf(player, army) is not { } house) return null;
         server.Rules.Feature<MarchFeature>().Sail(player, army, March.ToBuy, TradeHouses.PlaceOf(house), goal);
         trade["end time"] = army.Long("PredictTime");

@@ -5,32 +5,33 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Members of an alliance see the marches of their own against others, and of others against them, from the first step until the
-/// last blow. Who is attacked hears of it as well.
+/// The battle list of an alliance. It shows members the attacks of their alliance on others, and those of others on theirs, from the start
+/// of a
+/// march until the last fight is over. Members are also warned of attacks.
 /// </summary>
 sealed class BattleListFeature(LocalServer server) : IFeature
 {
     const int Known = 1, Gone = 2;
     const int Attack = 0, Defence = 1;
-    /// <summary>Of a march that has arrived, as its record has it.</summary>
+    /// <summary>The state of a march that has arrived and is fighting, as in its record.</summary>
     const int Fights = 5;
     const int Whole = 100, NoHead = -1;
 
-    /// <summary>A place with who holds it.</summary>
-    /// <param name="Player">Null for nobody's, and for what an alliance holds together.</param>
+    /// <summary>A place on the map, with its holder.</summary>
+    /// <param name="Player">Null if nobody holds it, or a whole alliance does.</param>
     readonly record struct Place(int X, int Y, int Kind, string Name, Player? Player, Thing? Alliance);
 
-    /// <param name="Uid">Of the army.</param>
-    /// <param name="End">When it arrives; in a fight, when that ends.</param>
-    /// <param name="Before">Others of the same lord that set out with it on the same way.</param>
+    /// <param name="Uid">The army's uid.</param>
+    /// <param name="End">When the army arrives, or when its fight ends.</param>
+    /// <param name="Before">How many armies of the same player have set out with it on the same path.</param>
     sealed record Battle(string Uid, Place From, Place To, long Start, long End, int State, int Before)
     {
         public int SideOf(Thing alliance) => From.Alliance == alliance ? Attack : Defence;
-        /// <summary>By which clients know it, among those of its side.</summary>
+        /// <summary>Returns the place by which clients know the march, among those of the same side.</summary>
         public (int X, int Y) KeyOf(int side) => side == Attack ? (To.X, To.Y) : (From.X, From.Y);
     }
 
-    /// <summary>What each reader has been told.</summary>
+    /// <summary>The players who have the list open, and what each has been told.</summary>
     readonly Dictionary<Player, (Thing Alliance, Dictionary<string, Battle> Told)> readers = [];
     Dictionary<string, Battle> battles = [];
 
@@ -58,7 +59,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         {
             foreach (var march in player.Thing.Table("march_rec").Rows)
                 if (March.IsAttack(march.Int("purpose"))) Add(player, march, MarchWay.Of(march).Stops);
-            // Nobody has won yet: they fight on.
+            // After a draw, armies wait to fight again.
             foreach (var stay in player.Thing.Table("army_pos_rec").Rows)
                 if (March.IsAttack(stay.Int("purpose")) && before.GetValueOrDefault(stay.Text("army uid")) is { } fight)
                     Follow(player, fight with { End = stay.Long("end time"), State = Fights });
@@ -93,14 +94,14 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             battles[uid] = new(uid, from, to, first.Time, arrival, state, others);
         }
 
-        // Places change hands while armies march there, and lords their alliance.
+        // Places may change hands during a march, and players may change their alliance.
         void Follow(Player player, Battle known)
         {
             var (alliance, to) = (Alliances.Of(player), PlaceAt(known.To.X, known.To.Y));
             if (Concerns(alliance, to)) battles[known.Uid] = known with { From = known.From with { Alliance = alliance }, To = to };
         }
 
-        // Nobody has to know of each field that somebody takes from the wild.
+        // Leave out attacks on fields that nobody holds.
         static bool Concerns(Thing? attacker, Place to) => attacker != to.Alliance && to is not { Kind: 0, Player: null, Alliance: null };
     }
 
@@ -108,18 +109,19 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     {
         if (Forts.At(server.World, x, y) is { } fort) return new(x, y, fort.Int("kind"), fort.Text("name"), null, Forts.AllianceOf(server.World, fort));
         var city = Cities.At(server, x, y);
-        // Nobody's name stands for what a whole alliance holds.
+        // If a whole alliance holds the place, there is no player to name.
         var holder = city is null ? Fields.HolderOf(server.World, x, y) : city.Owner;
         var built = city is null && holder is not null && Estates.At(holder, x, y) is { } building ? Estates.KindOf(building.Int("type")) : null;
         var name = city?.Name ?? built?["Name"] ?? (Fields.At(server, x, y) is { } field ? PlayerNames.Key(field["Remark"]) : "");
         return new(x, y, city?.Kind ?? AllianceLand.At(server.World, x, y)?.Row.Int("kind") ?? 0, name, holder, Wars.HolderAt(server, x, y));
     }
 
-    // ---------- the list
+    // ---------- battle list
 
     /// <summary>
-    /// What has changed since the last time. A client forgets all marches that it knows by a place when one of them ends, and hears of the others
-    /// anew.
+    /// Sends everything that has changed since the last time. When a march ends, clients forget all others that they know by the same
+    /// place, so
+    /// those are sent again.
     /// </summary>
     void Tell(Session session)
     {
@@ -145,13 +147,13 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         void Reply(params ReadOnlySpan<object> values) => session.Reply(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO, values);
     }
 
-    /// <summary>First the reader's side, then the other. Each tells where the other one is.</summary>
+    /// <summary>Returns the values of a battle, with the reader's side first. Each side has the position of the other one.</summary>
     static object[] Row(Battle battle, int side)
     {
         var (own, other) = side == Attack ? (battle.From, battle.To) : (battle.To, battle.From);
         var relation = own.Alliance is { } mine && other.Alliance is { } theirs ? Alliances.Between(mine, theirs) : 0;
         return [.. Side(battle.State, own, other), relation, .. Side(battle.State, other, own),
-            // Clients know a march by its lord, its way and its start: those that set out together are told a second apart.
+            // Clients tell marches apart by player, path and start, so those that set out together are sent with starts a second apart.
             battle.Start + battle.Before, battle.End];
     }
 
@@ -166,13 +168,14 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         ];
     }
 
-    /// <summary>A client doesn't know whether others are a duchy or a kingdom, so their leader's title says it.</summary>
+    /// <summary>Returns a player's title. Clients don't know the rank of other nations, so their leader's title has to contain
+    /// it.</summary>
     static string TitleOf(Thing alliance, Player player) => player.Uid == alliance.Text("leader") && Nations.IsOne(alliance)
         ? $"{Alliances.Leader};PositionID1_Desc_{alliance.Int("state")};0" : Alliances.Written(alliance, Alliances.OfficeOf(alliance, player));
 
-    // ---------- the alarm
+    // ---------- alarm
 
-    /// <summary>The alliance that holds an attacked city or fort hears how it stands.</summary>
+    /// <summary>Tells the alliance that holds an attacked city or fort how much of it is left.</summary>
     public void Warn(int placeX, int placeY)
     {
         if (Wars.HolderAt(server, placeX, placeY) is not { } alliance) return;
@@ -184,20 +187,21 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         if (Cities.At(server, placeX, placeY) is not { } city) return;
         var (now, x, y) = (server.Clock.Now, city.X, city.Y);
         var (walls, allWalls) = (Cities.Standing(city, now), Cities.WallsOf(city));
-        // All are those who stand there once the beaten are back.
+        // The total includes beaten guards, because they come back after a while.
         var (guards, allGuards) = (Cities.GuardsOf(city, now)?.Count ?? 0, Cities.GuardsOf(city, long.MaxValue)?.Count ?? 0);
         TellAll(alliance, x, y, city.Kind, Whole * walls / allWalls, Whole * guards / Math.Max(1, allGuards), walls, allWalls, guards, allGuards, 0,
             new WideText(FamousCities.NameOf(server, city)));
     }
 
-    /// <summary>The game puts up no guards there.</summary>
+    /// <summary>Does the same for a fort, which has no guards of its own.</summary>
     void WarnOf(Thing alliance, Thing fort)
     {
         var (walls, allWalls, x, y) = (Forts.Standing(fort, server.Clock.Now), Forts.WallsOf(fort), fort.Int("x"), fort.Int("y"));
         TellAll(alliance, x, y, fort.Int("kind"), Whole * walls / allWalls, 0, walls, allWalls, 0, 0, 0, new WideText(fort.Text("name")));
     }
 
-    /// <summary>The place is lost, or its lord's city is home again: nobody need go there. A place without walls says so.</summary>
+    /// <summary>Ends the alarm for a place that is lost, or from which a city has returned home. Clients know this by the missing
+    /// walls.</summary>
     void EndAlarm(Place lost) => TellAll(lost.Alliance!, lost.X, lost.Y, lost.Kind, 0, 0, 0, 0, 0, 0, 0, new WideText(""));
 
     void TellAll(Thing alliance, params object[] about)

@@ -3,16 +3,17 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Catapults of an alliance throw stones at the cities of its enemy.</summary>
+/// <summary>Catapults, with which an alliance damages the cities of its enemies.</summary>
 sealed class CatapultFeature(LocalServer server) : IFeature
 {
-    /// <summary>Why it cannot throw, as clients number it.</summary>
+    /// <summary>Whether a catapult can shoot, or why not, by the numbers that clients use.</summary>
     enum Verdict { Ready = -1, NoAlliance = 0, NoRight = 1, Useless = 2, Empty = 3, NoOrders = 4, Own = 5, TooFar = 6, NoWar = 7, Loading = 8 }
 
     const int Catapult = 145, Price = 1, Reach = 150;
     const long LoadSeconds = 1800, FlightSeconds = 2;
 
-    /// <summary>Who reads of a hit once the stone has landed. The log of his alliance keeps it in any case.</summary>
+    /// <summary>Messages about hits that wait until the stone has landed. If the server stops before that, the alliance's log still has the
+    /// hit.</summary>
     readonly List<(long Lands, Action Tell)> flying = [];
 
     public void Register(Router router)
@@ -37,7 +38,8 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>The one that throws is ready first; of those that are, the strongest.</summary>
+    /// <summary>Checks whether the alliance can shoot at a place. The catapult that can shoot first does it, or the strongest of
+    /// several.</summary>
     (Verdict, MapCity?, Thing?) Judge(Player player, int x, int y)
     {
         var now = server.Clock.Now;
@@ -56,7 +58,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         return (verdict, city, catapult);
     }
 
-    /// <summary>Stratagems work on stones too.</summary>
+    /// <summary>Returns how much a catapult can damage walls, including the effects of stratagems.</summary>
     int StrengthOf(Thing catapult, Thing holder) => Wars.SiegeOf(server.World, Forts.AllianceOf(server.World, catapult), holder,
         GameTables.Get("Catapult").Find("ID", catapult.Int("level"))?.Int("Harm") ?? 0, server.Clock.Now);
 

@@ -4,12 +4,12 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Between two fights for a place, whoever stands there may choose whom his army meets next, and need not wait.</summary>
+/// <summary>Between two fights for a place, players can choose the next opponent of their army, and fight at once.</summary>
 sealed class ChallengeFeature(LocalServer server) : IFeature
 {
     const int MostFoes = 5;
 
-    /// <summary>An army on a tile.</summary>
+    /// <summary>An army at a place. Those that live there have no <see cref="Stay"/>.</summary>
     readonly record struct Standing(Player Owner, Thing Army, Row? Stay);
 
     public void Register(Router router)
@@ -25,7 +25,7 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         {
             var (own, other) = (args.Text(), args.Text());
             var foe = FoesOf(session.Me, own).FirstOrDefault(foe => foe.Army.Uid == other);
-            // Whoever came to attack does so now, whichever of them wants it.
+            // The fight always starts with the attacker's army, whichever side has asked for it.
             var (attack, target) = StayOf(session.Me, own) is { } stay && March.IsAttack(stay.Int("purpose")) ? (stay, other) : (foe.Stay, own);
             if (foe.Army is null || attack is null) session.Refuse("UIWar_FoeGone");
             else (attack["foe"], attack["end time"]) = (target, server.Clock.Now);
@@ -39,11 +39,11 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         if (StayOf(player, army) is not { } stay) return [];
         var place = Garrisons.PlaceOf(stay);
         var all = March.IsAttack(stay.Int("purpose")) ? DefendersOf(place) : AttackersOf(place);
-        // Allies fight each other too where all are foes, and for a city that was left to them.
+        // Allies can be opponents, too, on the island or if a city was left to the alliance. Only the player's own armies can't.
         return all.Where(other => other.Owner != player);
     }
 
-    /// <summary>Those who were sent there, and the armies that live there.</summary>
+    /// <summary>Returns the armies that were sent to defend a place, and those that live there.</summary>
     IEnumerable<Standing> DefendersOf((int X, int Y) place)
     {
         foreach (var (owner, army) in Garrisons.At(server.World, place)) yield return new(owner, army, Garrisons.Of(owner, army));

@@ -3,7 +3,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Officers leave an outpost or a branch city of a member to whoever else of the alliance takes it, or keep it after all.</summary>
+/// <summary>Lets officers release a member's outpost or branch city, so that others in the alliance can take it over, or revoke
+/// that.</summary>
 sealed class OutpostFeature(LocalServer server) : IFeature
 {
     const int MayKeep = -1, Neither = 0, MayLeave = 1, Price = 2;
@@ -41,7 +42,7 @@ sealed class OutpostFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Its lord hears of it in any case, and whoever else could take it if he plays.</summary>
+    /// <summary>Informs the city's owner in any case, and the other members if they are online.</summary>
     void Announce(Player officer, Thing alliance, MapCity city, string text)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))

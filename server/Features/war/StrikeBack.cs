@@ -3,13 +3,14 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Whoever has lost a famous city reads when his alliance can win it back, and where he can strike the enemy at once.</summary>
+/// <summary>Tells members of an alliance that has lost a famous city when they can win it back, and where they can attack the enemy at
+/// once.</summary>
 static class StrikeBack
 {
-    /// <summary>So many of the enemy's places are tried for each member, the nearest first.</summary>
+    /// <summary>The most places of the enemy that are checked for each member, beginning with the nearest.</summary>
     const int MostTried = 10;
 
-    /// <param name="truce">Until then nobody attacks the city.</param>
+    /// <param name="truce">The time until which nobody can attack the city.</param>
     public static void Tell(LocalServer server, Thing loser, Thing victor, MapCity city, long truce)
     {
         var paragraph = $"{ChatText.BetweenPieces}\n\n{ChatText.BetweenPieces}";
@@ -35,7 +36,8 @@ static class StrikeBack
         return "UIWar_OutOfReach";
     }
 
-    /// <summary>The cities of its members, and what it holds together. Bridges and harbours have no names.</summary>
+    /// <summary>Returns the cities of an alliance's members and what it holds itself, except bridges and harbours, which have no
+    /// names.</summary>
     static IEnumerable<(string Name, int X, int Y)> PlacesOf(LocalServer server, Thing alliance) =>
     [
         .. Alliances.MembersOf(server.World, alliance)

@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Officers pay with orders for what war forts and beacons can do.</summary>
+/// <summary>The effects of war forts and beacons, for which officers pay with the alliance's orders.</summary>
 sealed class WarEffectFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)

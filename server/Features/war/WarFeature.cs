@@ -4,7 +4,8 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>An alliance declares war for a great city of another. Both sides may use stratagems; after a day there is peace.</summary>
+/// <summary>Wars between alliances. One declares war for a great city of the other, both can use stratagems, and after a day there is
+/// peace.</summary>
 sealed class WarFeature(LocalServer server) : IFeature
 {
     internal const int ByChance = 1;
@@ -12,10 +13,10 @@ sealed class WarFeature(LocalServer server) : IFeature
     const long Length = 86_400;
     const string Record = "WarStratagemRec";
 
-    /// <summary>What speaks against a war, as clients read it.</summary>
-    /// <param name="Running">Wars that the alliance has declared already.</param>
-    /// <param name="Today">How often it has attacked this enemy today.</param>
-    /// <param name="ByOthers">Wars for the same city.</param>
+    /// <summary>The conditions for declaring a war, as clients read them.</summary>
+    /// <param name="Running">The current wars that the alliance has declared.</param>
+    /// <param name="Today">How often the alliance has declared war on this enemy today.</param>
+    /// <param name="ByOthers">The current wars for the same city.</param>
     readonly record struct Conditions(int Running, int Today, int ByOthers, bool AreNeighbours, bool HasTruce)
     {
         public bool Hold => Running == 0 && Today < MostWarsOfDay && ByOthers == 0 && AreNeighbours && !HasTruce;
@@ -53,9 +54,9 @@ sealed class WarFeature(LocalServer server) : IFeature
         });
     }
 
-    // ---------- for what, and against whom
+    // ---------- declaring war
 
-    /// <summary>Wars are about the great cities of others.</summary>
+    /// <summary>Returns the great city at a place and the alliance that holds it, or null if there can't be a war for it.</summary>
     (MapCity City, Thing Target)? TargetAt(Thing own, int x, int y) =>
         Cities.At(server, x, y) is { Kind: AreaKind.Capital } city && Wars.HolderAt(server, x, y) is { } target && target != own ? (city, target) : null;
 
@@ -109,7 +110,7 @@ sealed class WarFeature(LocalServer server) : IFeature
     List<Player> MembersIn(Thing war) =>
         [.. AlliancesIn(war).SelectMany(alliance => Alliances.MembersOf(server.World, alliance)).Select(static member => member.Player)];
 
-    /// <summary>In the logs of both, and on the map.</summary>
+    /// <summary>Adds the news to the logs of both alliances, and updates the city on the map.</summary>
     void Note(Thing war, AllianceNews news)
     {
         server.Rules.Feature<MapFeature>().Changed.Add((war.Int("x"), war.Int("y")));
@@ -118,7 +119,7 @@ sealed class WarFeature(LocalServer server) : IFeature
                 $"{war.Int("x")}", $"{war.Int("y")}");
     }
 
-    // ---------- its end
+    // ---------- peace
 
     void Follow(Thing war, long now)
     {
@@ -127,20 +128,20 @@ sealed class WarFeature(LocalServer server) : IFeature
         {
             war["over"] = 1;
             server.Rules.Feature<ContestFeature>().RewardFighters(war);
-            // The other side may have declared a war of its own meanwhile.
+            // The other alliance may have declared a war of its own in the meantime, which goes on.
             if (attacker is not null && target is not null && Wars.Between(server.World, attacker, target) is null)
                 server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
-            // Whoever outlives his enemy hears of it too.
+            // If one of the alliances has been dissolved, the other is still told.
             Note(war, AllianceNews.Peace);
             var (text, about) = Ending(war, attacker, target);
             server.Rules.Proclaim(text, about);
             foreach (var member in MembersIn(war)) News.Tell(server, member, text, about);
         }
-        // How often there was war counts for the day.
+        // Keep the war until the end of the day, because the number of wars in a day is limited.
         if (war.Int("over") == 1 && war.Long("day") != server.Clock.Day) server.World.Remove(war);
     }
 
-    /// <summary>Why it is over before its time, or else who has the city now.</summary>
+    /// <summary>Returns the news about the end of a war: why it ended early, or who holds the city now.</summary>
     (string Text, object[] About) Ending(Thing war, Thing? attacker, Thing? target)
     {
         object[] sides = [war.Text("attacker name"), war.Text("target name")];
@@ -151,7 +152,7 @@ sealed class WarFeature(LocalServer server) : IFeature
 
     // ---------- stratagems
 
-    /// <param name="City">For which there is this war: clients know it by its packed tile.</param>
+    /// <param name="City">The city that the war is about, as a packed tile, by which clients know it.</param>
     readonly record struct Used(int Stratagem, string Alliance, int City, long Began);
 
     IEnumerable<Used> InForce(Thing war) => Wars.StratagemsIn(war, server.Clock.Now)
@@ -164,7 +165,8 @@ sealed class WarFeature(LocalServer server) : IFeature
         var (x, y, byChance, id, now) = (args.Int(), args.Int(), args.Int() == ByChance, args.Int(), server.Clock.Now);
         var own = Alliances.Of(session.Me);
         if (Cities.At(server, x, y) is { } city) (x, y) = city.Place;
-        // Clients send it right after a declaration: whoever was refused that has read why. Whoever holds the city defends it, also after he has won it.
+        // Clients send an attack stratagem right after declaring war. If that was refused, the player has already read why. The defender is
+        // whoever holds the city, even if they have only just won it.
         if (own is null || Wars.At(server.World, x, y) is not { } war || !Wars.IsIn(war, own)
             || !(attacks ? war.Text("attacker") == own.Uid : Wars.HolderAt(server, x, y) == own))
         {
@@ -179,7 +181,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         {
             var chosen = choices[Random.Shared.Next(choices.Count)];
             Wars.Use(war, own, chosen, now);
-            // Whoever meets it reads why his walls fall, or hold, and that an enemy did it.
+            // Both sides can read who has used which stratagem, because it explains why walls fall or hold.
             foreach (var side in AlliancesIn(war))
                 Alliances.Tell(side, now, AllianceNews.Stratagem, NewsKind.War,
                     side == own ? session.Me.Name : $"{session.Me.Name} ({own.Text("name")})", chosen["Name"]);
@@ -187,7 +189,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>What a member's own alliance uses, wherever it is at war.</summary>
+    /// <summary>Updates the player's record of the stratagems that their own alliance is using, in all its wars.</summary>
     void Write(Player player)
     {
         var shown = player.Thing.Table(Record);

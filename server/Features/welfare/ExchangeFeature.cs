@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Things for other things, each offer so many times a day.</summary>
+/// <summary>Exchanges of items for other items. Each can be made a few times a day.</summary>
 sealed class ExchangeFeature(LocalServer server) : IFeature
 {
     const string Offers = "ExChangeRec";
@@ -18,7 +18,7 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, static (session, args) => Exchange(session, args.Int()));
     }
 
-    /// <summary>Clients name an offer by its row: the rows that are there keep their places.</summary>
+    /// <summary>Updates the player's offers. Existing rows keep their place, because clients name an offer by its row.</summary>
     static void Fill(Player player)
     {
         var offers = player.Thing.Table(Offers);

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Words that bring a gift by letter, once for each player.</summary>
+/// <summary>Gift codes. Each player can use a code once, and gets the gift by mail.</summary>
 sealed class GiftCodeFeature(LocalServer server) : IFeature
 {
     public void Register(Router router) => router.On(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, (session, args) => Use(session, args.Text()));
@@ -11,7 +11,7 @@ sealed class GiftCodeFeature(LocalServer server) : IFeature
     void Use(Session session, string typed)
     {
         var used = session.Role.Table("gift_code_rec");
-        // Who copies one from a letter brings blanks along.
+        // Ignore spaces around the code, which players may have copied with it.
         if (GameTables.Get("GiftCode").Find("Code", Typed.Folded(typed.Trim())) is not { } code) session.Refuse("CDKExchange002");
         else if (used.RowBy("code", code["Code"]) is not null) session.Refuse("CDKExchange003");
         else

@@ -3,13 +3,13 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What players do for their heroes is rewarded with packets, from which new heroes are drawn.</summary>
+/// <summary>Rewards for developing heroes: packets from which new heroes are drawn.</summary>
 sealed class HeroWelfareFeature(LocalServer server) : IFeature
 {
     const int Doing = 0, Taken = 1, Ready = 2;
     const int NewWorld = 2;
 
-    /// <summary>The tasks by the kinds of their table.</summary>
+    /// <summary>The events that the tasks count, by the kind of the task in its table.</summary>
     static readonly Dictionary<int, GameEvent> kinds = new()
     {
         [1] = GameEvent.Recruited, [2] = GameEvent.WonInTavern, [3] = GameEvent.HeroLevel, [4] = GameEvent.StarGained, [5] = GameEvent.SkillGained,
@@ -21,7 +21,7 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
         {
             if (what == GameEvent.Entered || kinds.ContainsValue(what)) Count(player);
         });
-        // The window reads the record, which is there already.
+        // The window reads the record that the client already has, so it needs no answer.
         router.On(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_OPEN_FORM, static (_, _) => { });
         router.On(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, static (session, args) => Take(session, args.Int()));
     }
