@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Players keep places of the map in a list.</summary>
+/// <summary>Bookmarks, which are places on the map that players have saved.</summary>
 sealed class BookmarkFeature(LocalServer server) : IFeature
 {
     const string Places = "CollectPosRec";
@@ -28,7 +28,7 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
         });
         router.On(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS, (session, args) =>
         {
-            // Rows move up when one goes, so its number alone could mean another place.
+            // Skip the number of the row. Rows move up when one is deleted, so it could mean another place by now.
             args.Int();
             var places = session.Role.Table(Places);
             if (RowAt(places, args.Int(), args.Int()) is not { } place) return;

@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Players move their main city, make another city the main one, and turn outposts into cities and back. Whose main city has no place
-/// finds one by any of these ways.
+/// Moves of the main city. Players can also make another city the main one, and turn outposts into branch cities and back. A player whose
+/// main
+/// city has been driven away can use any of these ways to give it a new place.
 /// </summary>
 sealed class CityMoveFeature(LocalServer server) : IFeature
 {
@@ -23,7 +24,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION, (session, _) => OnBeginAnew(session));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY, (session, _) => OnAnywhere(session));
 
-        // Who is away to fight comes home first.
+        // Players who are away for a battle have to return first.
         void On(Order what, Handler handler) => router.On(what, (session, args) =>
         {
             if (Away.Is(session.Me)) session.Refuse("Ruins_Inside");
@@ -31,7 +32,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         });
     }
 
-    // ---------- which city is what
+    // ---------- kinds of cities
 
     void OnMakeMain(Session session, string uid)
     {
@@ -51,7 +52,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>A lost main city takes the place of another city. A branch city there moves on to a free place.</summary>
+    /// <summary>Gives a lost main city the place of another city. An outpost is lost by that, but a branch city moves to a free
+    /// place.</summary>
     void SettleIn(Session session, Row city)
     {
         var (player, place) = (session.Me, (city.Int("x"), city.Int("y")));
@@ -86,7 +88,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         return false;
     }
 
-    /// <summary>After a move the player reads how long it is until the next one.</summary>
+    /// <summary>Whether the player still has to wait after the last move. If so, they are told how long.</summary>
     static bool Rests(Session session, string until, string text = "ImmediatelyMoveCity004")
     {
         if (session.Role.Long(until) - session.Clock.Now is not (> 0 and var left)) return false;
@@ -94,7 +96,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         return true;
     }
 
-    /// <summary>Armies that are out would find no home, or one somewhere else.</summary>
+    /// <summary>Whether all armies of a city are at home. Armies on the map would lose their home, or have it somewhere else.</summary>
     internal static bool AreHome(Session session, string city)
     {
         if (LostCities.Has(session.Me) || Armies.Led(session.Me).Where(army => army.Text("CityUID") == city).All(Armies.IsHome)) return true;
@@ -102,7 +104,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         return false;
     }
 
-    // ---------- where it stands
+    // ---------- moving
 
     void OnMove(Session session, int x, int y)
     {
@@ -110,19 +112,19 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             || !OldNations.TakeIn(server, session.Me, server.Places.AreaAt(x, y).Province))
             session.Refuse("CityMove_NoTown");
         else if (LostCities.FellAt(session.Me, town.Place)) session.Refuse("UILoseCity");
-        // Its lord is away, and comes back.
+        // This place belongs to a city that is away for a battle and comes back.
         else if (LostCities.ClosedTo(session.Me).Contains(town.Place)) session.Refuse("March_Held");
         else if (!Rests(session, "NextMigrateTime") && AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
         {
             session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
             session.Role["NextMigrateTime"] = session.Clock.Now + PauseSeconds;
-            // Who was beaten and has a place again was asked whether he gives his truce away.
+            // A move ends the player's truce, which they have confirmed. That doesn't apply to a lost city that only needs a new place.
             if (!LostCities.Has(session.Me)) Cities.BreakTruce(session.Me);
             Settle(server, session.Me, town.Place);
         }
     }
 
-    /// <summary>The first moves are free.</summary>
+    /// <summary>Takes the price of a move. The first ones are free.</summary>
     static bool Pay(Session session)
     {
         if (GameTables.Get("GameConfig").Find("ID", Price)?["Value"].Split(',') is not [var free, var price]
@@ -130,7 +132,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         return Costs.Pay(session, ("Silver", int.Parse(price)));
     }
 
-    /// <summary>Somewhere in the same province.</summary>
+    /// <summary>Moves the main city to another place in the same province.</summary>
     static void OnWander(Session session)
     {
         var taken = LostCities.ClosedTo(session.Me);
@@ -143,19 +145,19 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         else session.Refuse("CityMove_Full");
     }
 
-    /// <summary>He gives up his place, to choose a province as on his first day.</summary>
+    /// <summary>Gives up the main city's place, so that the player can choose a province again, as on their first day.</summary>
     void OnBeginAnew(Session session)
     {
         if (LostCities.Has(session.Me)) return;
         if (!Rests(session, "WanderCD") && AreHome(session, session.Role.Text("MainCityUID")))
         {
             session.Role["WanderCD"] = session.Clock.Now + PauseSeconds;
-            // Where there are old nations, he joins one again.
+            // If this world has old nations, the player joins one of them again.
             LostCities.Lose(server, session.Me, server.Rules.Feature<ProvinceFeature>().Offer(session.Me) ? LostCities.JoinsAnew : LostCities.BeginsAnew);
         }
     }
 
-    /// <summary>The server finds a place for a lost city.</summary>
+    /// <summary>Finds a place for a lost city.</summary>
     void OnAnywhere(Session session)
     {
         if (!LostCities.Has(session.Me)) return;
@@ -163,7 +165,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         else session.Refuse("CityMove_Full");
     }
 
-    /// <summary>In his own province if it has one left, else in any that takes newcomers.</summary>
+    /// <summary>Returns a free place in the player's province, or in any other that takes newcomers, or null if all are full.</summary>
     (int X, int Y)? PlaceFor(Player player)
     {
         var taken = LostCities.ClosedTo(player);
@@ -172,13 +174,14 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             .Select(province => server.Places.Free(province.Id, taken)).FirstOrDefault(static place => place is not null);
     }
 
-    /// <summary>To another region that takes newcomers: the busiest, or the quietest. Whose city is lost may name a province instead.</summary>
+    /// <summary>Moves the main city to another region that takes newcomers, the busiest or the quietest. For a lost city, players can name
+    /// a province instead.</summary>
     void OnChooseRegion(Session session, int which)
     {
         const int busiest = 0, quietest = 1;
         if (which > quietest)
         {
-            // By a second tap his city stands there already, and must not move on.
+            // After a double-click the city already has a place, and must not move again.
             if (LostCities.Has(session.Me)) server.Rules.Feature<ProvinceFeature>().Choose(session, which);
             return;
         }
@@ -202,7 +205,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             }
     }
 
-    /// <summary>The main city stands there from now on.</summary>
+    /// <summary>Puts the main city on a place, also if it was lost before.</summary>
     internal static void Settle(LocalServer server, Player player, (int X, int Y) place)
     {
         var city = Cities.MainOf(player) ?? LostCities.Found(server, player, place);
@@ -213,7 +216,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellMoved(session, city);
     }
 
-    /// <summary>The talk and the tasks of his region, and where he wanders, go by the province where he lives, not by that of his first day.</summary>
+    /// <summary>Updates the province and region where the player lives. The chat and tasks of the region and further moves depend on
+    /// these.</summary>
     static void Dwell(LocalServer server, Player player)
     {
         if (Cities.HomeOf(player) is var (x, y) && server.Places.AreaAt(x, y).Province is > 0 and var province)

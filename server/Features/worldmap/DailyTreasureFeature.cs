@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Each day the treasures round a player's city can be laid anew, once for nothing and once for money. Who has taken the great one
-/// can have scouts look for another.
+/// Treasures around a player's city. Each day the player can have them placed again, once for free and once for money. After they have
+/// taken
+/// the great treasure, scouts can look for another one.
 /// </summary>
 sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
@@ -23,18 +24,19 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
                 TreasureFeature.DoubleLessons,
                 TreasureGifts.Springs, TreasureFeature.ChosenX, TreasureFeature.ChosenY])
                 player.Thing[count] = 0;
-            // Others may still have their part in the old one, but he would wait for them for ever.
+            // Others may still have a share in the old treasure, but if the player had to wait for them, there might never be a new one.
             if (Cities.HomeOf(player) is not null && Treasures.GreatFor(player) is null) Treasures.FindGreat(player, static () => true);
         });
         router.On(C2S_RESET.CS_SUB_MSG_FREE_RESET, (session, _) => Renew(session, S2C_RESET.SC_SUB_MSG_FREE_RESET, FreeLeft));
         router.On(C2S_RESET.CS_SUB_MSG_RESET, (session, _) => Renew(session, S2C_RESET.SC_SUB_MSG_RESET, PaidLeft));
         router.On(C2S_RESET.Where, (session, args) => Tell(session, args.Text()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, (session, _) => TellGreat(session));
-        // With the kind that waits for the player, as he sees it, he asks for the way there alone.
+        // Without an argument, the player agrees to pay for a search. With one, they only want to find the treasure that the client shows.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, (session, args) => Search(session, mayPay: args.Left == 0));
     }
 
-    /// <summary>Of each kind, whether one waits for him, and whether scouts could find him another.</summary>
+    /// <summary>Sends, for each kind of great treasure, whether one is waiting for the player and whether scouts could find another
+    /// one.</summary>
     void TellGreat(Session session)
     {
         var more = Treasures.HadAllGreat(session.Me) ? 0 : 1;
@@ -43,15 +45,16 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
                 Treasures.GreatFor(session.Me) is { } great && KindOf(great) == kind.Int("Type") ? 1 : 0, more);
     }
 
-    /// <summary>Where the nearest of his small treasures of a kind lies.</summary>
-    /// <param name="item">A row of the daily treasures; empty for any.</param>
+    /// <summary>Sends the place of the player's nearest small treasure of a kind.</summary>
+    /// <param name="item">The id of a daily treasure, or empty for any kind.</param>
     void Tell(Session session, string item)
     {
         if (Treasures.ClosestTo(session.Me, item) is { } near) session.Reply(S2C_RESET.Where, near.Int("x"), near.Int("y"));
         else session.Refuse(WhyNone(session, "UI_DailyActivity_None"));
     }
 
-    /// <summary>They lie round the main city: who has lost its place needs another one first.</summary>
+    /// <summary>Returns why the player has no treasures. They are around the main city, so a player without a place for it has to find one
+    /// first.</summary>
     static string WhyNone(Session session, string usual) => Cities.HomeOf(session.Me) is null ? "March_NoHome" : usual;
 
     static int KindOf(Row great) => TreasureFeature.RowOf(great)!.Int("TreasureType");
@@ -73,8 +76,9 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         static int[] Setting(string name, char between) => [.. GameTables.Get("GameConfig").Find("ID", name)!["Value"].Split(between).Select(int.Parse)];
     }
 
-    /// <summary>Who has yet to take one is told where it lies, for nothing.</summary>
-    /// <param name="mayPay">He has read what it costs to look for another.</param>
+    /// <summary>Sends the place of the player's great treasure. Only if there is none do scouts look for another, which costs
+    /// something.</summary>
+    /// <param name="mayPay">Whether the player has read the price of a search.</param>
     void Search(Session session, bool mayPay)
     {
         var thereIsOne = false;

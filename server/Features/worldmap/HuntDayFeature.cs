@@ -3,10 +3,11 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>On the days for it a player's scouts find treasures in the west or the south of his city. Others may take them, too.</summary>
+/// <summary>Treasure hunts, on certain days. The player's scouts find treasures west or south of their city, which others can take,
+/// too.</summary>
 sealed class HuntDayFeature(LocalServer server) : IFeature
 {
-    /// <summary>How often a player may still hunt today.</summary>
+    /// <summary>The properties that say how often the player can still hunt today.</summary>
     const string West = "TWW_Count", South = "TTP_Count";
     const int Away = 25, Range = 12;
     const int Chest = 139, Camp = 140;
@@ -16,7 +17,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.EveryDay(static player => player.Thing[West] = player.Thing[South] = 1);
-        // The map is shown turned: its left is where x falls and y grows.
+        // The map is displayed rotated: on the screen, left means a smaller x and a larger y.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, (session, _) => Hunt(session, HuntDays.West, West, (-Away, Away)));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP, (session, _) => Hunt(session, HuntDays.South, South, (Away, Away)));
     }
@@ -30,13 +31,13 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
         {
             var places = finds.Select(find => server.Rules.Feature<TreasureFeature>()
                 .LayOnce(player, find.Kind, find.Level, (x + way.X, y + way.Y), Range)).OfType<(int X, int Y)>().ToList();
-            // Where there is only sea, he can try again from another place.
+            // Don't count this hunt. There may be only sea, and the player can try again from another place.
             if (places.Count == 0) session.Refuse("Hunt_Nothing");
             else
             {
                 player.Thing[count] = player.Thing.Int(count) - 1;
                 foreach (var place in places) News.Say(server, player, "Hunt_Found", place.X, place.Y);
-                // Nobody remembers three places, and an army takes one after the other.
+                // Send the places by mail as well, because an army can only visit them one after the other.
                 var list = string.Join($"{ChatText.BetweenPieces}\n{ChatText.BetweenPieces}",
                     places.Select(static place => News.Write("Hunt_Found", [place.X, place.Y])));
                 Mails.Send(player, MailKind.System, "Letter_Realm", titles[count], list, server.Clock.Now);

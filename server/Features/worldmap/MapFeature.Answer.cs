@@ -6,21 +6,21 @@ namespace Server.Features;
 
 partial class MapFeature
 {
-    /// <summary>All that stands in one or two parts of the map, as a player sees it.</summary>
-    /// <param name="second">They may overlap.</param>
+    /// <summary>Everything that stands in one or two parts of the map, as a player sees it.</summary>
+    /// <param name="second">The other part, which may overlap with the first.</param>
     sealed class Answer(MapFeature map, Session session, Area first, Area second = default)
     {
         const int Nobody = 0;
         const int SameAlliance = 2, Friends = 3, Enemies = 4, Stranger = 5, StrangeAlliance = 7;
         const long Never = 0;
 
-        /// <summary>Values of one kind, and of how many places they tell.</summary>
+        /// <summary>The values of one kind of things, and how many things there are.</summary>
         sealed class Part
         {
             public List<object> Values { get; } = [];
             public int Count { get; private set; }
 
-            /// <returns>Its number; they count from 1.</returns>
+            /// <returns>The number of the thing. The first one is 1.</returns>
             public int Add(params ReadOnlySpan<object> values)
             {
                 Values.AddRange(values);
@@ -55,7 +55,7 @@ partial class MapFeature
                 .. great.SelectMany(static treasure => new object[] { TileOf(treasure), treasure.Int("kind"), Unhurt }),
                 .. cities.Values, .. buildings.Values, .. raised.Values, .. strange.SelectMany(StrangeRow),
             ]);
-            // Members see what their officers give up.
+            // Members see which land their officers are giving up.
             foreach (var land in Asked(AllianceLand.Held).Where(land => land.Table.Owner == own && land.Long("abandon time") > Never))
                 session.Reply(MapAnswers.SC_SUB_MSG_DROP_GRID, land["x"], land["y"], land["abandon time"]);
             if (spared.Count > 0) session.Reply(MapAnswers.SC_SUB_MSG_UPDATE_CITIES_OPP, [spared.Count, .. spared.Values]);
@@ -67,7 +67,7 @@ partial class MapFeature
         static int TileOf(Row place) => Tile(place.Int("x"), place.Int("y"));
         static int Tile(int x, int y) => x << 16 | y;
 
-        // ---------- who holds what
+        // ---------- land and cities
 
         void AddLandOfPlayers()
         {
@@ -101,15 +101,15 @@ partial class MapFeature
                 var (x, y, kind, level) = (city.Int("x"), city.Int("y"), city.Int("kind"), city.Int("level"));
                 if (!taken.Add((x, y))) continue;
                 var (number, name, truce) = (NumberOf(city.Table.Owner), new WideText(city.Text("name")), map.Truce(city));
-                // Only alliance buildings tell when the work on them ends: while it is raised, a city counts as one besides.
+                // Clients can only show the end of work on alliance buildings, so a city that is being raised is sent as one of these, too.
                 if (city.Long("raised") > 0) raised.Add(Tile(x, y), number, kind, level, map.HealthOf(city), name, city.Long("raised"), 0);
-                // Bridges and harbours belong to a player.
+                // Clients need a player as the holder of bridges and harbours.
                 if (FamousCities.IsCrossing(kind)) number = AddNameless(number);
                 cities.Add(Tile(x, y), number, kind, level, 0, 0, map.HealthOf(city), name, WarUntil(x, y), truce.Kind, truce.Until, Never);
             }
         }
 
-        /// <summary>Land belongs to a player too.</summary>
+        /// <summary>Adds fields that belong to alliances. Clients need a player as their holder, too.</summary>
         void AddLandOfAlliances()
         {
             foreach (var field in Asked(AllianceLand.Held)) fields.Add(TileOf(field), AddNameless(NumberOf(field.Table.Owner)));
@@ -151,16 +151,17 @@ partial class MapFeature
             return [TileOf(place), place["kind"], place["level"], armies, most, value, ends];
         }
 
-        /// <summary>Of the war that was declared for a city. It is none of an alliance that has taken the city meanwhile.</summary>
+        /// <summary>Returns when the war for a city ends. It doesn't matter to an alliance that has taken the city since, without being
+        /// part of the war.</summary>
         long WarUntil(int x, int y) => Wars.At(server.World, x, y) is not { } war
             || own is not null && !Wars.IsIn(war, own) && Wars.HolderAt(server, x, y) == own ? Never : war.Long("ends");
 
-        // ---------- players and alliances, by numbers that count from 1
+        // ---------- players and alliances
 
         int NumberOf(Player player) =>
             players.Add(NumberOf(player.Thing.Text("GuildName"), player.Thing.Text("GuildShort")), new WideText(player.Name), player.Uid);
 
-        /// <summary>A player without a name stands for his alliance.</summary>
+        /// <summary>Adds a player without a name, who stands for an alliance.</summary>
         int AddNameless(int alliance) => players.Add(alliance, new WideText(""), "");
 
         int NumberOf(Thing alliance) => NumberOf(alliance.Text("name"), alliance.Text("short name"));

@@ -5,14 +5,15 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Tells a client what stands in the part of the map that it looks at, and again when something there changes. A client takes what is
-/// not in an answer for gone.
+/// Sends clients what stands in the part of the map that they look at, and sends it again when something changes there. Every answer must
+/// be
+/// complete, because clients remove everything that is missing from it.
 /// </summary>
 sealed partial class MapFeature(LocalServer server) : IFeature
 {
-    /// <summary>No view is wider; this keeps the answer small.</summary>
+    /// <summary>The most tiles that a client can ask for in each direction. No view is wider, and this keeps the answers small.</summary>
     const int MostTiles = 256;
-    /// <summary>How far from the middle of its view a client hears of changes.</summary>
+    /// <summary>The distance from the centre of its view within which a client is told of changes.</summary>
     const int Sight = 64;
     const int Unhurt = 100, Weak = 20, ExtraCity = 3;
 
@@ -27,18 +28,18 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         public int BottomRight => Right << 16 | Bottom;
     }
 
-    /// <summary>What a client was told of a place.</summary>
-    /// <param name="Holder">A player by his name, which he may change.</param>
-    /// <param name="Builders">Armies at work there.</param>
+    /// <summary>What clients were last told about a place.</summary>
+    /// <param name="Holder">The player's name instead of their uid, because the name can change.</param>
+    /// <param name="Builders">The number of armies that are building there.</param>
     readonly record struct Told(string Holder, string Alliance, string Name, int Level, int Kind, int Look, bool IsWeak, long Truce, long Raised = 0,
         int Builders = 0);
 
     readonly Dictionary<Player, (int X, int Y)> looks = [];
-    /// <summary>On whose side each of them was when he was told who holds what.</summary>
+    /// <summary>For each player, a hash of their alliance and its relations, from when they were last told who holds what.</summary>
     readonly Dictionary<Player, int> sides = [];
     Dictionary<(int X, int Y), Told> told = [];
 
-    /// <summary>Where something else has changed that clients see there.</summary>
+    /// <summary>Places where something else has changed that clients can see.</summary>
     public HashSet<(int X, int Y)> Changed { get; } = [];
 
     public void Register(Router router)
@@ -59,7 +60,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Left, (player, _, _) => looks.Remove(player));
     }
 
-    /// <summary>Changes with the player's alliance, its friends and its enemies.</summary>
+    /// <summary>Returns a hash that changes with the player's alliance, its friends and its enemies.</summary>
     static int SideOf(Player player)
     {
         var side = new HashCode();
@@ -69,7 +70,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         return side.ToHashCode();
     }
 
-    /// <summary>Whoever changes sides sees all land in new colours.</summary>
+    /// <summary>Sends the map again to players whose alliance or its relations have changed, because all land gets new colours.</summary>
     void TellSides()
     {
         foreach (var (player, session) in server.Sessions)
@@ -80,7 +81,8 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Compares the map with what it was, so that nobody who builds, moves or loses something has to tell.</summary>
+    /// <summary>Compares the map with its last state, so that code which builds, moves or removes something doesn't have to tell
+    /// anybody.</summary>
     void TellChanges()
     {
         var now = new Dictionary<(int X, int Y), Told>();
@@ -123,15 +125,15 @@ sealed partial class MapFeature(LocalServer server) : IFeature
                 foreach (var place in changed.Where(place => Area.Round(middle, Sight).Holds(place.X, place.Y))) Tell(session, place);
     }
 
-    /// <summary>What stands in one place, also when the player doesn't look there.</summary>
+    /// <summary>Sends what stands at a single place, even if the player isn't looking there.</summary>
     public void Tell(Session session, (int X, int Y) place) => new Answer(this, session, Area.Round(place, 1)).Send();
 
-    /// <summary>What a city is to its owner.</summary>
+    /// <summary>Returns which kind of city this is for its owner.</summary>
     static int KindOf(Row city) => city.Table.Name == Cities.Outposts ? ExtraCity : city.Int("city kind");
 
     (int Kind, long Until) Truce(Row city) => Cities.HasTruce(city, server.Clock.Now) ? (city.Int("truce"), city.Long("truce until")) : default;
 
-    /// <summary>What stands of its walls, in percent. Below a fifth clients let it burn.</summary>
+    /// <summary>Returns how much of the walls stands, in percent. Below 20, clients show the city burning.</summary>
     int Health(Player player, Row row)
     {
         var now = server.Clock.Now;
@@ -145,7 +147,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     int Health(Thing fort) => Forts.Standing(fort, server.Clock.Now) * Unhurt / Forts.WallsOf(fort);
     int BuildersOf(Thing fort) => server.Rules.Feature<FortFeature>().Builders(fort).Count;
 
-    /// <summary>Of a city that no player holds.</summary>
+    /// <summary>Does the same for a city that no player holds.</summary>
     int HealthOf(Row state)
     {
         var now = server.Clock.Now;

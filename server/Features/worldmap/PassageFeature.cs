@@ -5,17 +5,18 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Alliances buy passage through a province from those who hold its famous city. Clients hear at once where their marches may pass, since they reckon
-/// the same ways.
+/// Passage through provinces, which alliances buy from the holder of the famous city there. Clients calculate the same paths for marches as
+/// the
+/// server, so they are told of every change at once.
 /// </summary>
 sealed class PassageFeature(LocalServer server) : IFeature
 {
     internal const int Bases = 73, NoBases = 74, Added = 3, Ended = 4;
-    /// <summary>How a province stands to the player's alliance, as clients read it.</summary>
+    /// <summary>Whether the player's alliance can buy passage through a province, by the numbers that clients use.</summary>
     const int NotSold = 0, ForSale = 1, InPlaceOfAnother = 2, Held = 3;
 
-    /// <summary>What the members of an alliance know, as long as it is true.</summary>
-    /// <param name="open">Provinces whose famous city nobody holds, once the era has closed them to others.</param>
+    /// <summary>What the members of an alliance know about passage. It is replaced when something changes.</summary>
+    /// <param name="open">Provinces whose famous city nobody holds, except those that the era opens to everybody anyway.</param>
     sealed class Land(Passages passages, int era, HashSet<int> open)
     {
         public Passages Passages => passages;
@@ -89,7 +90,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
         }
     }
 
-    // ---------- bought
+    // ---------- buying
 
     static int Price => GameTables.Setting("PassagePrice");
 
@@ -116,7 +117,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
     {
         if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceBuildPanel7");
         else if (StateOf(alliance, province) is var state && state is NotSold) session.Refuse("March_NoPassage");
-        // Another officer was faster. Before anybody pays, he reads what is true now.
+        // Another officer may have bought it first. The player should see the current state before they pay.
         else if (state != offered || state is Held) TellOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);
         else if (Passages.SellerOf(server, province) is { } seller && Costs.Pay(session, ("Copper", Price)))
         {
@@ -126,7 +127,8 @@ sealed class PassageFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Foreign armies cross the land: whoever plays hears of it, and the envoys of both sides find a letter.</summary>
+    /// <summary>Tells members of both alliances who are online, and sends letters to their other diplomats, because foreign armies will
+    /// cross the land.</summary>
     void Announce(Thing buyer, Thing? seller, string text, int province)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, buyer).Concat(seller is null ? [] : Alliances.MembersOf(server.World, seller)))

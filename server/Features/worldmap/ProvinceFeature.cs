@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A new role, and one that has lost its place, chooses the province in which its main city rises.</summary>
+/// <summary>Lets players choose a province for their main city, at the beginning or after it has lost its place.</summary>
 sealed class ProvinceFeature(LocalServer server) : IFeature
 {
     public enum Result { Accepted = 1, UnknownProvince = 2, Full = 3, Closed = 7, HasMainCity = 14, NoCountry = 18 }
@@ -13,7 +13,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     {
         router.On(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO, SendStates);
         router.On(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, (session, args) => Choose(session, args.Int()));
-        // Areas, regions and tiles come from one world, so they share its version.
+        // Areas, regions and tiles all belong to the same world, so they have the same version.
         router.On(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION, (session, _) =>
             session.Reply(MapAnswers.SC_SUB_MSG_BYTE_FILE_VERSION, "areas", Realm.Version, "regions", Realm.Version, "tiles", Realm.Version));
         router.On(CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN, (session, args) => Answer(session, () => Join(session.Me, args.Int())));
@@ -23,15 +23,15 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>The old nations, where there are any.</summary>
-    /// <returns>Whether there are.</returns>
+    /// <summary>Offers the old nations to a player, if there are any.</summary>
+    /// <returns>Whether there are any.</returns>
     internal bool Offer(Player player)
     {
         if (HasCountries) player.Thing["CreateRoleCountryNew"] = string.Join(';', OldNations.ForNewcomers(server).Select(static country => $"{country},1"));
         return HasCountries;
     }
 
-    /// <summary>Whether players join an old nation, which has a place for them, instead of choosing a province.</summary>
+    /// <summary>Whether players join an old nation, which then gives them a place, instead of choosing a province.</summary>
     bool HasCountries => server.Parts.Contains(OldNations.Countries);
 
     Result Join(Player player, int country)
@@ -40,7 +40,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         if (!HasCountries) return result;
         foreach (var province in GameTables.Get("AncientCountry").Rows.Where(row => row.Int("AncientID") == country))
             if ((result = Settle(player, province.Int("RegionID"))) is Result.Accepted or Result.HasMainCity) break;
-        // The nation has a channel of its own in the chat.
+        // These properties also open the nation's own channel in the chat.
         if (result == Result.Accepted) (player.Thing["AncientID"], player.Thing["AncientFlagNew"]) = (country, 1);
         return result;
     }
@@ -61,7 +61,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         var result = choose();
         if (result == Result.Accepted)
         {
-            // Who moves has read it already.
+            // If a lost city has got a new place, the player has already been told.
             if (moves) return;
             var city = session.Role.Table("city_rec").Rows[^1];
             session.Reply(MapAnswers.SC_SUB_MSG_MAIN_CITY, new WideText(session.Me.Name), city.Int("x"), city.Int("y"));
@@ -69,7 +69,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         session.Reply(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA, (int)result);
     }
 
-    /// <summary>Founds the main city, or lets the lost one stand there.</summary>
+    /// <summary>Founds the main city in a province, or gives the lost one a place there.</summary>
     public Result Settle(Player player, int province)
     {
         var places = server.Places;

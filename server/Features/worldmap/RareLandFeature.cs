@@ -2,7 +2,7 @@ using Common;
 
 namespace Server.Features;
 
-/// <summary>Land that is rarer than fields: the yards of an alliance send its members cards for their soldiers.</summary>
+/// <summary>Rare land. The yards that an alliance holds bring all its members cards for their soldiers every day.</summary>
 sealed class RareLandFeature(LocalServer server) : IFeature
 {
     bool looked;
@@ -22,7 +22,7 @@ sealed class RareLandFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>In a saved world somebody may hold such land as a field, from before it was known for what it is.</summary>
+    /// <summary>Corrects worlds from older versions, in which players could hold such land like any other field.</summary>
     void Recognise()
     {
         foreach (var player in server.World.Players)

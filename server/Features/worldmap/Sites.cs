@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Whether there is room on the map for something new. Whatever stands there covers the tiles round its middle too.</summary>
+/// <summary>Checks whether there is room for something new on the map. Most things also cover the tiles around their centre.</summary>
 public static class Sites
 {
     public static bool IsBuiltOn(LocalServer server, int x, int y) =>
@@ -14,7 +14,7 @@ public static class Sites
     public static bool IsTaken(LocalServer server, int x, int y) =>
         IsBuiltOn(server, x, y) || Fields.HolderOf(server.World, x, y) is not null || AllianceLand.At(server.World, x, y) is not null;
 
-    /// <summary>Why a player can build nothing there for himself, as a text key; null where he can.</summary>
+    /// <summary>Returns the reason why a player can't build an estate at a place, as a text key, or null if they can.</summary>
     public static string? EstateRefusal(LocalServer server, Player player, int x, int y)
     {
         if (Fields.RowOf(player, x, y) is null) return "UIEstate_Foreign";
@@ -23,7 +23,7 @@ public static class Sites
         {
             var (atX, atY) = (x - 1 + beside % 3, y - 1 + beside / 3);
             if (!BuildSite.IsFirm(server.Places.GroundAt(atX, atY))) return "AllianceBuildPanel26";
-            // The middle is the player's own.
+            // The field in the centre is the player's own, so only a building there would be in the way.
             if ((atX, atY) == (x, y) ? IsBuiltOn(server, atX, atY) : IsTaken(server, atX, atY)) return "UIEstate_NoRoom";
         }
         return null;

@@ -5,17 +5,17 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Who holds each area of the map: the player whose city stands there, or the alliance whose famous city does. Clients keep it by province and ask
-/// only for provinces whose
-/// version has changed; single changes they hear of at once.
+/// Who holds each area of the map: the player whose city is there, or the alliance whose famous city is. Clients store this for each
+/// province and
+/// ask for it again only if its version has changed. They are told of single changes at once.
 /// </summary>
 sealed class TerritoryFeature(LocalServer server) : IFeature
 {
-    /// <summary>While a crowd settles, everybody hears of it bit by bit.</summary>
+    /// <summary>The most changes that are sent in a second. If many players arrive at once, the others follow later.</summary>
     const int MostToldAtOnce = 10;
 
-    /// <summary>What others see of the holder.</summary>
-    /// <param name="Player">Null where an alliance holds it.</param>
+    /// <summary>What others see of the holder of an area.</summary>
+    /// <param name="Player">Null if an alliance holds it.</param>
     readonly record struct Holder(Player? Player, string Alliance, int Style)
     {
         public string Uid => Player?.Uid ?? "";
@@ -24,7 +24,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     Dictionary<int, (int Province, Holder Holder)> held = [];
     readonly Queue<(int Area, int Province)> untold = [];
 
-    /// <summary>By province.</summary>
+    /// <summary>The version of each province where somebody holds something.</summary>
     Dictionary<int, long> versions = [];
 
     public void Register(Router router)
@@ -41,7 +41,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         TellVersions(session.Me);
     }
 
-    /// <summary>How the holder of an area stands to a player.</summary>
+    /// <summary>Returns how the holder of an area stands to a player.</summary>
     public LandHolder HolderOf(Player player, int area)
     {
         if (!held.TryGetValue(area, out var land)) return LandHolder.Nobody;
@@ -51,7 +51,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             : Island.Hides(player, land.Province) ? LandHolder.HiddenFriend : LandHolder.OwnSide;
     }
 
-    /// <summary>Provinces where his side holds nothing any more stay known, but lie in the shade.</summary>
+    /// <summary>Darkens the provinces where the player's side no longer holds anything. They stay free of fog.</summary>
     void Shade(Player player)
     {
         var own = held.Where(area => HolderOf(player, area.Key) == LandHolder.OwnSide).Select(static area => area.Value.Province).ToHashSet();
@@ -59,7 +59,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             if (!own.Contains(row.Int("area id"))) row.Table.Remove(row);
     }
 
-    /// <summary>Compares the land with what it was, so that nobody who moves, takes or loses a city has to tell.</summary>
+    /// <summary>Compares the land with its last state, so that code which moves, takes or removes a city doesn't have to tell
+    /// anybody.</summary>
     void Recount()
     {
         var now = new Dictionary<int, (int Province, Holder Holder)>();
@@ -75,11 +76,11 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         foreach (var alliance in server.World.All(Alliances.Kind))
             foreach (var city in FamousCities.PlacesOf(alliance))
             {
-                // A wonder stands on land that belongs to a city.
+                // Wonders stand on land that belongs to a city.
                 if (AreaKind.IsWonder(city.Int("kind"))) continue;
                 var (x, y) = (city.Int("x"), city.Int("y"));
                 var (area, province) = server.Places.AreaAt(x, y);
-                // It may join two provinces. Clients count it to one of them.
+                // A crossing may join two provinces. Use the one to which clients assign it.
                 if (FamousCities.IsCrossing(city.Int("kind")) && (area = FamousCities.AreaOfCrossing(server, x, y)) != 0)
                     province = server.Places.Realm!.ProvinceOf(area);
                 if (area != 0) now.TryAdd(area, (province, new(null, alliance.Text("name"), 0)));
@@ -103,7 +104,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             if (!isHeld) continue;
             foreach (var player in HoldersOf(taken.Holder)) Fog.Lift(player, taken.Province);
         }
-        // Nobody else's land lies in another light now.
+        // Provinces can only have become dark for the players and alliances that took part in these changes.
         var players = sides.Select(static side => side.Holder.Player).ToHashSet();
         var alliances = sides.Select(static side => side.Holder.Alliance).Where(static name => name.Length > 0).ToHashSet();
         foreach (var player in server.Sessions.Keys)
@@ -147,7 +148,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         else if (row is not null) table.Remove(row);
     }
 
-    /// <summary>Follows from who holds what, so it needs no counter that outlives the server.</summary>
+    /// <summary>Returns a hash of who holds what in a province. Unlike a counter, it doesn't have to be saved for the next start of the
+    /// server.</summary>
     static long VersionOf(IEnumerable<KeyValuePair<int, (int Province, Holder Holder)>> province)
     {
         const ulong start = 14695981039346656037, factor = 1099511628211;
@@ -163,7 +165,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         var players = areas.Select(area => area.Value.Holder).Where(static holder => holder.Player is not null).Distinct().ToList();
         var famous = areas.FindAll(static area => area.Value.Holder.Player is null);
         var alliances = areas.Select(area => area.Value.Holder.Alliance).Where(name => name.Length > 0).Distinct().ToList();
-        // Numbers count from 1; 0 is no alliance.
+        // Players and alliances are numbered from 1, because 0 stands for no alliance.
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
         [
             province, players.Count, alliances.Count, areas.Count - famous.Count, famous.Count,

@@ -4,13 +4,14 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What a player learns who looks closer at a tile, and which armies of others stand round the place that he looks at.</summary>
+/// <summary>Details of a tile that a player selects, and the armies of others in the part of the map on their screen.</summary>
 sealed class TileFeature(LocalServer server) : IFeature
 {
     const int MostHolders = 1000;
-    /// <summary>Sizes come in pixels.</summary>
+    /// <summary>The size of a tile in pixels, in which clients send the size of their view, and the farthest that a view can reach in
+    /// tiles.</summary>
     const int PixelsOfTile = 170, FarthestSight = 64;
-    /// <summary>What armies may do on a tile, and the bits that say so to clients.</summary>
+    /// <summary>What armies may be able to do on a tile, with the bit by which clients know it.</summary>
     static readonly (int Purpose, int Bit)[] signs =
         [(March.Defend, 2), (March.Fight, 3), (March.Collect, 4), (March.Train, 5), (March.Search, 6), (March.Salvage, 7), (March.Defend, 9),
             (March.Study, 10), (March.Hunt, 11), (March.Secrets, 12), (March.Survey, 13), (March.Probe, 14), (March.Build, 15)];
@@ -18,7 +19,8 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     readonly record struct View(int X, int Y, int Across, int Down)
     {
-        /// <summary>A client may say that it looks at a place so far away that the distance is no int.</summary>
+        /// <summary>Whether the view includes a tile. The distance is a long, because a client may send a position so far away that an int
+        /// would overflow.</summary>
         public bool Holds(int x, int y) => Math.Abs((long)x - X) <= Across && Math.Abs((long)y - Y) <= Down;
         public bool Meets(int left, int top, int right, int bottom) => left <= X + Across && right >= X - Across && top <= Y + Down && bottom >= Y - Down;
     }
@@ -27,7 +29,7 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     readonly Dictionary<Player, View> views = [];
 
-    /// <summary>All armies that stood still in this second.</summary>
+    /// <summary>All armies that stand on a tile, updated every second.</summary>
     List<Standing> standing = [];
 
     public void Register(Router router)
@@ -52,11 +54,11 @@ sealed class TileFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Whether a player looks at a part of the map.</summary>
+    /// <summary>Whether a part of the map is on the player's screen.</summary>
     public bool Sees(Player viewer, int left, int top, int right, int bottom) =>
         views.TryGetValue(viewer, out var view) && view.Meets(left, top, right, bottom);
 
-    /// <summary>Who holds each of the places that a search found.</summary>
+    /// <summary>Sends who holds each of the places that a search has found.</summary>
     void SendHolders(Session session, Args args)
     {
         List<object> answer = [0L];
@@ -71,7 +73,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         session.Reply(MapAnswers.SC_SUB_MSG_GRID_LIST, [.. answer]);
     }
 
-    /// <summary>A player with his alliance, or an alliance alone.</summary>
+    /// <summary>Returns the name of the player who holds a place with that of their alliance, or only the name of an alliance.</summary>
     public (string Player, string Alliance) HolderOf(int x, int y)
     {
         if (Forts.At(server.World, x, y) is { } fort) return ("", Forts.AllianceOf(server.World, fort)?.Text("name") ?? "");
@@ -79,14 +81,15 @@ sealed class TileFeature(LocalServer server) : IFeature
         if ((city is null ? AllianceLand.At(server.World, x, y)?.Alliance : city.Alliance) is { } alliance) return ("", alliance.Text("name"));
         var wild = server.Rules.Feature<WildFeature>();
         var holder = city?.Owner ?? Cities.AwayFrom(server.World, city) ?? (wild.At(x, y) is { } place ? wild.HolderOf(place)
-            // Nobody can take what lies below a building.
+            // The ground around an estate belongs to its owner, because nobody can take land that is built over.
             : Fields.HolderOf(server.World, x, y) ?? Estates.HolderOf(server.World, x, y));
         return (holder?.Name ?? "", holder?.Thing.Text("GuildName") ?? "");
     }
 
     void SendTile(Session session, int x, int y)
     {
-        // An attack goes round neighbours who have agreed on a truce. His client reckons that way too, and may never have seen them.
+        // An attack makes a detour around neighbours who have a truce. The player's client calculates the same path, but may not know these
+        // cities yet.
         if (server.Places.Realm is { } realm)
             foreach (var area in server.Roads.SparedBeside(realm, (x, y))) server.Rules.Feature<MapFeature>().Tell(session, realm.CentreOf(area));
         var (city, now, fort) = (Cities.At(server, x, y), server.Clock.Now, Forts.At(server.World, x, y));
@@ -102,37 +105,39 @@ sealed class TileFeature(LocalServer server) : IFeature
             : treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
             : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
         var barrier = treasure is null ? BarrierOf(session.Me, x, y) : TreasureFeature.Refusal(session.Me, treasure) ?? "";
-        // As many as there are once all are back.
+        // The number of guards once all of them are back.
         var whole = city is null ? guards : Cities.GuardsOf(city, long.MaxValue);
         var (truce, nextTruce) = city is { State: { } state } && (city.Owner is not null || city.Alliance is not null)
             ? (state.Long("truce until"), state.Long("next truce")) : (city is null && fort is null ? Fields.RestsUntil(server, x, y) : Never, Never);
         var rally = fort is null ? default : RallyFeature.Of(server, fort);
         session.Reply(MapAnswers.SC_SUB_MSG_GRID_INFO, [
             new WideText(owner), new WideText(alliance),
-            // Walls that stand and all of them, and their protection
+            // The walls that stand and all of them, the end of the truce, and the time from which there can be another one
             fort is not null ? Forts.Standing(fort, now) : city is not null ? Cities.Standing(city, now) : building is not null
                 ? Estates.Standing(building, now) : 0,
             fort is not null ? Forts.Stands(fort) ? Forts.WallsOf(fort) : 0 : city is not null ? Cities.WallsOf(city) : building is not null ? Estates.WallsOf(building) : 0,
             truce, nextTruce,
             field?.Int("Output") ?? 0, 0, 0,
-            // Guards, how many of them are left, and when they are back; then the alliance's rally to this place, and when it may call the next
+            // The level of the guards, how many there are in all and now, and when all are back. Then the end of the alliance's rally, and
+            // when it can call the next one
             guards?.Army.Inner[0].Int("Level") ?? 0, whole?.Count ?? 0, guards?.Count ?? 0, guardsBack,
             rally.Ends, rally.Next, 0f, Never,
-            // What an army of the player may do there
+            // What the player's armies can do there
             signs.Aggregate(0, (all, sign) => Targets.Refusal(server, session.Me, sign.Purpose, x, y) is null ? all | 1 << sign.Bit : all),
             x << 16 | y & 0xFFFF,
-            // How many have had their part of a great treasure, of how many; and who came first to take a famous city
+            // How many players have had their share of a great treasure, and how many can. Then those who came first to take a famous city
             treasure is null ? 0 : TreasureFeature.TakenBy(treasure), treasure is null ? 0 : TreasureFeature.SharesOf(treasure),
             new WideText(string.Join(',', FamousCities.FirstAt(server.World, city).Select(static first => $"{first.Name},{first.Thing["PhotoID"]}"))),
             barrier,
         ]);
-        // Members alone see what their officers give up.
+        // Only members see which land their officers are giving up.
         if (AllianceLand.At(server.World, x, y) is var (holder, land) && holder == Alliances.Of(session.Me))
             session.Reply(land.Long("abandon time") > Never ? MapAnswers.SC_SUB_MSG_DROP_GRID
                 : MapAnswers.SC_SUB_MSG_CANCEL_DROP, x, y, land["abandon time"]);
     }
 
-    /// <summary>What keeps a player from land that he could take otherwise.</summary>
+    /// <summary>Returns the reason why a player can't take land that can otherwise be taken, as a text key, or an empty text if they
+    /// can.</summary>
     string BarrierOf(Player player, int x, int y) =>
         Ruins.TakesIn(server, (x, y)) ? Ruins.HasFought(player, server.Clock.Now) ? "Ruins_Again" : "Ruins_Town"
             : Targets.Refusal(server, player, March.Fight, x, y) is var why and ("March_TooFar" or "March_NeedsFort" or "March_ForAlliances"
@@ -140,7 +145,7 @@ sealed class TileFeature(LocalServer server) : IFeature
                 or "map_occupy_msg_1" or "March_NoLand" or "March_Held" or "Ruins_NoLand" or "Ruins_ForGuests" or "Island_NotYet"
                 or "UIEstate_Peace") ? why : "";
 
-    /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>
+    /// <summary>Updates the player's list of other armies that stand on the part of the map on their screen.</summary>
     void ShowArmies(Player viewer)
     {
         if (!views.TryGetValue(viewer, out var view)) return;
@@ -148,7 +153,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         var seen = new Dictionary<string, (Player Player, Row Place)>();
         foreach (var army in standing)
             if (view.Holds(army.X, army.Y) && army.Player != viewer
-                // All see the ruins of their era.
+                // The ruins of the current era are visible to everybody.
                 && (Fog.IsClear(server, viewer, army.X, army.Y) || Ruins.Holds(server, army.X, army.Y)))
                 seen.TryAdd(army.Place.Text("army uid"), (army.Player, army.Place));
         foreach (var row in shown.Rows.ToList())
@@ -169,7 +174,8 @@ sealed class TileFeature(LocalServer server) : IFeature
                 ("owner uid", player.Uid),
             ]);
 
-        // What may change while it stands there. Whoever is attacked at his work doesn't wait for the end of it.
+        // Values that may change while an army stands there. The end of its work isn't sent while it is being attacked, because it won't
+        // finish by then.
         static (string Column, object Value)[] Now(Player player, Row place) =>
         [
             .. Styles.OfArmies(player),

@@ -5,27 +5,32 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Treasures lie round the main city of each player, for whoever comes first. Each has its guard. When one is taken, another turns up
-/// somewhere else after a while. A great one is shared by many, and a new one comes each day.
+/// Treasures around the main city of each player. Each has a guard, and belongs to whoever comes first. After a while another one appears
+/// somewhere else. Great treasures are shared by many players, and there is a new one each day.
 /// </summary>
 sealed class TreasureFeature(LocalServer server) : IFeature
 {
     public const string Treasures = "treasure_rec";
-    /// <summary>How many of a player's treasures held twice as much today, and taught his heroes twice as much.</summary>
+    /// <summary>The properties that count today's treasures with double contents, and those with double experience.</summary>
     public const string DoubleGoods = "DoubleSilverCount", DoubleLessons = "DoubleExpCount";
-    /// <summary>Of some great ones a player takes no other on the same day.</summary>
+    /// <summary>The place of the great treasure that the player has taken today, if it was one of those that exclude each other.</summary>
     public const string ChosenX = "fltPosX", ChosenY = "fltPosZ";
     const int Great = 0, MostKnown = 10, Choice = 5;
     const long BackSeconds = 7_200, SoonSeconds = 60, DaySeconds = 86_400;
-    /// <summary>In tiles from the city.</summary>
+    /// <summary>The distance from the city in tiles, and the most points that a path to a treasure can have.</summary>
     const int Nearest = 8, Farthest = 36, LongestWay = 249;
-    /// <summary>Among fields and woods one place in twenty may be free. Only the way to it takes long to find.</summary>
+    /// <summary>How many places and paths are tried. Few places are free among fields and woods, but only finding a path takes
+    /// long.</summary>
     const int MostPlaces = 1000, MostWays = 30;
-    /// <summary>While a crowd settles, those who play are not kept waiting: many a second, but fewer where places are hard to find.</summary>
+    /// <summary>
+    /// The treasures that are placed in a second, at most and at least. If finding places takes long, the others follow later, so that
+    /// nobody has to
+    /// wait when many new players arrive at once.
+    /// </summary>
     const int MostASecond = 60, LeastASecond = 20;
     static readonly TimeSpan enough = TimeSpan.FromMilliseconds(20);
 
-    /// <summary>What lies round a city: the easy ones first, and nearest to it.</summary>
+    /// <summary>The treasures around each city. The easy ones come first, and are placed closest to it.</summary>
     static IEnumerable<(int Kind, int Level)> Usual => GameTables.Get("DailyWorldTreasure").Rows.SelectMany(static row =>
         Enumerable.Range(0, row.Int("Num")).Select(i => lying[row["ItemID"]][i % lying[row["ItemID"]].Length]))
         .OrderBy(static treasure => treasure.Level).Append((GreatTreasure, Great));
@@ -47,9 +52,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     void LayMore(long now)
     {
-        // A world without provinces has no paths to them either.
+        // Without provinces there are no paths to a treasure either.
         if (server.Places.Realm is null) return;
-        // Only a server that has just started finds some that lie there already.
+        // Only after a start of the server can there be treasures from before, so later it needn't search for them.
         var known = served.Count == 0 ? Rows.ToLookup(static row => row.Text("near")) : null;
         foreach (var player in server.World.Players)
             if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid)) Serve(player, known?[player.Uid] ?? []);
@@ -62,8 +67,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// What lay round the home that a player has left comes to his new one. A great one of which he has had his part stays for the others:
-    /// the next day brings him another.
+    /// Moves treasures to the player's new home if they are too far from it. A great treasure stays if the player has already had their
+    /// share: others
+    /// can still take theirs, and the next day brings a new one.
     /// </summary>
     void Follow(Player player, IEnumerable<Row> near)
     {
@@ -72,15 +78,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
                 row["back"] = server.Clock.Now;
     }
 
-    /// <summary>
-    /// All small ones round a player's city lie somewhere else, and those that were taken are there again. What letters told of stays.
-    /// </summary>
+    /// <summary>Moves all small treasures around a player's city, including those that were taken. Those that a mail has told of
+    /// stay.</summary>
     public void Renew(Player player)
     {
         foreach (var row in Near(player).Where(static row => !IsGreat(row) && row.Int("once") == 0).ToList()) Hide(row);
     }
 
-    /// <summary>The small one of a kind that lies nearest to a player's city, or of any kind.</summary>
+    /// <summary>Returns the small treasure closest to a player's city, of one kind or of any.</summary>
     public Row? ClosestTo(Player player, string item) => Cities.HomeOf(player) is not var (x, y) ? null
         : Near(player).Where(row => !IsGreat(row) && row.Int("x") > 0 && row.Long("back") == 0 && (item.Length == 0 || IsOf(item, row.Int("kind"))))
             .MinBy(row => Math.Abs(row.Int("x") - x) + Math.Abs(row.Int("y") - y));
@@ -88,12 +93,13 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     static bool IsOf(string item, int kind) => lying.TryGetValue(item, out var kinds)
         && Array.Exists(kinds, one => one.Kind == kind || MasterLessons.IsMaster(one.Kind) && MasterLessons.IsMaster(kind));
 
-    /// <summary>The great one near a player's city, if he can take it.</summary>
+    /// <summary>Returns the great treasure near a player's city, if they can take it.</summary>
     public Row? GreatFor(Player player) => Near(player).FirstOrDefault(row => IsGreat(row) && row.Int("x") > 0 && Refusal(player, row) is null);
 
-    /// <summary>Another great one near a player's city, in the place of the one that he took: of a sort that he may still take today.</summary>
-    /// <param name="pay">Asked once there is a place for it.</param>
-    /// <returns>Null when he may take none today, there is no place, or he did not pay.</returns>
+    /// <summary>Places another great treasure near a player's city instead of the one that they took. It is of a sort that they can still
+    /// take today.</summary>
+    /// <param name="pay">Called when there is a place for it. Returns false if the player can't pay.</param>
+    /// <returns>Null if the player can't take any more today, there is no place, or they didn't pay.</returns>
     public Row? FindGreat(Player player, Func<bool> pay)
     {
         if (HadAllGreat(player) || Near(player).FirstOrDefault(IsGreat) is not { } row || PlaceFor(player, Great) is not var (x, y) || !pay()) return null;
@@ -102,7 +108,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return row;
     }
 
-    /// <summary>He has taken all that a day allows, of each sort.</summary>
+    /// <summary>Whether the player has taken as many great treasures of every sort as a day allows.</summary>
     public bool HadAllGreat(Player player) =>
         GameTables.Get("BigTreasureData").Rows.All(row => row.Int("ID") is var great && (!TurnsUp(great) || HasEnough(player, great)));
 
@@ -111,11 +117,11 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     IEnumerable<Row> Rows => Frontier.All(server.World, Treasures);
 
-    /// <param name="near">What lies round his city already.</param>
+    /// <param name="near">The treasures that are already around the player's city.</param>
     void Serve(Player player, IEnumerable<Row> near)
     {
         Follow(player, near);
-        // Worlds from before some kinds get those now.
+        // A world from an older version may lack some kinds, which are added now.
         var known = near.Where(static row => row.Int("once") == 0).Select(static row => SortOf(row.Int("kind"), row.Int("level"))).ToList();
         foreach (var (kind, level) in Usual)
             if (!known.Remove(SortOf(kind, level)))
@@ -124,7 +130,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         static (int, int) SortOf(int kind, int level) => (level == Great ? GreatTreasure : MasterLessons.IsMaster(kind) ? MasterLessons.First : kind, level);
     }
 
-    /// <summary>Where one master was freed another is caught, and great treasures come in turn.</summary>
+    /// <summary>Returns the kind of the treasure that follows one that was taken. Masters and great treasures take turns.</summary>
     int Next(Row taken, Player? finder = null)
     {
         var (kind, great) = (taken.Int("kind"), GameTables.Get("BigTreasureData").Rows.Count);
@@ -133,12 +139,12 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             : !MasterLessons.IsMaster(kind) ? kind : kind == MasterLessons.Last ? MasterLessons.First : kind + 1;
     }
 
-    /// <summary>Some great ones wait for a later era.</summary>
+    /// <summary>Whether a great treasure can appear yet. Some need a later era.</summary>
     bool TurnsUp(int great) => GameTables.Get("BigTreasureData").Find("ID", great) is { } row
         && GameTables.Get("BigTreasure").Find("TreasureType", row["TreasureType"])?.Int("RefreshEra") <= Eras.Now(server.World);
 
-    /// <summary>One that an alliance had searched for: when it is taken, none follows.</summary>
-    /// <returns>Where; null while there is no place for it.</returns>
+    /// <summary>Places a treasure that an alliance has searched for. No other one follows when it has been taken.</summary>
+    /// <returns>Its place, or null as long as there is none.</returns>
     public (int X, int Y)? LayOnce(Player player, int kind, int level)
     {
         var treasure = AddOnce(player, kind, level);
@@ -146,7 +152,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return treasure.Int("x") > 0 ? (treasure.Int("x"), treasure.Int("y")) : null;
     }
 
-    /// <summary>The same for one that explorers know of, not far from where they are. When a player leaves many lying, the oldest goes.</summary>
+    /// <summary>Does the same for a treasure that explorers have found near them. If a player leaves too many of a kind untouched, the
+    /// oldest disappears.</summary>
     public (int X, int Y)? LayOnce(Player player, int kind, int level, (int X, int Y) middle, int range)
     {
         if (FreePlace(player, 1, range, middle) is not var (x, y)) return null;
@@ -159,7 +166,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     Row AddOnce(Player player, int kind, int level) =>
         Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid), ("once", 1));
 
-    // ---------- where they lie
+    // ---------- places
 
     public Row? At(int x, int y) => server.World.Tiles.Row(Treasures, x, y);
     public static bool IsGreat(Row treasure) => treasure.Int("level") == Great;
@@ -184,12 +191,12 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         if (row.Int("x") > 0) server.Rules.Feature<MapFeature>().Changed.Add((row.Int("x"), row.Int("y")));
     }
 
-    /// <summary>The better, the farther.</summary>
+    /// <summary>Returns a free place for a treasure. Better treasures are farther away.</summary>
     (int X, int Y)? PlaceFor(Player player, int level) =>
         level == Great ? FreePlace(player, Farthest / 2, Farthest) : FreePlace(player, Nearest + 4 * (level - 1), Nearest + 6 * level);
 
-    /// <summary>Near his main city, where nothing else is and his armies can come.</summary>
-    /// <param name="middle">Null for the city.</param>
+    /// <summary>Returns a free place near the player's main city that their armies can reach, or null.</summary>
+    /// <param name="middle">The centre of the search, or null for the city.</param>
     public (int X, int Y)? FreePlace(Player player, int least, int most, (int X, int Y)? middle = null)
     {
         if (Cities.HomeOf(player) is not { } home) return null;
@@ -198,7 +205,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         {
             var (angle, distance) = (Random.Shared.NextDouble() * 2 * Math.PI, Random.Shared.Next(least, most + 1));
             var (x, y) = (round.X + (int)(Math.Cos(angle) * distance), round.Y + (int)(Math.Sin(angle) * distance));
-            // In the fog he could not touch it.
+            // The player couldn't select a place in the fog.
             if (!IsFree(x, y) || !Fog.IsClear(server, player, x, y)) continue;
             ways++;
             if (server.Roads.Way(player, home, (x, y)) is { Count: > 1 and <= LongestWay } way && way[^1] == (x, y)) return (x, y);
@@ -206,7 +213,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return null;
     }
 
-    /// <summary>With room round it.</summary>
+    /// <summary>Whether a tile and all tiles around it are free.</summary>
     bool IsFree(int x, int y)
     {
         for (var dx = -1; dx <= 1; dx++)
@@ -220,14 +227,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return true;
     }
 
-    // ---------- what they hold
+    // ---------- contents
 
     public static PlainRow? RowOf(Row treasure) => IsGreat(treasure)
         ? GameTables.Get("BigTreasureData").Find("ID", treasure.Int("kind"))
         : GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == treasure.Int("kind")
             && row.Int("ResLevel") == treasure.Int("level"));
 
-    /// <summary>What an army fights for there.</summary>
+    /// <summary>Returns what an army fights for at a treasure.</summary>
     public static BattlePrize PrizeOf(Row treasure)
     {
         var row = RowOf(treasure)!;
@@ -238,7 +245,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     static bool LiesOpen(int kind) => GameTables.Get("DynamicResType").Rows
         .Any(row => row.Int("TypeBegin") <= kind && kind <= row.Int("TypeEnd") && !row.Bool("HaveDefender"));
 
-    /// <summary>The army that the game puts up there.</summary>
+    /// <summary>Returns the NPC army that guards a treasure, or null if there is none.</summary>
     public static PlainRow? GuardOf(Row treasure)
     {
         const int great = 60;
@@ -250,16 +257,16 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
     }
 
-    /// <summary>How many can have a part of it.</summary>
+    /// <summary>Returns how many players can have a share of a treasure.</summary>
     public static int SharesOf(Row treasure) => IsGreat(treasure) ? RowOf(treasure)?.Int("AwardCount") ?? 0 : 1;
     public static int TakenBy(Row treasure) => treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Length;
 
-    /// <summary>Why a player can't take it, as a text key; null when he can.</summary>
+    /// <summary>Returns the reason why a player can't take a treasure, as a text key, or null if they can.</summary>
     public static string? Refusal(Player player, Row treasure) => IsTakenBy(player, treasure) ? "UI_BigTreasure_Had"
         : !IsGreat(treasure) ? TreasureGifts.Refusal(player, RowOf(treasure))
         : !HasEnough(player, treasure.Int("kind")) ? null : IsChoice(treasure) ? "city_migration_error_70" : "UI_BigTreasureNoAvailable1";
 
-    /// <summary>Whether he has taken all of that sort that a day allows.</summary>
+    /// <summary>Whether the player has taken as many great treasures of this sort as a day allows.</summary>
     static bool HasEnough(Player player, int great) => SortOf(great) is var sort && sort == Choice ? player.Thing.Int(ChosenX) != 0
         : player.Thing.Int(counts[sort - 1]) >= GreatTreasures.MostOfDay(sort);
 
@@ -267,11 +274,11 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     static int SortOf(Row great) => SortOf(great.Int("kind"));
     static bool IsChoice(Row great) => SortOf(great) == Choice;
 
-    /// <summary>How many of its sort the player took today.</summary>
+    /// <summary>Returns the property that counts how many great treasures of this sort the player has taken today.</summary>
     static string CountOf(Row great) => counts[SortOf(great) - 1];
     static readonly string[] counts = ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount"];
 
-    /// <returns>What it held, and what the report says of a lesson.</returns>
+    /// <returns>What the treasure contained, and what the report says about a lesson.</returns>
     public (List<Drop> Found, string Lesson) Open(Player player, Thing army, Row treasure)
     {
         if (RowOf(treasure) is not { } row) return ([], "");
@@ -279,7 +286,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         treasure["taken"] = treasure.Text("taken") + player.Uid + ",";
         var times = DoubleTime.Runs(GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"], server.Clock.OnTheWall) ? 2 : 1;
         var drops = Rewards.Draw(row.Int(great ? "DropID" : "dropID"));
-        // Masters hold nothing.
+        // Masters have nothing to give, so the player's double contents are kept for other treasures.
         if (!great && drops.Count > 0) times *= Times(player, DoubleGoods);
         drops = drops.ConvertAll(drop => drop with { Count = drop.Count * times });
         var given = Rewards.Give(player, drops.Where(static drop => !TreasureGifts.IsForHeroes(drop)));
@@ -294,7 +301,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         if (great) Score(player, row);
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
         if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
-        // Whoever looks at it reads how many parts are left.
+        // The map shows how many shares are left.
         else Changed(treasure);
         server.Events.Tell(player, GameEvent.TreasureTaken, great ? 2 : 1);
         if (great) Whereabouts.Tell(server, player, GameEvent.GreatTreasureTaken, (x, y), row["TreasureType"]);
@@ -303,14 +310,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return (given, lesson?.Story ?? "");
     }
 
-    /// <summary>It counts in the lists of treasure hunters.</summary>
+    /// <summary>Adds points for the rankings of treasure hunters.</summary>
     static void Score(Player player, PlainRow row)
     {
         player.Thing["Tre_UnitScore"] = player.Thing.Int("Tre_UnitScore") + row.Int("UnitScore");
         if (Alliances.Of(player) is { } alliance) alliance["treasure score"] = alliance.Int("treasure score") + row.Int("GuildScore");
     }
 
-    /// <summary>2 for the first small ones of the day.</summary>
+    /// <summary>Returns 2 for the first small treasures of a day, and then 1. Each call counts.</summary>
     public static int Times(Player player, string count)
     {
         if (player.Thing.Int(count) is var before && before >= DoubleTime.FirstOfDay) return 1;
@@ -325,8 +332,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         else (treasure["x"], treasure["y"], treasure["back"], treasure["kind"]) = (0, 0, back, Next(treasure));
     }
 
-    /// <summary>What it held, then whose it was.</summary>
-    /// <param name="pupil">Who learned something there.</param>
+    /// <summary>Shows what the treasure contained, and then its place or, for a great one, everybody who had a share.</summary>
+    /// <param name="pupil">The hero who learned something there, or null.</param>
     static void Tell(Session session, Thing? pupil, (int X, int Y) place, PlainRow row, IReadOnlyCollection<Drop> given, List<string>? finders)
     {
         const int small = 1, great = 2, shown = 1;

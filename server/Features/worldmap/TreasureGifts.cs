@@ -3,10 +3,11 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What treasures do for the heroes who take them: they rest, learn, or get better at something.</summary>
+/// <summary>What treasures do for the heroes who take them. They can restore stamina, give experience, or improve one of a hero's
+/// values.</summary>
 static class TreasureGifts
 {
-    /// <summary>How many springs rested a player's heroes today.</summary>
+    /// <summary>The property that counts how many springs have refreshed the player's heroes today.</summary>
     public const string Springs = "FountainCount";
     const string MostSprings = "FountainCountLimit";
 
@@ -14,7 +15,7 @@ static class TreasureGifts
 
     static bool IsSpring(PlainRow treasure) => Rewards.Choices(treasure.Int("dropID")).Any(static drop => drop.Kind == DropKind.Stamina);
 
-    /// <summary>Why it does nothing for the player's heroes today, as a text key.</summary>
+    /// <summary>Returns the reason why a treasure does nothing for the player's heroes today, as a text key, or null.</summary>
     public static string? Refusal(Player player, PlainRow? treasure) =>
         treasure is not null && player.Thing.Int(Springs) >= GameTables.Setting(MostSprings) && IsSpring(treasure) ? "UI_WorldTreasure_12" : null;
 
@@ -31,8 +32,8 @@ static class TreasureGifts
         foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Int("Level") < most)) Heroes.Gain(player, hero, drop.Count);
     }
 
-    /// <summary>A master teaches one hero: the first of the army who can still learn from him.</summary>
-    /// <returns>Him, and what the report says of it; null where nobody teaches, or nobody can learn any more.</returns>
+    /// <summary>Lets a master teach one hero, the first in the army who can still learn from them.</summary>
+    /// <returns>The hero and the text for the report, or null if there is no master or nobody can learn any more.</returns>
     public static (Thing Pupil, string Story)? Teach(Player player, Thing army, PlainRow treasure)
     {
         var (kind, level) = (treasure.Int("ResType"), treasure.Int("ResLevel"));

@@ -5,18 +5,20 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Robbers live in old keeps and towers round the main city of each player. Whoever drives them out finds their hoard and holds the
-/// place for a day; then others move in.
+/// Robbers in old keeps and towers around the main city of each player. Whoever drives them out gets their hoard and holds the place for a
+/// day.
+/// Then other robbers move in.
 /// </summary>
 sealed class WildFeature(LocalServer server) : IFeature
 {
     const int Open = 1, Closed = 0;
     const int Reach = 1, Guarded = 60;
-    /// <summary>Players: while a crowd settles, those who play are not kept waiting.</summary>
+    /// <summary>The most players who get their robbers in a second, so that nobody has to wait when many new players arrive at
+    /// once.</summary>
     const int MostASecond = 10;
     const long HeldSeconds = 86_400, RestSeconds = 14_400, SoonSeconds = 60;
 
-    /// <summary>What stands round a city, and how far from it.</summary>
+    /// <summary>The places around each city, and their distance from it.</summary>
     static readonly (int Kind, int Level, int Nearest, int Farthest)[] usual = [(160, 1, 9, 16), (174, 2, 17, 28)];
 
     public const string Places = "wild_rec", OnGuard = "March_WildRest";
@@ -43,7 +45,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Robbers who live round the home that a player has left come to his new one.</summary>
+    /// <summary>Places the robbers around a player's home, or moves them there after the player has moved.</summary>
     void Serve(Player player, long now)
     {
         var near = All.Where(place => place.Text("near") == player.Uid).ToList();
@@ -52,9 +54,9 @@ sealed class WildFeature(LocalServer server) : IFeature
         {
             var place = near.Find(known => known.Int("kind") == kind);
             if (place is not null && !Cities.IsFarFromHome(player, place, farthest)) continue;
-            // Whoever holds it has it for his whole day.
+            // Whoever holds the place keeps it for the whole day, so move it afterwards.
             if (place is not null && HolderOf(place) is not null) next = Math.Min(next, place.Long("held until"));
-            // Where there was no room, there may be some later.
+            // If there is no room now, try again later.
             else if (server.Rules.Feature<TreasureFeature>().FreePlace(player, nearest, farthest) is not var (x, y)) next = Math.Min(next, now + SoonSeconds);
             else
             {
@@ -69,17 +71,17 @@ sealed class WildFeature(LocalServer server) : IFeature
 
     void Show(Row place) => server.Rules.Feature<MapFeature>().Changed.Add((place.Int("x"), place.Int("y")));
 
-    // ---------- what stands where
+    // ---------- places
 
     public IEnumerable<Row> All => Frontier.All(server.World, Places);
 
     public Row? At(int x, int y) => server.World.Tiles.Row(Places, x, y);
-    /// <summary>With the tiles round its middle.</summary>
+    /// <summary>Returns the place that covers a tile, either with its centre or with the tiles around it.</summary>
     public Row? Over(int x, int y) => server.World.Tiles.Row(Places, x, y, Reach);
 
     public Player? HolderOf(Row place) => place.Long("held until") > server.Clock.Now ? server.World.PlayerBy(place.Text("holder")) : null;
 
-    /// <summary>They come back as soon as nobody holds the place.</summary>
+    /// <summary>Returns the robbers who guard a place, or null while a player holds it.</summary>
     public PlainRow? GuardOf(Row place)
     {
         if (HolderOf(place) is not null) return null;
@@ -87,9 +89,10 @@ sealed class WildFeature(LocalServer server) : IFeature
         return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
     }
 
-    // ---------- who may do what there
+    // ---------- conditions
 
-    /// <summary>Why a player's armies can't do there what they march for, as a text key; null when they can.</summary>
+    /// <summary>Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they
+    /// can.</summary>
     public string? Refusal(Player player, int purpose, Row place)
     {
         var holder = HolderOf(place);
@@ -104,12 +107,12 @@ sealed class WildFeature(LocalServer server) : IFeature
     static Table Tried(Player player) => player.Thing.Table("wild_tried_rec");
     static int PackedOf(Row place) => place.Int("x") << 16 | place.Int("y");
 
-    /// <summary>Robbers who were attacked are on their guard for a while, whoever won.</summary>
+    /// <summary>Puts the robbers on their guard after an attack, whoever won. The player can't attack them again for some hours.</summary>
     public void Rouse(Player player, Row place) =>
         (Tried(player).RowBy("packed tile", PackedOf(place)) ?? Tried(player).Add(("packed tile", PackedOf(place))))["rest until"] = server.Clock.Now
             + RestSeconds;
 
-    /// <returns>Their hoard.</returns>
+    /// <returns>The robbers' hoard.</returns>
     public List<Drop> Take(Player player, Row place)
     {
         var now = server.Clock.Now;
