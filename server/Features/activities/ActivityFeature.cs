@@ -74,13 +74,13 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     {
         var row = player.Thing.Table("activity_rec").RowBy("activity", activity.Int("ID"))
             ?? player.Thing.Table("activity_rec").Add(("activity", activity.Int("ID")), ("round", NoRound));
-        if (row.Long("round") != RoundOf(activity)) BeginAnew(player);
+        if (row.Long("round") != RoundOf(activity)) RestartRounds(player);
         return row;
     }
 
     /// <summary>Restarts all activities whose round is over. Rewards that the player earned but never took arrive in a single
     /// letter.</summary>
-    void BeginAnew(Player player)
+    void RestartRounds(Player player)
     {
         var (taken, left) = (player.Thing.Table("activity_award_rec"), new List<int>());
         foreach (var activity in Table)

@@ -8,7 +8,7 @@ namespace Server.Features;
 /// <summary>A shop at the fair that sells a few discounted goods for silver. The selection changes every week.</summary>
 sealed class LimitShopFeature(LocalServer server) : IFeature
 {
-    const int Fine = 0;
+    const int Success = 0;
     const int Whole = 100;
     const string Bought = "limit_shop_rec";
 
@@ -43,7 +43,7 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     void Tell(Session session)
     {
         var (from, to) = (Date(Clock.FirstDayOf(Week)), Date(Clock.FirstDayOf(Week + 1) - 1));
-        session.Reply(PayShopCallBack.REFRESH_ADD_ITEM_MALL, Fine, new WideText(string.Join('|', Offers.Select(offer =>
+        session.Reply(PayShopCallBack.REFRESH_ADD_ITEM_MALL, Success, new WideText(string.Join('|', Offers.Select(offer =>
         {
             var items = string.Join(',', offer.Pairs("Items").Select(static item => $"{item.Name},{item.Value},0"));
             return string.Join(';', offer["ID"], offer["Name"], 0, offer["Price"], items, offer["Desc"], 0, from, to, Left(session.Me, offer),

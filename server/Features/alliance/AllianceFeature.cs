@@ -19,24 +19,24 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         On(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, (session, args) => OnWithdraw(session, args.Text()));
         On(AllianceOrders.CS_GUILD_GUILD_INFO, (session, _) => TellInfo(session));
         On(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID, static (session, _) => TellLand(session));
-        OfOwn(AllianceOrders.CS_GUILD_MEMBER_LIST, (session, _, alliance) => TellMembers(session, alliance));
-        OfOwn(AllianceOrders.CS_GUILD_APPLY_LIST, static (session, _, alliance) => TellRequests(session, alliance));
-        OfOwn(AllianceOrders.CS_GUILD_MEMBER_NAME, static (session, _, alliance) => TellNames(session, alliance));
-        OfOwn(AllianceOrders.CS_GUILD_REQUEST_GUILD_LOG, static (session, _, alliance) => TellLog(session, alliance));
-        OfOwn(AllianceOrders.CS_GUILD_ACCEPT_APPLY, (session, args, alliance) => Answer(session, alliance, args.Text(), AllianceAnswers.SC_GUILD_ACCEPT_RESULT));
-        OfOwn(AllianceOrders.CS_GUILD_REFUSE_APPLY, (session, args, alliance) => Answer(session, alliance, args.Text(), AllianceAnswers.SC_GUILD_REFUSE_RESULT));
-        OfOwn(AllianceOrders.CS_GUILD_QUIT, (session, _, alliance) => OnQuit(session, alliance));
-        OfOwn(AllianceOrders.CS_GUILD_FIRE, (session, args, alliance) => OnExpel(session, alliance, session.World.PlayerNamed(args.Text())));
-        OfOwn(AllianceOrders.CS_GUILD_DISMISS, (session, _, alliance) => OnDissolve(session, alliance));
-        OfOwn(AllianceOrders.CS_GUILD_NOTICE, static (session, args, alliance) => OnNotice(session, alliance, ChatText.Letter(args.Text())));
-        OfOwn(AllianceOrders.CS_GUILD_REQUEST_SETTING, static (_, args, alliance) =>
+        OnForMembers(AllianceOrders.CS_GUILD_MEMBER_LIST, (session, _, alliance) => TellMembers(session, alliance));
+        OnForMembers(AllianceOrders.CS_GUILD_APPLY_LIST, static (session, _, alliance) => TellRequests(session, alliance));
+        OnForMembers(AllianceOrders.CS_GUILD_MEMBER_NAME, static (session, _, alliance) => TellNames(session, alliance));
+        OnForMembers(AllianceOrders.CS_GUILD_REQUEST_GUILD_LOG, static (session, _, alliance) => TellLog(session, alliance));
+        OnForMembers(AllianceOrders.CS_GUILD_ACCEPT_APPLY, (session, args, alliance) => Answer(session, alliance, args.Text(), AllianceAnswers.SC_GUILD_ACCEPT_RESULT));
+        OnForMembers(AllianceOrders.CS_GUILD_REFUSE_APPLY, (session, args, alliance) => Answer(session, alliance, args.Text(), AllianceAnswers.SC_GUILD_REFUSE_RESULT));
+        OnForMembers(AllianceOrders.CS_GUILD_QUIT, (session, _, alliance) => OnQuit(session, alliance));
+        OnForMembers(AllianceOrders.CS_GUILD_FIRE, (session, args, alliance) => OnExpel(session, alliance, session.World.PlayerNamed(args.Text())));
+        OnForMembers(AllianceOrders.CS_GUILD_DISMISS, (session, _, alliance) => OnDissolve(session, alliance));
+        OnForMembers(AllianceOrders.CS_GUILD_NOTICE, static (session, args, alliance) => OnNotice(session, alliance, ChatText.Letter(args.Text())));
+        OnForMembers(AllianceOrders.CS_GUILD_REQUEST_SETTING, static (_, args, alliance) =>
             (alliance["apply level"], alliance["closed"]) = (Math.Clamp(args.Int(), 0, GameTables.Get("PrestigeLevel").Rows.Count), args.Int() == Yes ? Yes : No));
         router.EverySecond(_ => BeginWeek((int)server.Clock.Week));
         // Offices and levels may have changed while the player was away, so bring the copy in the player's properties up to date.
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => { if (Alliances.Of(player) is { } alliance) Alliances.Renew(alliance, player); });
 
         void On(Order sub, Handler handler) => router.On(sub, handler);
-        void OfOwn(Order sub, Action<Session, Args, Thing> act) =>
+        void OnForMembers(Order sub, Action<Session, Args, Thing> act) =>
             On(sub, (session, args) => WithAlliance(session, alliance => act(session, args, alliance)));
     }
 
@@ -139,7 +139,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     // ---------- leaving and dissolving
 
     /// <summary>Removes a member. If this was the chosen successor, the leader stays in office and is told so.</summary>
-    void SendOff(Thing alliance, Player member)
+    void RemoveMember(Thing alliance, Player member)
     {
         var inherits = alliance.Text("heir") == member.Uid;
         Alliances.Leave(alliance, member, server.Clock.Now);
@@ -152,7 +152,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
         if (!leads)
         {
-            SendOff(alliance, session.Me);
+            RemoveMember(alliance, session.Me);
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Left, NewsKind.Members, session.Me.Name);
         }
         Reply(session, AllianceAnswers.SC_GUILD_QUIT_RESULT, leads ? No : Yes);
@@ -163,7 +163,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         var may = member is not null && Alliances.MemberRow(alliance, member)?.Int("office") == Alliances.NoOffice && member != session.Me;
         if (may)
         {
-            SendOff(alliance, member!);
+            RemoveMember(alliance, member!);
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Expelled, NewsKind.Members, member!.Name, session.Me.Name);
             News.Tell(server, member, "UIAlliance_Expelled", session.Me.Name, alliance.Text("name"));
         }

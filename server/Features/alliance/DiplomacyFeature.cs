@@ -13,9 +13,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         On(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, OnOffer);
-        On(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, (session, args, own) => Settle(session, args, own, AllianceAnswers.SC_GUILD_CANCEL_REQUEST_RELATION, fromOther: false, agreed: false));
-        On(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, (session, args, own) => Settle(session, args, own, AllianceAnswers.SC_GUILD_MAKE_RELATION_RESULT, fromOther: true, agreed: true));
-        On(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, (session, args, own) => Settle(session, args, own, AllianceAnswers.SC_GUILD_REFUSE_RELATION_RESULT, fromOther: true, agreed: false));
+        On(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, (session, args, own) => AnswerOffer(session, args, own, AllianceAnswers.SC_GUILD_CANCEL_REQUEST_RELATION, fromOther: false, agreed: false));
+        On(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, (session, args, own) => AnswerOffer(session, args, own, AllianceAnswers.SC_GUILD_MAKE_RELATION_RESULT, fromOther: true, agreed: true));
+        On(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, (session, args, own) => AnswerOffer(session, args, own, AllianceAnswers.SC_GUILD_REFUSE_RELATION_RESULT, fromOther: true, agreed: false));
         On(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, (session, args, own) => OnEnd(session, own, Alliances.Named(session.World, args.Text())));
         On(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO, (session, _, own) => TellTies(session, own));
         On(AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO, (session, _, own) => TellOffers(session, own));
@@ -36,25 +36,26 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     void OnOffer(Session session, Args args, Thing own)
     {
         var (other, kind) = (Alliances.Named(session.World, args.Text()), args.Int());
-        var may = other is not null && other != own && AreFree(own, other) && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind
-            && (kind == Enemy || !IsClosedTo(own, other) && Alliances.Tie(own, other) is null);
+        var may = other is not null && other != own && CanChangeRelation(own, other) && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind
+            && (kind == Enemy || !RefusesOffersFrom(own, other) && Alliances.Tie(own, other) is null);
         // If the other alliance has already offered the same relation, this offer accepts it.
         if (may)
             Set(own, other!, kind, offered: kind != Enemy
-                && !(Alliances.IsOffered(other!, own) && Alliances.Tie(other!, own)!.Int("kind") == Mirrored(kind)));
+                && !(Alliances.IsOffered(other!, own) && Alliances.Tie(other!, own)!.Int("kind") == ReverseRelation(kind)));
         if (may && Alliances.Between(own, other!) == kind) Announce(session, own, other!, TextOf(kind));
         Answer(session, AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, may, kind);
     }
 
     /// <summary>Whether an alliance takes no offers from another. It still takes the answer to an offer of its own.</summary>
-    static bool IsClosedTo(Thing? own, Thing other) => other.Int("closed") == Yes && !(own is not null && Alliances.IsOffered(other, own));
+    static bool RefusesOffersFrom(Thing? own, Thing other) =>
+        other.Int("closed") == Yes && !(own is not null && Alliances.IsOffered(other, own));
 
     void OnEnd(Session session, Thing own, Thing? other)
     {
         var before = other is null ? Nothing : Alliances.Between(own, other);
         // Only enmity is kept while attacks are underway: an alliance that is attacked by its friends can end the friendship.
-        if (other is not null && (!AreFree(own, other) ? "UIAlliance_AtWar"
-            : before == Enemy && (IsMarching(own, other) || IsMarching(other, own)) ? "UIAlliance_AttackUnderway" : null) is { } refusal)
+        if (other is not null && (!CanChangeRelation(own, other) ? "UIAlliance_AtWar"
+            : before == Enemy && (IsAttacking(own, other) || IsAttacking(other, own)) ? "UIAlliance_AttackUnderway" : null) is { } refusal)
         {
             session.Refuse(refusal);
             Reply(session, AllianceAnswers.SC_GUILD_CANCEL_RELATION_RESULT, No);
@@ -74,7 +75,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var ties = Others(own).Where(tie => Alliances.Between(own, tie) != Nothing).ToList();
         Reply(session, AllianceAnswers.SC_GUILD_REQUEST_GUILD_RELATION_INFO, [ties.Count, .. ties.SelectMany(other => (object[])[.. Summary(other), Alliances.Between(own, other), RegionsOf(other)]),
             // These values come last, so that clients that don't know them can still read the others.
-            .. ties.Select(other => (object)PeaceWith(own, other))]);
+            .. ties.Select(other => (object)WarEndsAt(own, other))]);
     }
 
     void TellOffers(Session session, Thing own)
@@ -103,24 +104,24 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Whether two alliances can change their relation. While they are at war they stay enemies.</summary>
-    bool AreFree(Thing own, Thing other) => Wars.Between(server.World, own, other) is null;
+    bool CanChangeRelation(Thing own, Thing other) => Wars.Between(server.World, own, other) is null;
 
     /// <summary>
     /// Whether members of one alliance are attacking a fort or famous city of the other. Ending the enmity would send these armies home, so
     /// defenders could stop every attack at the last moment.
     /// </summary>
-    bool IsMarching(Thing attacker, Thing holder) => Alliances.MembersOf(server.World, attacker).SelectMany(static member => Attacked(member.Player))
+    bool IsAttacking(Thing attacker, Thing holder) => Alliances.MembersOf(server.World, attacker).SelectMany(static member => AttackedPlaces(member.Player))
         .Any(place => Wars.HolderAt(server, place.X, place.Y) == holder);
 
     /// <summary>Returns the places that the player's armies are marching to attack, or where they wait for their next fight.</summary>
-    static IEnumerable<(int X, int Y)> Attacked(Player player) =>
+    static IEnumerable<(int X, int Y)> AttackedPlaces(Player player) =>
         player.Thing.Table("march_rec").Rows.Where(IsAttack).Select(MarchFeature.GoalOf)
             .Concat(player.Thing.Table("army_pos_rec").Rows.Where(IsAttack).Select(Garrisons.PlaceOf));
 
     static bool IsAttack(Row row) => March.IsAttack(row.Int("purpose"));
 
     /// <summary>Returns the time when the war between two alliances ends, and their enmity with it, or 0 without a war.</summary>
-    long PeaceWith(Thing own, Thing other) => Wars.Between(server.World, own, other)?.Long("ends") ?? 0;
+    long WarEndsAt(Thing own, Thing other) => Wars.Between(server.World, own, other)?.Long("ends") ?? 0;
 
     public void BeginWar(Thing own, Thing other) => Set(own, other, Enemy, offered: false);
     public void MakePeace(Thing own, Thing other) => Clear(own, other);
@@ -148,16 +149,16 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Remove(other, own);
         own.Table(Alliances.Ties).Add(("alliance", other.Uid), ("kind", kind), ("offered", offered ? Yes : No));
         if (offered) return;
-        other.Table(Alliances.Ties).Add(("alliance", own.Uid), ("kind", Mirrored(kind)));
+        other.Table(Alliances.Ties).Add(("alliance", own.Uid), ("kind", ReverseRelation(kind)));
         Tell(own, other, kind);
     }
 
     /// <summary>Returns the relation as the other alliance sees it.</summary>
-    static int Mirrored(int kind) => kind switch { Vassal => Liege, Liege => Vassal, _ => kind };
+    static int ReverseRelation(int kind) => kind switch { Vassal => Liege, Liege => Vassal, _ => kind };
 
     /// <summary>Returns the relation on offer between two alliances as the own one sees it, or <see cref="Nothing"/>.</summary>
     static int Offered(Thing own, Thing other, bool fromOther) => fromOther
-        ? Alliances.IsOffered(other, own) ? Mirrored(Alliances.Tie(other, own)!.Int("kind")) : Nothing
+        ? Alliances.IsOffered(other, own) ? ReverseRelation(Alliances.Tie(other, own)!.Int("kind")) : Nothing
         : Alliances.IsOffered(own, other) ? Alliances.Tie(own, other)!.Int("kind") : Nothing;
 
     void Clear(Thing own, Thing other)
@@ -173,12 +174,12 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         if (Alliances.Tie(own, other) is { } tie) own.Table(Alliances.Ties).Remove(tie);
     }
 
-    void Settle(Session session, Args args, Thing own, Answer answer, bool fromOther, bool agreed)
+    void AnswerOffer(Session session, Args args, Thing own, Answer answer, bool fromOther, bool agreed)
     {
         var other = Alliances.Named(session.World, args.Text());
         var offered = other is null ? Nothing : Offered(own, other, fromOther);
         // Refuse an answer to an outdated offer: the other alliance may have replaced the one that the player read.
-        var may = offered != Nothing && AreFree(own, other!) && (args.Left == 0 || args.Int() == offered);
+        var may = offered != Nothing && CanChangeRelation(own, other!) && (args.Left == 0 || args.Int() == offered);
         if (may && agreed)
         {
             var kind = Alliances.Tie(other!, own)!.Int("kind");
@@ -253,8 +254,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             (own is null ? other.Table("requests").RowBy("player", session.Me.Uid) is not null : Alliances.IsOffered(own, other)) ? Yes : No,
             new WideText(leader?.Name ?? ""), new WideText(other.Text("notice")), new WideText(other.Text("short name")),
             other.Int("state"), FamousCities.Of(other).Count, Nations.ColourOf(other),
-            Alliances.Room(other), RegionsOf(other), other.Int("apply level"), IsClosedTo(own, other) ? Yes : No, OldNations.OfLeader(leader),
-            own is null ? 0L : PeaceWith(own, other),
+            Alliances.Room(other), RegionsOf(other), other.Int("apply level"), RefusesOffersFrom(own, other) ? Yes : No, OldNations.OfLeader(leader),
+            own is null ? 0L : WarEndsAt(own, other),
             // The other alliance's offer as the player's own alliance sees it.
             own is null ? Nothing : Offered(own, other, fromOther: true)]);
     }

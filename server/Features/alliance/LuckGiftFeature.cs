@@ -10,7 +10,7 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
 {
     const int No = 0, Yes = 1;
     const int Most = 50;
-    const long Stays = 7 * 86_400;
+    const long KeptSeconds = 7 * 86_400;
     const string Gifts = "gifts", Taken = "gifts taken", Token = "Packet001";
 
     public void Register(Router router)
@@ -22,14 +22,14 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
             session.Reply(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, [
                 gifts.Count, .. gifts.SelectMany(gift => new object[]
                     { gift.Long("time"), gift.Text("gift"), new WideText(gift.Text("sender")), 0, CountOf(alliance!, gift), gift["portions"],
-                        HasHad(alliance!, gift, session.Me) ? Yes : No }),
+                        HasTaken(alliance!, gift, session.Me) ? Yes : No }),
             ]);
         });
         router.On(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, static (session, args) =>
         {
             var uid = args.Text();
             var (alliance, gift) = Alliances.Of(session.Me) is { } own ? (own, own.Table(Gifts).RowBy("gift", uid)) : default;
-            var may = gift is not null && !HasHad(alliance!, gift, session.Me) && CountOf(alliance!, gift) < gift.Int("portions");
+            var may = gift is not null && !HasTaken(alliance!, gift, session.Me) && CountOf(alliance!, gift) < gift.Int("portions");
             if (may)
             {
                 alliance!.Table(Taken).Add(("gift", uid), ("player", session.Me.Uid));
@@ -37,12 +37,12 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
             }
             session.Reply(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT, may ? Yes : No, uid,
                 gift is null ? 0 : CountOf(alliance!, gift), gift?.Int("portions") ?? 0,
-                gift is not null && HasHad(alliance!, gift, session.Me) ? Yes : No);
+                gift is not null && HasTaken(alliance!, gift, session.Me) ? Yes : No);
         });
         router.EverySecond(now =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
-                foreach (var old in alliance.Table(Gifts).Rows.Where(gift => gift.Long("time") + Stays <= now).ToList())
+                foreach (var old in alliance.Table(Gifts).Rows.Where(gift => gift.Long("time") + KeptSeconds <= now).ToList())
                 {
                     foreach (var row in alliance.Table(Taken).Rows.Where(row => row.Text("gift") == old.Text("gift")).ToList()) row.Table.Remove(row);
                     old.Table.Remove(old);
@@ -60,9 +60,9 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the number of gifts that the player can still take a portion of.</summary>
     public static int WaitingFor(Player player) => Alliances.Of(player) is not { } alliance ? 0
-        : alliance.Table(Gifts).Rows.Count(gift => !HasHad(alliance, gift, player) && CountOf(alliance, gift) < gift.Int("portions"));
+        : alliance.Table(Gifts).Rows.Count(gift => !HasTaken(alliance, gift, player) && CountOf(alliance, gift) < gift.Int("portions"));
 
     static int CountOf(Thing alliance, Row gift) => alliance.Table(Taken).Rows.Count(row => row.Text("gift") == gift.Text("gift"));
-    static bool HasHad(Thing alliance, Row gift, Player player) =>
+    static bool HasTaken(Thing alliance, Row gift, Player player) =>
         alliance.Table(Taken).Rows.Any(row => row.Text("gift") == gift.Text("gift") && row.Text("player") == player.Uid);
 }

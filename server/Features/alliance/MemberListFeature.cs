@@ -17,7 +17,7 @@ sealed class MemberListFeature(LocalServer server) : IFeature
         var now = new Dictionary<string, int>();
         foreach (var alliance in server.World.All(Alliances.Kind))
         {
-            var standing = now[alliance.Uid] = StandingOf(alliance);
+            var standing = now[alliance.Uid] = HashOf(alliance);
             if (!told.TryGetValue(alliance.Uid, out var before) || before == standing) continue;
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
                 server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_LEAVE_GUILD);
@@ -25,7 +25,7 @@ sealed class MemberListFeature(LocalServer server) : IFeature
         told = now;
     });
 
-    int StandingOf(Thing alliance)
+    int HashOf(Thing alliance)
     {
         var all = new HashCode();
         all.Add((alliance.Text("heir"), alliance.Text("notice")));

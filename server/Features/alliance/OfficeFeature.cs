@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>The offices of an alliance and their rights, the groups that officers lead, and the succession of the leader.</summary>
 sealed class OfficeFeature(LocalServer server) : IFeature
 {
-    const int No = 0, Yes = 1, Usual = 0, Own = 1, FirstOwnOffice = 100, MembersOnPage = 20;
+    const int No = 0, Yes = 1, Regular = 0, Own = 1, FirstOwnOffice = 100, MembersOnPage = 20;
 
     public void Register(Router router)
     {
@@ -37,7 +37,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
-                if (alliance.Text("heir").Length > 0 && alliance.Long("handed over") + GameTables.Setting("DemiseTime") <= now) PassOn(alliance, now);
+                if (alliance.Text("heir").Length > 0 && alliance.Long("handed over") + GameTables.Setting("DemiseTime") <= now) ReplaceLeader(alliance, now);
         });
 
         void On(Order sub, Action<Session, Args, Thing> act) => router.On(sub, (session, args) =>
@@ -65,11 +65,11 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     static (Player Player, Row Row)? Member(Session session, Thing alliance, string name) =>
         session.World.PlayerNamed(name) is { } player && Alliances.MemberRow(alliance, player) is { } row ? (player, row) : null;
 
-    static bool Leads(Session session, Thing alliance) => Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
+    static bool IsLeader(Session session, Thing alliance) => Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
 
     /// <summary>Whether the player may give a member an office. Both the new office and the member's current one must rank below the
     /// player's.</summary>
-    static bool MayGive(Session session, Thing alliance, Row member, int office)
+    static bool CanAppoint(Session session, Thing alliance, Row member, int office)
     {
         var mine = Alliances.Rank(Alliances.OfficeOf(alliance, session.Me));
         return office > Alliances.Leader && OfficesOf(alliance).Contains(office)
@@ -77,7 +77,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Tells a member that they were given an office or lost it.</summary>
-    void Hear(Session session, Thing alliance, Player member, string text, int office) =>
+    void NotifyMember(Session session, Thing alliance, Player member, string text, int office) =>
         News.Tell(server, member, text, session.Me.Name, Alliances.Written(alliance, office));
 
     static void Tell(Session session, Thing alliance, AllianceNews what, string name, int office) =>
@@ -92,7 +92,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         .. alliance.Table("offices").Rows.Where(static row => row.Int("own") == Own).Select(static row => row.Int("office")),
     ];
 
-    static int IsOwn(Thing alliance, int office) => Alliances.OwnOffice(alliance, office) is { } own && own.Int("own") == Own ? Own : Usual;
+    static int IsOwn(Thing alliance, int office) =>
+        Alliances.OwnOffice(alliance, office) is { } own && own.Int("own") == Own ? Own : Regular;
     static WideText NameOf(Thing alliance, int office) => new(Alliances.Written(alliance, office).Split(';')[1]);
     WideText HolderOf(Thing alliance, int office) =>
         new(Alliances.MembersOf(server.World, alliance).FirstOrDefault(member => member.Row.Int("office") == office).Player?.Name ?? "");
@@ -167,7 +168,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         if (may)
         {
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.OfficeAbolished, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office));
-            if (server.World.PlayerNamed(HolderOf(alliance, office).Value) is { } holder) Hear(session, alliance, holder, "UIAlliance_Relieved", office);
+            if (server.World.PlayerNamed(HolderOf(alliance, office).Value) is { } holder) NotifyMember(session, alliance, holder, "UIAlliance_Relieved", office);
             foreach (var row in alliance.Table("members").Rows)
             {
                 if (row.Int("office") == office) row["office"] = Alliances.NoOffice;
@@ -185,12 +186,12 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void OnAppoint(Session session, Args args, Thing alliance)
     {
         var (member, office) = (Member(session, alliance, args.Text()), args.Int());
-        var may = member is not null && HolderOf(alliance, office).Value == "" && MayGive(session, alliance, member.Value.Row, office);
+        var may = member is not null && HolderOf(alliance, office).Value == "" && CanAppoint(session, alliance, member.Value.Row, office);
         Change(session, alliance, AllianceAnswers.SC_GUILD_ASSIGN_POS, may, () =>
         {
             member!.Value.Row["office"] = office;
             Tell(session, alliance, AllianceNews.Appointed, member.Value.Player.Name, office);
-            Hear(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
+            NotifyMember(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
         }, member is not null);
     }
 
@@ -198,14 +199,14 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var (holder, member, office) = (Member(session, alliance, args.Text()), Member(session, alliance, args.Text()), args.Int());
         var may = holder is not null && member is not null && holder.Value.Row.Int("office") == office
-            && MayGive(session, alliance, member.Value.Row, office);
+            && CanAppoint(session, alliance, member.Value.Row, office);
         Change(session, alliance, AllianceAnswers.SC_GUILD_REPLACE_POS_RESULT, may, () =>
         {
             (holder!.Value.Row["office"], member!.Value.Row["office"]) = (Alliances.NoOffice, office);
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Replaced, NewsKind.Members, holder.Value.Player.Name, member.Value.Player.Name,
                 Alliances.Written(alliance, office));
-            Hear(session, alliance, holder.Value.Player, "UIAlliance_Relieved", office);
-            Hear(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
+            NotifyMember(session, alliance, holder.Value.Player, "UIAlliance_Relieved", office);
+            NotifyMember(session, alliance, member.Value.Player, "UIAlliance_Appointed", office);
         }, member is not null);
     }
 
@@ -213,11 +214,11 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var member = Member(session, alliance, args.Text());
         var office = member?.Row.Int("office") ?? Alliances.NoOffice;
-        Change(session, alliance, AllianceAnswers.SC_GUILD_EXPEL_POS_RESULT, office > Alliances.Leader && MayGive(session, alliance, member!.Value.Row, office), () =>
+        Change(session, alliance, AllianceAnswers.SC_GUILD_EXPEL_POS_RESULT, office > Alliances.Leader && CanAppoint(session, alliance, member!.Value.Row, office), () =>
         {
             member!.Value.Row["office"] = Alliances.NoOffice;
             Tell(session, alliance, AllianceNews.Relieved, member.Value.Player.Name, office);
-            Hear(session, alliance, member.Value.Player, "UIAlliance_Relieved", office);
+            NotifyMember(session, alliance, member.Value.Player, "UIAlliance_Relieved", office);
         }, member is not null);
     }
 
@@ -237,7 +238,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void OnHandOver(Session session, Args args, Thing alliance)
     {
         var heir = Member(session, alliance, args.Text());
-        Change(session, alliance, AllianceAnswers.SC_GUILD_REQUEST_DEMISE, Leads(session, alliance) && heir is not null && heir.Value.Player != session.Me, () =>
+        Change(session, alliance, AllianceAnswers.SC_GUILD_REQUEST_DEMISE, IsLeader(session, alliance) && heir is not null && heir.Value.Player != session.Me, () =>
         {
             if (alliance.Text("heir") != heir!.Value.Player.Uid) TellHeir(session, alliance, "UIAlliance_OtherHeir");
             (alliance["heir"], alliance["handed over"]) = (heir.Value.Player.Uid, session.Clock.Now);
@@ -245,7 +246,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         }, heir is not null);
     }
 
-    void OnKeepLeadership(Session session, Thing alliance) => Change(session, alliance, AllianceAnswers.SC_GUILD_CANCEL_DEMISE_RESULT, Leads(session, alliance), () =>
+    void OnKeepLeadership(Session session, Thing alliance) => Change(session, alliance, AllianceAnswers.SC_GUILD_CANCEL_DEMISE_RESULT, IsLeader(session, alliance), () =>
     {
         TellHeir(session, alliance, "UIAlliance_LeadsOn");
         (alliance["heir"], alliance["handed over"]) = ("", 0L);
@@ -257,7 +258,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         if (server.World.PlayerBy(alliance.Text("heir")) is { } heir) News.Tell(server, heir, text, session.Me.Name, alliance.Text("name"));
     }
 
-    void PassOn(Thing alliance, long now)
+    void ReplaceLeader(Thing alliance, long now)
     {
         var (before, after) = (server.World.PlayerBy(alliance.Text("leader")), server.World.PlayerBy(alliance.Text("heir")));
         (alliance["heir"], alliance["handed over"]) = ("", 0L);

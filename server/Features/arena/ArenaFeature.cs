@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class ArenaFeature(LocalServer server) : IFeature
 {
-    const int Good = 0, OwnGrade = 0, MostArmies = 50, MostRows = 50, Unranked = -1;
+    const int Success = 0, OwnGrade = 0, MostArmies = 50, MostRows = 50, Unranked = -1;
     const int Keeper = 0, Lord = 1;
 
     public void Register(Router router)
@@ -21,7 +21,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         router.EverySecond(_ =>
         {
             if (Arena.IsOver(server.Clock))
-                foreach (var player in server.World.Players) Judge(player);
+                foreach (var player in server.World.Players) EndDay(player);
             places.Clear();
         });
         router.EveryDay(Begin);
@@ -42,7 +42,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Decides the player's prize and new grade, once for each day that they signed up for.</summary>
-    void Judge(Player player)
+    void EndDay(Player player)
     {
         var role = player.Thing;
         if (role.Int("ArenaTodayStatus") != (int)BattleState.State2) return;
@@ -65,7 +65,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     /// ended.</summary>
     void Begin(Player player, long days)
     {
-        Judge(player);
+        EndDay(player);
         var role = player.Thing;
         var (before, last) = (role.Int("ArenaWonYesterday"), role.Int("ArenaTodayVictory"));
         (role["ArenaWonBefore"], role["ArenaWonYesterday"]) = days switch { 1 => (before, last), 2 => (last, 0), _ => (0, 0) };
@@ -85,7 +85,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         {
             session.Role["ArenaPrize"] = 0;
             Rewards.Give(session.Me, Rewards.Of(prize));
-            session.Reply(SC_ARENA_USER.SC_ARENA_GET_REWARD, Good);
+            session.Reply(SC_ARENA_USER.SC_ARENA_GET_REWARD, Success);
         }
     }
 
@@ -107,7 +107,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             if (session.Role.Int("ArenaRegion") == 0) session.Role["ArenaRegion"] = 1;
             Arena.Enter(player, armies.Select(static army => army!.Uid));
             session.Role[day] = (int)BattleState.State2;
-            session.Reply(SC_ARENA_USER.SC_ARENA_USER_REGISTER, Good, Arena.ToOpening(server.Clock));
+            session.Reply(SC_ARENA_USER.SC_ARENA_USER_REGISTER, Success, Arena.ToOpening(server.Clock));
         }
     }
 

@@ -9,7 +9,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
 {
     public const string Offers = "arena_offer_rec", Beaten = "arena_beaten_rec";
 
-    const int Good = 0, Nobody = 1;
+    const int Success = 0, Nobody = 1;
     const int Opponents = 8, Lords = 4, MostRefills = 3;
     /// <summary>How many ids are reserved for the offers before each fight, with plenty to spare for new offers when opponents
     /// leave.</summary>
@@ -79,14 +79,13 @@ sealed class ArenaFights(LocalServer server) : IFeature
 
     static string IdOf(Gladiator one) => one.Player?.Uid ?? one.Npc!["ID"];
 
-    /// <summary>Returns the strongest army that a player has signed up.</summary>
-    static Row? EntryOf(Player player, PlainRow terms) =>
+    static Row? StrongestEntryOf(Player player, PlainRow terms) =>
         player.Thing.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null)
             .MaxBy(entry => Arena.Of(player, entry, terms, defends: true)!.Worth);
 
     Contender? ContenderOf(Row offer, PlainRow terms) =>
         offer.Int("kind") == Keeper ? GameTables.Get("ArenaNpc").Find("ID", offer.Text("whom")) is { } npc ? Arena.Of(npc, terms) : null
-        : server.World.PlayerBy(offer.Text("whom")) is { } lord && EntryOf(lord, terms) is { } entry ? Arena.Of(lord, entry, terms, defends: true) : null;
+        : server.World.PlayerBy(offer.Text("whom")) is { } lord && StrongestEntryOf(lord, terms) is { } entry ? Arena.Of(lord, entry, terms, defends: true) : null;
 
     object[] Opponent(Row offer, List<Gladiator> ranked, PlainRow terms)
     {
@@ -146,7 +145,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
                 entry[Arena.Place(hero)] = Arena.SoldiersOf(entry, hero) + joining;
                 left -= joining;
             }
-            session.Reply(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, Good, Card, brought, offer.Int("price"));
+            session.Reply(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, Success, Card, brought, offer.Int("price"));
         }
     }
 
@@ -169,7 +168,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var report = ArenaReports.Tell(player, true, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, points);
         if (kind == Lord) ArenaReports.Tell(server.World.PlayerBy(offer.Text("whom"))!, false, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, 0);
         role.Table(Offers).Clear();
-        session.Reply(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, Good, kind, 0, points);
+        session.Reply(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, Success, kind, 0, points);
         ArenaReports.Show(session, report);
     }
 

@@ -28,7 +28,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Outcome OnWild(Row place)
     {
         var (feature, prize) = (server.Rules.Feature<WildFeature>(), BattlePrize.Wild(place));
-        feature.Rouse(player, place);
+        feature.PutOnGuard(player, place);
         return new Encounter(server, player, army, prize).Fight(feature.GuardOf(place) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
             prize with { Taken = 1, Found = feature.Take(player, place) });
     }

@@ -19,7 +19,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         {
             if (Armies.Of(session.Me, args.Text()) is not { } army || OrderOf(session.Me, army) is not { } order) return;
             // The army may be out for something else by now, such as a voyage, which must not be cancelled.
-            if (Obeys(session.Me, army, order)) server.Rules.Feature<MarchFeature>().CallBack(session.Me, army);
+            if (IsOutFor(session.Me, army, order)) server.Rules.Feature<MarchFeature>().CallBack(session.Me, army);
             order.Table.Remove(order);
         });
         router.EverySecond(_ =>
@@ -35,7 +35,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     static int PurposeOf(Row order) => order.Int("state") switch { Watches => March.Defend, Sweeps => March.Sweep, _ => March.Fight };
 
     /// <summary>Whether the army is out for this order, and not for another one.</summary>
-    static bool Obeys(Player player, Thing army, Row order) =>
+    static bool IsOutFor(Player player, Thing army, Row order) =>
         player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march
             ? march.Int("purpose") == PurposeOf(order) && march.Text("target tile text") == order.Text("road text")
         : Garrisons.Of(player, army) is { } stay && stay.Int("purpose") == PurposeOf(order) && Garrisons.PlaceOf(stay) == PlaceOf(order);

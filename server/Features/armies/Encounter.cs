@@ -48,10 +48,10 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
         }
         // If the player has challenged one of the armies, it fights first.
         if (Garrisons.Of(player, army)?.Text("foe") is { Length: > 0 } foe) others = [.. others.OrderByDescending(other => other.Army == foe)];
-        var lost = OnHardGround();
+        var lost = LoseToTerrain();
         for (var i = 0; i < others.Count; i++, lost = trapped = 0)
         {
-            var battle = Meet(others[i], lost, trapped, i == others.Count - 1 ? win : null);
+            var battle = FightNext(others[i], lost, trapped, i == others.Count - 1 ? win : null);
             if (!battle.Won) return IsDrawn(battle) ? Outcome.Drawn : Outcome.Lost;
         }
         return Outcome.Won;
@@ -60,7 +60,7 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
     bool IsDrawn(BattleOutcome battle) => battle.Result == NobodyWon && army.Int("TotalCount") > 0;
 
     /// <summary>Removes the soldiers who die of thirst or frost on harsh terrain before the fight, and returns their number.</summary>
-    int OnHardGround() => Battles.LandOf(Battles.TerrainAt(server, prize.X, prize.Y)) is var (_, ground)
+    int LoseToTerrain() => Battles.LandOf(Battles.TerrainAt(server, prize.X, prize.Y)) is var (_, ground)
         && GameTables.Get("PreLose").Find("Terrain", ground) is { } hard ? Lose(hard.Int("Percent")) : 0;
 
     /// <summary>Removes part of the army, unless it has already fought there and is waiting to fight again.</summary>
@@ -75,7 +75,7 @@ public sealed class Encounter(LocalServer server, Player player, Thing army, Bat
 
     /// <param name="lost">Soldiers who were lost to the terrain before the fight.</param>
     /// <param name="win">Null while more opponents are waiting.</param>
-    BattleOutcome Meet(Opponent other, int lost, int trapped, Func<BattlePrize>? win)
+    BattleOutcome FightNext(Opponent other, int lost, int trapped, Func<BattlePrize>? win)
     {
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);

@@ -50,13 +50,13 @@ partial class MarchFeature
     {
         // When armies march together, the first victory decides it for all: the others find their own land, or no city at all, and
         // shouldn't read a refusal.
-        if (March.IsAttack(purpose) && (refusal == "March_OwnField" || HaveWon(player, place)))
+        if (March.IsAttack(purpose) && (refusal == "March_OwnField" || HasAlliedVictory(player, place)))
             News.Tell(server, player, "March_WonAlready", place.X, place.Y);
         else News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
     }
 
     /// <summary>Whether an army of the player or an ally is on its way home from a victory at a place.</summary>
-    bool HaveWon(Player player, (int X, int Y) place) => server.World.Players.Any(ally => Targets.AreAllies(player, ally)
+    bool HasAlliedVictory(Player player, (int X, int Y) place) => server.World.Players.Any(ally => Targets.AreAllies(player, ally)
         && ally.Thing.Table("march_rec").Rows.Any(row => row.Int("fight result") == Won && MarchWay.Of(row).Stops[0] is var from && (from.X, from.Y) == place));
 
     void Act(Player player, Thing army, Row march, (int X, int Y) place, int purpose)
@@ -85,7 +85,7 @@ partial class MarchFeature
             march.Table.Remove(march);
             server.Rules.Feature<ErrandFeature>().Begin(player, army, errand, place, march.Int("rounds"));
         }
-        else if (ExplorerFeature.Leads(purpose))
+        else if (ExplorerFeature.IsExplorerMarch(purpose))
         {
             march.Table.Remove(march);
             server.Rules.Feature<ExplorerFeature>().Begin(player, army, purpose, place);
@@ -197,7 +197,7 @@ partial class MarchFeature
     }
 
     /// <summary>Continues when an army's time on a tile is over: it has finished its work, or fights again after a draw.</summary>
-    void GoOn(Player player, Row stay)
+    void FinishStay(Player player, Row stay)
     {
         if (Armies.Of(player, stay.Text("army uid")) is not { } army)
         {
@@ -207,7 +207,7 @@ partial class MarchFeature
         // An army that was attacked at work has to finish that fight first.
         if (army.Int("MoveStatus") == March.Fighting) return;
         var (purpose, place) = (stay.Int("purpose"), Garrisons.PlaceOf(stay));
-        if (ExplorerFeature.Leads(purpose))
+        if (ExplorerFeature.IsExplorerMarch(purpose))
         {
             server.Rules.Feature<ExplorerFeature>().Finish(player, army, purpose, place);
             SendHome(player, army);

@@ -41,8 +41,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             foreach (var player in server.World.Players)
             {
                 foreach (var march in Due(player, now)) Arrive(player, march);
-                foreach (var stay in Garrisons.Due(player, now)) GoOn(player, stay);
-                TellWhoIsHeld(player);
+                foreach (var stay in Garrisons.Due(player, now)) FinishStay(player, stay);
+                UpdateCanWithdraw(player);
             }
         });
     }
@@ -71,7 +71,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             var rounds = purpose == March.Train ? RoundsOf(args) : 0;
             var target = TargetOf(args);
             // Explorers, merchants and armies with standing orders also march when there aren't enough soldiers to fill them up.
-            if (refill && !Refill(session.Me, army) && !ExplorerFeature.Leads(purpose) && Voyage.Of(purpose) is null && !AutoMarchFeature.IsAutomatic(purpose))
+            if (refill && !Refill(session.Me, army) && !ExplorerFeature.IsExplorerMarch(purpose) && Voyage.Of(purpose) is null && !AutoMarchFeature.IsAutomatic(purpose))
             {
                 session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 0);
                 return;
@@ -127,7 +127,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (way.Count is < 2 or > Ways.MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
         if (purpose == March.GuardSea && !Bag.Take(player, AllianceOrder, 1)) return "UIAlliance_NoOrders";
         if (March.IsAttack(purpose) && Targets.IsHeld(server, target)) Cities.BreakTruce(player);
-        StaminaFeature.Tire(player, army, price, server.Clock.Now);
+        StaminaFeature.UseStamina(player, army, price, server.Clock.Now);
         Begin(player, army, order, way);
         return null;
     }
@@ -140,21 +140,21 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (Targets.Refusal(server, player, order.Purpose, order.Target.X, order.Target.Y) is { } ofPlace) return ofPlace;
         if (order.Purpose == March.ToHouse) return server.Rules.Feature<VoyageFeature>().Refusal(player, army, TradeHouses.At(order.Target.X, order.Target.Y)!);
         if (Errand.Of(order.Purpose) is { } errand) return ErrandFeature.Refusal(player, army, errand, order.Rounds);
-        if (ExplorerFeature.Leads(order.Purpose)) return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
+        if (ExplorerFeature.IsExplorerMarch(order.Purpose)) return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
         if (order.Purpose == March.Build && Forts.At(server.World, order.Target.X, order.Target.Y) is { } site
             && army.Int("TotalCount") < Forts.KindOf(site.Int("kind"))?.Int("ArmySoliders")) return "March_FewBuilders";
         if (order.Purpose == March.Move && HomeOf(army) == order.Target) return "March_AtHome";
         if (order.Purpose == March.Move && Cities.At(server, order.Target.X, order.Target.Y)?.State is { } city)
             return player.City(city.Text("city uid")) is { } home && Armies.HasRoom(player, army, home) ? null : Full;
         if (!March.IsAttack(order.Purpose)) return null;
-        return IsGuest(player, army) ? "UI_CantAttack_Fort" : Targets.IsHeld(server, order.Target) ? OwnTruce(player, army) : null;
+        return IsGuestInFort(player, army) ? "UI_CantAttack_Fort" : Targets.IsHeld(server, order.Target) ? OwnTruce(player, army) : null;
     }
 
     /// <summary>
     /// Whether the army lives in a fort on land whose town belongs to another alliance. Such armies can't attack from there, except in the
     /// provinces for newcomers.
     /// </summary>
-    bool IsGuest(Player player, Thing army)
+    bool IsGuestInFort(Player player, Thing army)
     {
         if (!Forts.LivesInFort(army) || server.Places.Realm is not { } realm) return false;
         var (area, province) = server.Places.AreaAt(army.Int("ReturnX"), army.Int("ReturnZ"));
@@ -178,13 +178,13 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         army.Int("MoveStatus") == March.Fighting ? "UIArmyInBusy" : VoyageFeature.Holds(player, army);
 
     /// <summary>Tells clients which armies can be called home. Contrary to the property's name, 0 means that the army can.</summary>
-    static void TellWhoIsHeld(Player player)
+    static void UpdateCanWithdraw(Player player)
     {
-        foreach (var away in whereAway)
+        foreach (var away in awayTables)
             foreach (var row in player.Thing.Table(away).Rows)
                 if (Armies.Of(player, row.Text("army uid")) is { } army) army["CanWithdraw"] = Holds(player, army) is null ? 0 : 1;
     }
-    static readonly string[] whereAway = ["march_rec", "army_pos_rec"];
+    static readonly string[] awayTables = ["march_rec", "army_pos_rec"];
 
     /// <returns>The reason why the army can't be called home, as a text key, or null if it is coming.</returns>
     public string? CallBack(Player player, Thing army)

@@ -7,15 +7,15 @@ namespace Server.Features;
 sealed class StaminaFeature(LocalServer server) : IFeature
 {
     /// <summary>Seconds until a hero recovers one point. A full recovery takes five hours.</summary>
-    const long RestSeconds = 180;
-    const long Often = 30;
+    const long RecoverySeconds = 180;
+    const long UpdateSeconds = 30;
 
     long next;
 
     public void Register(Router router) => router.EverySecond(now =>
     {
         var all = now >= next;
-        if (all) next = now + Often;
+        if (all) next = now + UpdateSeconds;
         foreach (var player in server.World.Players)
             foreach (var hero in player.Own(Schema.HeroOwner))
                 // The client counts down to this second, and the player may send the hero out at once.
@@ -24,7 +24,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
 
     /// <summary>Takes stamina from each hero of an army. Heroes who have too little left for another march are tired until they have
     /// recovered.</summary>
-    public static void Tire(Player player, Thing army, int price, long now)
+    public static void UseStamina(Player player, Thing army, int price, long now)
     {
         foreach (var hero in Armies.HeroesOf(player, army)) Take(hero, price, now);
         Armies.CountRest(player, army);
@@ -33,7 +33,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
     /// <summary>Gives all heroes of an army stamina at once, up to their maximum.</summary>
     public static void Refresh(Player player, Thing army, int points, long now)
     {
-        Tire(player, army, -points, now);
+        UseStamina(player, army, -points, now);
         foreach (var hero in Armies.HeroesOf(player, army)) hero["Stamina"] = Math.Min((float)hero["Stamina"], hero.Int("MaxStamina"));
     }
 
@@ -45,7 +45,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
         if (hero.Long("RestedTo") == 0 || (float)hero["Stamina"] >= hero.Int("MaxStamina")) hero["RestedTo"] = now;
         hero["Stamina"] = (float)hero["Stamina"] - price;
         var missing = MarchPrice.Least(GameTables.Setting) - (float)hero["Stamina"];
-        hero["TiredToTime"] = missing > 0 ? hero.Long("RestedTo") + (long)Math.Ceiling(missing) * RestSeconds : 0L;
+        hero["TiredToTime"] = missing > 0 ? hero.Long("RestedTo") + (long)Math.Ceiling(missing) * RecoverySeconds : 0L;
     }
 
     static void Rest(Thing hero, long now)
@@ -57,7 +57,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
             return;
         }
         if (since == 0) hero["RestedTo"] = now;
-        else if ((now - since) / RestSeconds is > 0 and var points)
-            (hero["Stamina"], hero["RestedTo"]) = (Math.Min(most, stamina + points), since + points * RestSeconds);
+        else if ((now - since) / RecoverySeconds is > 0 and var points)
+            (hero["Stamina"], hero["RestedTo"]) = (Math.Min(most, stamina + points), since + points * RecoverySeconds);
     }
 }

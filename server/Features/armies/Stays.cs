@@ -16,7 +16,7 @@ static class Stays
         if (Voyage.Of(purpose) is not null) return true;
         // The army is already there, so limits on further armies or on visits per day don't matter.
         if (purpose == March.Study) return server.Rules.Feature<SingularityFeature>().At(x, y) is not null;
-        if (ExplorerFeature.Leads(purpose)) return Cities.HolderOf(server, (x, y)) is null;
+        if (ExplorerFeature.IsExplorerMarch(purpose)) return Cities.HolderOf(server, (x, y)) is null;
         return Targets.RefusalOfStanding(server, player, purpose, x, y) is null;
     }
 

@@ -81,7 +81,7 @@ public static class Targets
         // Open ground is only useful for estates, which can't be built in the peaceful first era.
         if (Fields.IsOpen(field) && Eras.Now(server.World) == 0) return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
-        if (!IsBesideLand(server, player, x, y)) return "March_TooFar";
+        if (!IsInReach(server, player, x, y)) return "March_TooFar";
         if (player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount")) return "map_occupy_msg_1";
         return Fields.Rests(server, x, y) ? JustWon : null;
     }
@@ -90,7 +90,7 @@ public static class Targets
     static string? AllianceLandRefusal(LocalServer server, Player player, PlainRow field, int x, int y)
     {
         if (EnemyRefusal(player, AllianceLand.At(server.World, x, y)?.Alliance) is { } refusal) return refusal;
-        return !IsBesideLand(server, player, x, y) ? "March_TooFar" : AllianceLand.Refusal(Alliances.Of(player)!, field);
+        return !IsInReach(server, player, x, y) ? "March_TooFar" : AllianceLand.Refusal(Alliances.Of(player)!, field);
     }
 
     /// <summary>Whether the player can see and fill the city's stores.</summary>
@@ -112,7 +112,7 @@ public static class Targets
         if (Away.Is(player) && city.Owner is null) return "Ruins_NoLand";
         if (Cities.AwayFrom(server.World, city) is not null) return "March_Held";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
-        if (!storms && !IsBesideLand(server, player, city.X, city.Y)) return "March_NeedsFort";
+        if (!storms && !IsInReach(server, player, city.X, city.Y)) return "March_NeedsFort";
         return IsForVictor(player, city) && !Away.Is(player) && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")
             ? "March_NoRoomForCity" : null;
     }
@@ -125,7 +125,7 @@ public static class Targets
     {
         if (March.IsAttack(purpose))
             return EnemyRefusal(player, Forts.AllianceOf(server.World, fort))
-                ?? (IsBesideLand(server, player, fort.Int("x"), fort.Int("y")) ? null : "March_NeedsFort");
+                ?? (IsInReach(server, player, fort.Int("x"), fort.Int("y")) ? null : "March_NeedsFort");
         return purpose switch
         {
             _ when !Forts.IsOurs(player, fort) => "March_Foreign",
@@ -144,7 +144,7 @@ public static class Targets
         if (EnemyRefusal(player, city.Alliance) is { } refusal) return refusal;
         if (FamousCities.IsOne(city.Kind) && OldNations.AreShutTo(server, player, server.Places.AreaAt(city.X, city.Y).Province)) return "March_ForNewcomers";
         if (city.Alliance is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
-        return IsBesideLand(server, player, city.X, city.Y) ? null : "March_NeedsFort";
+        return IsInReach(server, player, city.X, city.Y) ? null : "March_NeedsFort";
     }
 
     static string? EnemyRefusal(Player player, Thing? holder)
@@ -208,7 +208,7 @@ public static class Targets
 
     /// <summary>Whether a place is in reach. Cities and fields open their own area and those around it, and the alliance's forts all within
     /// their range.</summary>
-    static bool IsBesideLand(LocalServer server, Player player, int x, int y)
+    static bool IsInReach(LocalServer server, Player player, int x, int y)
     {
         var (goals, alliance) = (FamousCities.AreasAt(server, x, y).ToList(), Alliances.Of(player));
         var own = Cities.Of(player).Concat(Fields.Of(player)).Concat(alliance is null ? [] : FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))

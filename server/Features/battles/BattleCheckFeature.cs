@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class BattleCheckFeature(LocalServer server) : IFeature
 {
-    const int MostShown = 200;
+    const int MostLogged = 200;
 
     /// <summary>For each idle client, the id of its last question and the expected result.</summary>
     readonly Dictionary<Player, (ObjectId Id, string Expected)> free = [];
@@ -38,7 +38,7 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
                 $"a client worked out another battle: from letter {at} on {Shown(text, at)} instead of {Shown(expected, at)}"));
         });
 
-        static string Shown(string text, int from) => text.Substring(from, Math.Min(MostShown, text.Length - from));
+        static string Shown(string text, int from) => text.Substring(from, Math.Min(MostLogged, text.Length - from));
 
         void On(Order what, Handler heard) => router.On(what, heard);
     }

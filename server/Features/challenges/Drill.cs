@@ -12,7 +12,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     public const int AtRest = 0, OnTheWay = 1, GoesHome = 4;
     const int Drills = 11, Idle = 0;
     /// <summary>For this many milliseconds after setting out, an army can fight the next opponent without returning first.</summary>
-    const long StaysFor = 120_000;
+    const long StaysMilliseconds = 120_000;
 
     protected LocalServer Server => server;
     public int Kind => kind;
@@ -22,9 +22,9 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         foreach (var player in server.World.Players)
             if (StateOf(player) is { } state)
             {
-                if (state.Int("state") != AtRest && DueOf(state) <= now) GoOn(player, state);
+                if (state.Int("state") != AtRest && DueOf(state) <= now) OnArrival(player, state);
                 var (flags, own) = (player.Thing.Int("ChallengeFlag"), 1 << kind);
-                player.Thing["ChallengeFlag"] = Missing(player) is null && Invites(state) ? flags | own : flags & ~own;
+                player.Thing["ChallengeFlag"] = Missing(player) is null && HasOpenTry(state) ? flags | own : flags & ~own;
             }
     });
 
@@ -40,7 +40,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         };
 
     /// <summary>Whether the player has a try and an opponent left. The city shows a red point in that case.</summary>
-    protected virtual bool Invites(Row state) => state.Int("count") < state.Int("total count") && state.Int("armies") > 0;
+    protected virtual bool HasOpenTry(Row state) => state.Int("count") < state.Int("total count") && state.Int("armies") > 0;
 
     /// <summary>Returns when the army arrives or is back. Clients animate both ways by the milliseconds since it set out, so the server
     /// counts the same way.</summary>
@@ -72,8 +72,8 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     public void OnAttack(Session session, string uid, bool again = false)
     {
         if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, uid) is not { } army) return;
-        var stays = again && state.Long("start time") + StaysFor > server.Clock.Now * 1000;
-        if (stays && state.Int("state") == GoesHome && state.Text("own army uid") == uid) GoOn(session.Me, state);
+        var stays = again && state.Long("start time") + StaysMilliseconds > server.Clock.Now * 1000;
+        if (stays && state.Int("state") == GoesHome && state.Text("own army uid") == uid) OnArrival(session.Me, state);
         var refusal = Missing(session.Me)
             ?? (state.Int("state") != AtRest ? "UIChallenge003" : Armies.Obstacle(army) ?? Refusal(session.Me, state, army));
         if (refusal is not null)
@@ -87,7 +87,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, kind, army.Text("CityUID"));
     }
 
-    void GoOn(Player player, Row state)
+    void OnArrival(Player player, Row state)
     {
         var army = Armies.Of(player, state.Text("own army uid"));
         if (army is not null && state.Int("state") == OnTheWay)

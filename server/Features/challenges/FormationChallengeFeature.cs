@@ -38,7 +38,7 @@ sealed class FormationChallengeFeature(LocalServer server) : Drill(server, Forma
     static PlainRow? Level(int difficulty) => GameTables.Get("FormationChallengeConf").Find("DifficultID", difficulty);
 
     protected override string? Refusal(Player player, Row state, Thing army) =>
-        !Invites(state) ? "UIChallenge002"
+        !HasOpenTry(state) ? "UIChallenge002"
         : Armies.HeroesOf(player, army).Any(hero => Fights(state, hero)) ? null : "Challenge_Soldiers";
 
     protected override void Begin(Row state) => state["count"] = state.Int("count") + 1;

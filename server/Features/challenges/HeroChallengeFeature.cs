@@ -35,7 +35,7 @@ sealed class HeroChallengeFeature(LocalServer server) : StagedDrill(server, Hero
     }
 
     /// <summary>Always false: the client decides on its own when to show this red point, by the level of the heroes.</summary>
-    protected override bool Invites(Row state) => false;
+    protected override bool HasOpenTry(Row state) => false;
 
     protected override string? Refusal(Player player, Row state, Thing army) =>
         state.Int("current index") > player.Thing.Int("GeneralFinalRound") ? "UIChallenge001"

@@ -16,7 +16,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
 
     /// <summary>Returns the difficulty for a player. At the highest castle level it rises with the era, because heroes still become
     /// stronger.</summary>
-    int HeightFor(Player player) => !BuildingFeature.IsHighestCastle(player.Thing.Int("MainCityLevel")) ? 50
+    int DifficultyFor(Player player) => !BuildingFeature.IsHighestCastle(player.Thing.Int("MainCityLevel")) ? 50
         : Eras.Now(Server.World) switch { >= 5 => 80, >= 3 => 70, _ => 60 };
 
     public override void Register(Router router)
@@ -39,7 +39,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
 
     void Begin(Player player, Row state)
     {
-        var height = HeightFor(player);
+        var height = DifficultyFor(player);
         var row = GameTables.Get("FormationChallengeConf").Find("DifficultID", height)!;
         (state["difficulty"], state["count"], state["total count"], state["total armies"]) = (height, 0, row.Int("DayNums"), row.Int("ArmyNums"));
         player.Thing[Beaten] = 0;
@@ -59,7 +59,7 @@ sealed class RankChallengeFeature(LocalServer server) : Drill(server, RankKind, 
 
     protected override string? Refusal(Player player, Row state, Thing army)
     {
-        if (!Invites(state)) return "UIChallenge002";
+        if (!HasOpenTry(state)) return "UIChallenge002";
         var round = Round(state);
         if (round is null) return "UIChallenge002";
         if (round.List("FormationNo").Contains(Armies.KindOf(army.Int("Formation")).ToString())) return "Challenge_Formation";

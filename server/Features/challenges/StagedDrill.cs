@@ -45,7 +45,7 @@ abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedD
 
     Row Of(Player player) => StateOf(player) ?? player.Thing.Table("challenge_rec").Add(("type", Kind), ("current index", 1));
 
-    protected override bool Invites(Row state) => state.Int("count") < Tries && Stage(state.Int("current index")) is not null;
+    protected override bool HasOpenTry(Row state) => state.Int("count") < Tries && Stage(state.Int("current index")) is not null;
 
     protected override string? Refusal(Player player, Row state, Thing army) =>
         state.Int("count") >= Tries ? "UIChallenge002" : Stage(state.Int("current index")) is null ? "UIChallenge_Done" : null;

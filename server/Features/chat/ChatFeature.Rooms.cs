@@ -64,8 +64,9 @@ sealed partial class ChatFeature
     /// <summary>Tells everybody some news in the name of the herald. Clients know that name, and show the text in the reader's
     /// language.</summary>
     public void Proclaim(string text, IEnumerable<object> about) =>
-        Tell(RoomAt(ChatTypeData.CHATROOMTYPE_SYSTEM, OfHerald), "", "", ChatText.CodedBegin + News.Write(text, about) + ChatText.CodedEnd);
-    const string OfHerald = "herald";
+        Tell(RoomAt(ChatTypeData.CHATROOMTYPE_SYSTEM, HeraldRoom), "", "",
+            ChatText.CodedBegin + News.Write(text, about) + ChatText.CodedEnd);
+    const string HeraldRoom = "herald";
 
     void Tell(Room room, string name, string about, string text)
     {
@@ -95,10 +96,10 @@ sealed partial class ChatFeature
 
     static string TimeText(long milliseconds) => $"{{\"time\":{milliseconds}}}";
 
-    static string RoomOf(Thing alliance) => OfAlliance + alliance.Uid;
+    static string RoomOf(Thing alliance) => AlliancePrefix + alliance.Uid;
     /// <param name="group">The office that leads the group.</param>
-    static string RoomOf(Thing alliance, int group) => $"{OfAlliance}{alliance.Uid} {group}";
-    const string OfAlliance = "alliance #";
+    static string RoomOf(Thing alliance, int group) => $"{AlliancePrefix}{alliance.Uid} {group}";
+    const string AlliancePrefix = "alliance #";
 
     /// <summary>Deletes everything that was said in an alliance that is being dissolved.</summary>
     public void Forget(Thing alliance)
@@ -110,7 +111,7 @@ sealed partial class ChatFeature
     }
 
     /// <summary>Converts the rooms of worlds from older versions, which were named after the alliance and not by its id.</summary>
-    void TakeOver()
+    void ConvertOldRooms()
     {
         foreach (var said in server.World.All(Said))
             if (OldRoom().Match(said.Text("room")) is { Success: true } old && Alliances.Named(server.World, old.Groups["name"].Value) is { } alliance)
@@ -122,7 +123,7 @@ sealed partial class ChatFeature
     private static partial Regex OldRoom();
 
     /// <summary>Deletes lines that are too old for clients to show.</summary>
-    void ForgetOld(long now)
+    void DeleteOldLines(long now)
     {
         if (now < nextCleaning) return;
         nextCleaning = now + SecondsOfDay;

@@ -11,7 +11,7 @@ namespace Server.Features;
 /// </summary>
 sealed partial class ChatFeature(LocalServer server) : IFeature
 {
-    const int MostWaiting = 100, TicketBytes = 16;
+    const int MostUnread = 100, TicketBytes = 16;
     const string Waiting = "chat_waiting";
 
     readonly Dictionary<string, Player> tickets = [];
@@ -40,8 +40,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         On(ChatOrders.CLIENT_SUB_MSG_FILTER, static (session, args) => session.Reply(ChatAnswers.SERVER_SUB_MSG_FILTER,
             args.Int(), args.Long(), args.Text(), args.Text(), new WideText(args.Text()), new WideText(args.Text())));
         On(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT, static (session, _) => session.Role["TranslationCount"] = session.Role.Int("TranslationCount") + 1);
-        TakeOver();
-        router.EverySecond(ForgetOld);
+        ConvertOldRooms();
+        router.EverySecond(DeleteOldLines);
         router.EveryDay(static player =>
             (player.Thing["WorldChatCount"], player.Thing["ContinetChatCount"], player.Thing["TranslationCount"]) = (0, 0, 0));
 
@@ -55,7 +55,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     {
         var role = player.Thing;
         yield return (ChatTypeData.CHATROOMTYPE_WORLD, "realm");
-        yield return (ChatTypeData.CHATROOMTYPE_SYSTEM, OfHerald);
+        yield return (ChatTypeData.CHATROOMTYPE_SYSTEM, HeraldRoom);
         if (role.Int("BornSuperRegion") is > 0 and var region) yield return (ChatTypeData.CHATROOMTYPE_REGION, $"region {region}");
         if (role.Int("HegemonyFlag") == 1) yield return (ChatTypeData.CHATROOMTYPE_NEWWORLD, "worlds");
         if (role.Int("AncientFlagNew") == 1) yield return (ChatTypeData.CHATROOMTYPE_ANCIENT, $"country {role.Int("AncientID")}");
@@ -127,13 +127,13 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// <summary>The number of lines that a player can send at once. After that they can send one per second, however many connections they
     /// use.</summary>
     const int MostAtOnce = 6;
-    readonly Dictionary<Player, long> quietAt = [];
+    readonly Dictionary<Player, long> quotaFullAt = [];
 
     public bool IsTooFast(Player player)
     {
-        var (now, quiet) = (server.Clock.Now, Math.Max(quietAt.GetValueOrDefault(player), server.Clock.Now) + 1);
+        var (now, quiet) = (server.Clock.Now, Math.Max(quotaFullAt.GetValueOrDefault(player), server.Clock.Now) + 1);
         if (quiet - now > MostAtOnce) return true;
-        quietAt[player] = quiet;
+        quotaFullAt[player] = quiet;
         return false;
     }
 
@@ -143,7 +143,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// </summary>
     bool MaySay(Player player, ChatTypeData channel) => !Island.IsInside(player) && channel switch
     {
-        ChatTypeData.CHATROOMTYPE_WORLD => UseLeave(player),
+        ChatTypeData.CHATROOMTYPE_WORLD => UsePaidMessage(player),
         ChatTypeData.CHATROOMTYPE_REGION => CountRegion(player),
         ChatTypeData.CHATROOMTYPE_SYSTEM => false,
         _ => true,
@@ -169,7 +169,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Uses a message to the realm that the player has paid for. Some clients don't ask beforehand, and pay now.</summary>
-    bool UseLeave(Player player)
+    bool UsePaidMessage(Player player)
     {
         if (player.Thing.Int(Leave) == 0) return server.Sessions.TryGetValue(player, out var session) && PayWorld(session);
         player.Thing[Leave] = 0;
@@ -201,7 +201,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             }
             var waiting = to.Thing.Table(Waiting);
             // If there are too many, drop one of whoever wrote most, so that nobody can push out the messages of others.
-            while (waiting.Rows.Count >= MostWaiting) waiting.Remove(waiting.Rows.GroupBy(WriterOf).MaxBy(static letters => letters.Count())!.First());
+            while (waiting.Rows.Count >= MostUnread) waiting.Remove(waiting.Rows.GroupBy(WriterOf).MaxBy(static letters => letters.Count())!.First());
             waiting.Add(("name", player.Name), ("about", about), ("text", text), ("time", time));
         }
     }

@@ -10,7 +10,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     const int MinutesOfHour = 60, SecondsOfMinute = 60, Storage = 14, Crop = 1;
     const int TenThousand = 10000;
     /// <summary>The number of soldiers in heroes' armies whose consumption per hour is in the tables.</summary>
-    const int Fed = 1000;
+    const int UnitSize = 1000;
 
     /// <summary>A resource: the type of its fields, the table with their output, the column with the stores' capacity, and the name of its
     /// buff.</summary>
@@ -44,7 +44,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             var passed = minute - (player.Thing.Long("harvest") is > 0 and var last ? last : before);
             player.Thing["harvest"] = minute;
             if (passed <= 0) continue;
-            CountEaters(player);
+            CountConsumption(player);
             foreach (var stock in player.Thing.Table("resource_rec").Rows)
             {
                 var more = stock.Int("increment") - stock.Int("consumption per hour");
@@ -59,7 +59,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
 
     /// <summary>Calculates what the player's soldiers consume in an hour, both the reserves in the cities and those whom heroes
     /// lead.</summary>
-    static void CountEaters(Player player)
+    static void CountConsumption(Player player)
     {
         var used = new long[kinds.Length + 1];
         foreach (var hero in player.Own(Schema.HeroOwner))
@@ -68,7 +68,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
                     used[int.Parse(kind)] += amount * soldiers;
         var reserves = player.Own(Schema.CityOwner).Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
         for (var kind = Crop; kind < used.Length; kind++)
-            Purse.Stock(player, kind)["consumption per hour"] = used[kind] / Fed + (kind == Crop ? Recruits.Eaten(reserves) : 0);
+            Purse.Stock(player, kind)["consumption per hour"] = used[kind] / UnitSize + (kind == Crop ? Recruits.Eaten(reserves) : 0);
     }
 
     /// <summary>Calculates production and capacity again. Must be called when a building reaches a level, land changes hands, or a buff

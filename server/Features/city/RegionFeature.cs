@@ -14,7 +14,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     const int FightForRegion = 3, InView = 1;
     /// <summary>Seconds after which the player gets a region even if their client hasn't reported that they have watched the
     /// victory.</summary>
-    const long LongestShow = 45;
+    const long LongestReplaySeconds = 45;
 
     public void Register(Router router)
     {
@@ -43,7 +43,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         {
             var open = !region.Bool("NeedUnlock");
             city.Table("UnlockAreaRec").Add(("region id", region.Int("AreaID")), ("region state", open ? Open : Locked));
-            if (open) Settle(city, region.Int("AreaID"));
+            if (open) AddDefaultBuildings(city, region.Int("AreaID"));
         }
     }
 
@@ -70,7 +70,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     static void Free(Thing city, Row region)
     {
         region["region state"] = Open;
-        Settle(city, region.Int("region id"));
+        AddDefaultBuildings(city, region.Int("region id"));
     }
 
     static bool Holds(Player player, string condition) =>
@@ -144,7 +144,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         }
         // The player should watch the victory before they get the reward.
         (line["direction"], line["fight"]) = (Back, victory);
-        line["due time"] = line.Long("due time") + (server.Sessions.ContainsKey(player) ? LongestShow : 0);
+        line["due time"] = line.Long("due time") + (server.Sessions.ContainsKey(player) ? LongestReplaySeconds : 0);
     }
 
     /// <summary>Gives the player a region once they have watched the fight for it. Other fights are ignored: their rewards don't wait for
@@ -175,7 +175,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, reward);
     }
 
-    static void Settle(Thing city, int region)
+    static void AddDefaultBuildings(Thing city, int region)
     {
         foreach (var plot in CityLand.Plots())
             if (plot.Int("AreaID") == region && plot.Int("UnlockDefault") is > 0 and var type)

@@ -61,14 +61,14 @@ sealed class TaxationFeature : IFeature
     /// <summary>Returns what a collection brings on average, including the bonuses from the alliance's gold and from
     /// technologies.</summary>
     static int BaseOf(Session session) => RowOf(session.Me) is not { } row ? 0
-        : (int)(row.Int("TaxationCount") * MoreByCastle(session.Me) + FamousCities.TaxesOf(session.Server, session.Me)
+        : (int)(row.Int("TaxationCount") * CastleFactor(session.Me) + FamousCities.TaxesOf(session.Server, session.Me)
             + Buffs.OfScholars(session.Me, "TaxCount"));
 
     /// <summary>Returns the values of the player's best tax office, or null if there is none.</summary>
     static PlainRow? RowOf(Player player) => GameTables.Get("Taxation").Find("BuildLevel", Best(player, TaxOffice));
 
     /// <summary>Returns the factor for the bonus of the castle. Only the city with the highest bonus counts.</summary>
-    static double MoreByCastle(Player player) => 1 + player.Own(Schema.CityOwner).Select(city =>
+    static double CastleFactor(Player player) => 1 + player.Own(Schema.CityOwner).Select(city =>
     {
         var (kind, level) = (BuildingEffects.IsBranch(player, city) ? Branch : MainCity,
             city.Table("BuildingIndexRec").RowBy("building type", Castle)?.Int("level"));

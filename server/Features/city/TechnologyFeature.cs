@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class TechnologyFeature(LocalServer server) : IFeature
 {
-    const string Studied = "ScieTechID", Ready = "STFinishTime", OfAll = "STAllSpeedAdd";
+    const string Studied = "ScieTechID", Ready = "STFinishTime", AcademySpeed = "STAllSpeedAdd";
     /// <summary>How much faster each known technology makes research in the same branch, in percent.</summary>
     const int FasterByEach = 5;
 
@@ -18,7 +18,7 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Built, (player, building, _) =>
         {
             if (building != $"{BuildingEffects.Academy}") return;
-            Hasten(player, server.Clock.Now);
+            ApplyAcademySpeed(player, server.Clock.Now);
             Study(player, server.Clock.Now);
         });
         router.EverySecond(now =>
@@ -35,16 +35,16 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Shortens the rest of the current research when the academy has become better.</summary>
-    static void Hasten(Player player, long now)
+    static void ApplyAcademySpeed(Player player, long now)
     {
         const int whole = 100;
-        var (before, better) = (player.Thing.Int(OfAll), BuildingEffects.AcademyOf(player)?.Int("TechSpeedUp") ?? 0);
+        var (before, better) = (player.Thing.Int(AcademySpeed), BuildingEffects.AcademyOf(player)?.Int("TechSpeedUp") ?? 0);
         if (GameTables.Get("ScieTech").Find("ScieTechID", player.Thing.Int(Studied)) is { } studied && player.Thing.Long(Ready) - now is > 0 and var left)
         {
             var ofBranch = whole + player.Thing.Int(BranchOf(studied));
             player.Thing[Ready] = now + left * (ofBranch + before) / (ofBranch + better);
         }
-        player.Thing[OfAll] = better;
+        player.Thing[AcademySpeed] = better;
     }
 
     /// <param name="from">When the research begins. This may be in the past, because research goes on while the server isn't
@@ -56,9 +56,9 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
         if (academy is null || GameTables.Get("ScieTech").Rows
             .Where(row => row.Int("BuildLevel") <= academy.Int("Level") && row.Int("EraID") <= era && !Knows(player, row.Int("ScieTechID")))
             .MinBy(static row => (row.Int("Level"), row.Int("Pos"))) is not { } next) return;
-        player.Thing[OfAll] = academy.Int("TechSpeedUp");
+        player.Thing[AcademySpeed] = academy.Int("TechSpeedUp");
         player.Thing[Studied] = next.Int("ScieTechID");
-        player.Thing[Ready] = from + Research.Seconds(next.Int("Level"), player.Thing.Int(OfAll) + player.Thing.Int(BranchOf(next)));
+        player.Thing[Ready] = from + Research.Seconds(next.Int("Level"), player.Thing.Int(AcademySpeed) + player.Thing.Int(BranchOf(next)));
     }
 
     void Finish(Player player, long end)
@@ -70,13 +70,13 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
             player.Thing.Table(Buffs.FoundOut).Add(("technology id", found.Int("ScieTechID")));
             player.Thing[BranchOf(found)] = player.Thing.Int(BranchOf(found)) + FasterByEach;
             server.Rules.BuffsChanged(player);
-            News.Tell(server, player, "Tech_Found", News.Text(found["ScieTechName"]), News.Text(Described(found)));
+            News.Tell(server, player, "Tech_Found", News.Text(found["ScieTechName"]), News.Text(EffectTextOf(found)));
         }
         Study(player, end);
     }
 
     /// <summary>Returns the text key for a technology's effect, put together in the same way as in the client's windows.</summary>
-    static string Described(PlainRow technology) =>
+    static string EffectTextOf(PlainRow technology) =>
         GameTables.Get("CityPropPack").Find("ID", technology["Modify"])?["PropList"].Split(':') is [var bonus, _, var amount]
             ? $"UIPropName_{bonus}+{amount}" : "";
 

@@ -16,7 +16,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     const string Record = "DynamicActivityRec", TreasureScore = "Tre_Score";
 
     /// <summary>Contests of the last eras, which include other worlds.</summary>
-    static readonly string[] ofHegemony = ["13", "14"];
+    static readonly string[] crossWorldContests = ["13", "14"];
 
     readonly Rankings rankings = new(server);
 
@@ -50,7 +50,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Follow(player));
         router.EverySecond(_ =>
         {
-            Judge();
+            EndEras();
             foreach (var (player, session) in server.Sessions)
             {
                 Follow(player);
@@ -71,7 +71,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
         if (WarOf(player) is { } war) running.InsertRange(0, new[] { false, true }.Select(walls => (WarContests.Of(WorldType, walls), war.Long("ends"))));
         if (rows.Rows.Select(static row => (row.Int("activity id"), row.Long("end time"))).SequenceEqual(running)) return;
         var seen = rows.Rows.Where(static row => row.Int("red point") == 0).Select(static row => (row.Int("activity id"), row.Long("end time"))).ToHashSet();
-        player.Thing["HegemonyFlag"] = running.Exists(static contest => ofHegemony.Contains($"{contest.Id}")) ? 1 : 0;
+        player.Thing["HegemonyFlag"] = running.Exists(static contest => crossWorldContests.Contains($"{contest.Id}")) ? 1 : 0;
         rows.Clear();
         foreach (var contest in running) rows.Add(("activity id", contest.Id), ("end time", contest.End), ("red point", seen.Contains(contest) ? 0 : New));
     }
@@ -99,7 +99,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     // ---------- prizes
 
     /// <summary>Gives the prizes for each era once, after its end. No other era follows the last one, so its own time decides.</summary>
-    void Judge()
+    void EndEras()
     {
         var (calendar, era) = (server.World.Only("calendar"), Eras.Now(server.World));
         var judged = calendar.Int("eras judged");

@@ -22,7 +22,7 @@ sealed class EraFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             Eras.Reach(player);
-            Prepare(player);
+            AddRewards(player);
         });
         router.EverySecond(now =>
         {
@@ -41,14 +41,14 @@ sealed class EraFeature(LocalServer server) : IFeature
         if (Eras.Row(era) is { } begun) server.Rules.Proclaim("Herald_Era", News.Text(begun["AgeName"]), News.Text(begun["Result"]));
         foreach (var (player, session) in server.Sessions)
         {
-            Prepare(player);
+            AddRewards(player);
             server.Rules.Feature<RuinsFeature>().OpenTasks(player);
             Tell(session);
         }
     }
 
     /// <summary>Adds a reward for each era so far, which the player can then take.</summary>
-    void Prepare(Player player)
+    void AddRewards(Player player)
     {
         var gifts = player.Thing.Table("WorldTrendRewardRec");
         for (var era = 0; era <= Eras.Now(server.World); era++)

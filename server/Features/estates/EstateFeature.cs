@@ -10,7 +10,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
 {
     const int Rising = 0, Stands = 1, Growing = 2;
     const int Yes = 1;
-    const long LeavingSeconds = 3600, Never = 0;
+    const long GivingUpSeconds = 3600, Never = 0;
 
     public void Register(Router router)
     {
@@ -18,7 +18,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
             (session, args) => OnBuild(session, args.Int(), args.Int(), args.Text(), args.Int()));
         On(EstateOrders.CS_PSBUILDING_LEVEL_UP, OnRaise);
         On(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, OnStop);
-        On(EstateOrders.CS_PSBUILDING_DISTORY, (session, building) => Leave(building, session.Clock.Now + LeavingSeconds));
+        On(EstateOrders.CS_PSBUILDING_DISTORY, (session, building) => Leave(building, session.Clock.Now + GivingUpSeconds));
         On(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, (_, building) => Leave(building, Never));
         router.EverySecond(now =>
         {
@@ -45,7 +45,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         else if (Sites.EstateRefusal(server, session.Me, x, y) is { } obstacle) session.Refuse(obstacle);
         else if (kind.Int("BuildGridType") != resource || !EstateRules.IsSite(resource, level) || step is null) session.Refuse("UIEstate_WrongLand");
         else if (named && (kind.Int("CanChangeName") != Yes || !PlayerNames.Fits(name, PlayerNames.LongestEstate))) session.Refuse("ErrorCode21109");
-        else if (CountOf(session.Me, kind) >= AllowedOf(session.Me, kind)) session.Refuse("UIEstate_Enough");
+        else if (CountOf(session.Me, kind) >= MostOf(session.Me, kind)) session.Refuse("UIEstate_Enough");
         else if (Begin(session, step))
         {
             Estates.Add(session.Me, x, y, type, name, session.Clock.Now + step.Long("UpgradeTime"));
@@ -116,7 +116,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
             var name = building.Text("name");
             News.Tell(server, player, "Fort_Done", name == Estates.KindOf(building.Int("type"))!["Name"] ? News.Text(name) : name, x, y, building["level"]);
         }
-        CountHands(building);
+        CountBuilders(building);
 
         bool IsOver(string end) => building.Long(end) is > Never and var gone && gone <= now;
     }
@@ -144,7 +144,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Updates the number of armies at work on a building, which the map shows.</summary>
-    void CountHands(Row building)
+    void CountBuilders(Row building)
     {
         var most = Estates.KindOf(building.Int("type"))?.Int("MaxBuildArmy") ?? 0;
         var hands = building.Int("state") == Stands ? 0 : Math.Min(most, Garrisons.At(server.World, Estates.PlaceOf(building)).Count);
@@ -180,7 +180,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     static int CountOf(Player player, PlainRow kind) =>
         Estates.Of(player).Count(building => Estates.KindOf(building.Int("type"))?["BuildingType"] == kind["BuildingType"]);
 
-    static int AllowedOf(Player player, PlainRow kind) => GameTables.Get("BuildCount").Find("BuildingType", kind["BuildingType"]) is not { } row ? int.MaxValue
+    static int MostOf(Player player, PlainRow kind) => GameTables.Get("BuildCount").Find("BuildingType", kind["BuildingType"]) is not { } row ? int.MaxValue
         : EstateRules.Allowed(row.Int("BaseCount") + (int)row.Pairs("NewWorldAdd")
             .FirstOrDefault(world => world.Name == player.Thing.Int("WorldType").ToString()).Value, row.Float("AdvLevel"), row.Float("AdvNobility"),
             player.Thing.Int("Level"), player.Thing.Int("PlayerNobility"));

@@ -71,7 +71,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             session.Refuse(row["NeedRes"]);
         else if (name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"])
             && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))) session.Refuse("AllianceBuildPanel10");
-        else if (Forts.Of(server.World, alliance).Count(fort => fort.Int("kind") == kind) >= Allowed(alliance, kind)) session.Refuse("Fort_Enough");
+        else if (Forts.Of(server.World, alliance).Count(fort => fort.Int("kind") == kind) >= MostOf(alliance, kind)) session.Refuse("Fort_Enough");
         else if (Pay(session, alliance, null, level, "BuildConsOrder"))
         {
             var now = session.Clock.Now;
@@ -94,7 +94,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         return new(Sites.IsTaken(server, x, y), server.Places.GroundAt(x, y), isOurs);
     }
 
-    static int Allowed(Thing alliance, int kind) => Alliances.Level(alliance.Int("level"))?.Int($"GuildBuilding_{kind}") ?? 0;
+    static int MostOf(Thing alliance, int kind) => Alliances.Level(alliance.Int("level"))?.Int($"GuildBuilding_{kind}") ?? 0;
 
     void OnRaise(Session session, Thing fort)
     {

@@ -119,7 +119,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             GameTables.Get("AJSkill").Find("ID", skill)?.Pairs("SuitableOfficer").Any(post => post.Name == hero.Int("CurOfficer").ToString()) == true);
 
     /// <summary>Raises one of an officer's skills, chosen at random. Called for each level that they gain.</summary>
-    void Improve(Player player, Thing hero)
+    void RaiseRandomSkill(Player player, Thing hero)
     {
         var best = int.Parse(SkillRules?.List("MaxLevel").ElementAtOrDefault(hero.Int("AssistJob") - 1) ?? "0");
         var open = Skills(hero).Rows.Where(skill => skill.Int("level") < best).ToList();
@@ -216,11 +216,11 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// <summary>Gives a hero experience in their profession, from work or a voyage.</summary>
     public void Learn(Player player, Thing hero, int experience)
     {
-        for (var risen = Rise(hero, experience); risen > 0; risen--) Improve(player, hero);
+        for (var risen = AddExperience(hero, experience); risen > 0; risen--) RaiseRandomSkill(player, hero);
     }
 
     /// <returns>The number of levels gained.</returns>
-    static int Rise(Thing hero, int experience)
+    static int AddExperience(Thing hero, int experience)
     {
         var bars = Rules("MaxExp").Select(static rule => rule.Long("MaxExp")).ToList();
         var (level, exp) = (hero.Int("AssistLevel"), hero.Long("AssistExp") + experience);

@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class PubFeature(LocalServer server) : IFeature
 {
-    const int Good = 1;
+    const int Success = 1;
     const int FirstGuests = 0, City = 1, Region = 2, World = 3, Alliance = 4;
 
     /// <summary>The letters by their ids in the table, and the place of each on the pub's desk. The region has one for each class of
@@ -28,7 +28,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         router.On(PubOrders.C2S_SUB_MSG_REFRESH, (session, args) => OnDraw(session, args.Int(), args.Int()));
         router.On(PubOrders.AskChances, (session, args) => TellChances(session, args.Int()));
-        router.EverySecond(now => { foreach (var player in server.World.Players) EndPauses(player, now); });
+        router.EverySecond(now => { foreach (var player in server.World.Players) EndCooldowns(player, now); });
         router.EveryDay(player =>
         {
             foreach (var pack in Packs(player)) (pack["refresh count"], pack["daily free uses"]) = (0, 0);
@@ -40,7 +40,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         // The pauses between letters depend on the pub of the main city.
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Begin(player));
         // The player's alliance may have won a city, or lost its last one.
-        server.Events.Listen(GameEvent.Stayed, (player, _, _) => { if (Renew(player)) ShowFree(player); });
+        server.Events.Listen(GameEvent.Stayed, (player, _, _) => { if (UpdateLetters(player)) ShowFree(player); });
     }
 
     static IReadOnlyList<Row> Packs(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").Rows;
@@ -54,13 +54,13 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     void Begin(Player player)
     {
-        Renew(player);
+        UpdateLetters(player);
         if (Packs(player).Count > 0) ShowFree(player);
     }
 
     /// <summary>Adds letters that the player may write by now, and withdraws those that they no longer may.</summary>
     /// <returns>Whether any letter was added or withdrawn.</returns>
-    static bool Renew(Player player)
+    static bool UpdateLetters(Player player)
     {
         // Letters come with the first pub, and stay even if another city becomes the main city.
         if (Packs(player).Count == 0 && LevelOf(player, Tavern) == 0) return false;
@@ -104,7 +104,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         server.Sessions.GetValueOrDefault(player)?.Reply(PubAnswers.S2C_SUB_MSG_FREE, Packs(player).Count(IsFree));
     }
 
-    void EndPauses(Player player, long now)
+    void EndCooldowns(Player player, long now)
     {
         var over = Packs(player).Where(pack => pack.Long("cool-down start") is > 0 and var start && now >= start + pack.Long("cool-down interval")).ToList();
         foreach (var pack in over)
@@ -124,7 +124,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         if (!IsOpen(player, source))
         {
             // The alliance has just lost its last city. The withdrawn letter tells the player so.
-            if (Renew(player)) ShowFree(player);
+            if (UpdateLetters(player)) ShowFree(player);
             return;
         }
         var terms = Terms(pack);
@@ -145,7 +145,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             session.Refuse("UIRecruit031");
             return;
         }
-        var guests = Invite(Possible(player, id), PubGuests.Seats, first: source == FirstGuests);
+        var guests = Invite(PossibleGuests(player, id), PubGuests.Seats, first: source == FirstGuests);
         if (guests.Count == 0)
         {
             session.Refuse("PubNobodyNew");
@@ -160,12 +160,12 @@ sealed class PubFeature(LocalServer server) : IFeature
         else if (!Costs.Pay(session, terms.Pairs("MoneyConsume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value))))
             return;
 
-        Seat(player, guests, first: source == FirstGuests);
+        SeatGuests(player, guests, first: source == FirstGuests);
         pack["refresh count"] = pack.Int("refresh count") + 1;
         if (counted != "") player.Thing[counted] = player.Thing.Int(counted) + 1;
         if (source == FirstGuests) pack["state"] = Withdrawn;
         session.World.Events.Tell(player, GameEvent.GuestsInvited, id);
-        session.Reply(PubAnswers.S2C_SUB_MSG_REFRESH, Good, id, pack.Int("refresh count"), pack.Int("daily free uses"),
+        session.Reply(PubAnswers.S2C_SUB_MSG_REFRESH, Success, id, pack.Int("refresh count"), pack.Int("daily free uses"),
             pack.Long("cool-down start"), source, pack.Int("state"), pack.Long("cool-down interval"), "");
         ShowFree(player);
     }
@@ -182,7 +182,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         if (seats.Count == 0 || !seats.TrueForAll(static guest => PubRules.MayChange(guest.Text("interaction")))
             || way != due && (way, due) != (PubRules.FreshForCopperInSilver, PubRules.FreshForCopper)) return;
         var sit = seats.Select(static guest => guest.Text("hero config id")).ToHashSet();
-        var guests = Invite(Possible(player, CityLetter).Where(guest => !sit.Contains(guest.Id)), seats.Count, first: false);
+        var guests = Invite(PossibleGuests(player, CityLetter).Where(guest => !sit.Contains(guest.Id)), seats.Count, first: false);
         if (guests.Count == 0)
         {
             session.Refuse("PubNobodyNew");
@@ -201,21 +201,21 @@ sealed class PubFeature(LocalServer server) : IFeature
             (seat["hero config id"], seat["interaction"], seat["dialogue"]) = (guest["ID"], string.Join(';', PubTalkFeature.Topics(guest, first: false)), "");
     }
 
-    static bool LeadsFoot(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("ColSoldierType") == 0;
+    static bool LeadsInfantry(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("ColSoldierType") == 0;
 
     /// <summary>Returns everybody whom a letter may bring: heroes who are of use to the player, except those whom they will get as a gift
     /// anyway.</summary>
-    static IEnumerable<PubGuests.Guest> Possible(Player player, int letter)
+    static IEnumerable<PubGuests.Guest> PossibleGuests(Player player, int letter)
     {
         // The first guests are heroes whom the player doesn't have yet, because one of them joins as a hero and not as a card. The one in
         // the middle leads foot soldiers, which the player has already.
         var first = letter == FirstLetter;
-        var promised = Promised(player);
+        var promised = PromisedHeroes(player);
         var cards = GameTables.Get("CardPackReflect").Find("PubCardPackID", letter)!.Int("RealCardPackID");
         return GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == cards && !promised.Contains(row["ConfigID"])
                 && (row.Int("IllustrateLimit") == 0 || Heroes.Remembers(player, row["ConfigID"]))
                 && (first ? !Heroes.Serves(player, row["ConfigID"]) : Heroes.IsOfUse(player, row["ConfigID"])))
-            .Select(row => new PubGuests.Guest(row["ConfigID"], row.Float("Weight"), !first || LeadsFoot(row["ConfigID"])));
+            .Select(row => new PubGuests.Guest(row["ConfigID"], row.Float("Weight"), !first || LeadsInfantry(row["ConfigID"])));
     }
 
     /// <summary>Draws guests and sorts them from best to worst. Among the first guests, the one who was drawn first stays in
@@ -230,13 +230,13 @@ sealed class PubFeature(LocalServer server) : IFeature
     static void TellChances(Session session, int letter)
     {
         if (Packs(session.Me).All(pack => pack.Int("pack id") != letter)) return;
-        var chances = PubGuests.Chances(Possible(session.Me, letter), PubGuests.Seats);
+        var chances = PubGuests.Chances(PossibleGuests(session.Me, letter), PubGuests.Seats);
         session.Reply(PubAnswers.Chances, [letter, .. chances.SelectMany(static guest => (object[])[guest.Id, (float)guest.Chance])]);
     }
 
     /// <summary>Returns the heroes whom the player will get as a reward: for their first days, for main tasks, and for other
     /// achievements.</summary>
-    public static HashSet<string> Promised(Player player)
+    public static HashSet<string> PromisedHeroes(Player player)
     {
         var rewarded = player.Thing.Table("TaskRewardRecord");
         var tasks = GameTables.Get("TaskMain").Rows.Where(task => task.Int("Type") == MainRoad && rewarded.RowBy("task id", task.Int("ID")) is null)
@@ -253,7 +253,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             rewards.SelectMany(Rewards.Of).Where(static drop => drop.Kind == DropKind.Hero).Select(static drop => drop.Id);
     }
 
-    static void Seat(Player player, List<PlainRow> guests, bool first)
+    static void SeatGuests(Player player, List<PlainRow> guests, bool first)
     {
         var table = player.Thing.Table("PubRecruitRec");
         table.Clear();

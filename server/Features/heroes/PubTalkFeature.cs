@@ -11,14 +11,14 @@ namespace Server.Features;
 /// </summary>
 sealed class PubTalkFeature(LocalServer server) : IFeature
 {
-    const int Good = 1, Stays = 0, Leaves = 1, Joins = 2;
+    const int Success = 1, Stays = 0, Leaves = 1, Joins = 2;
     public const int AtTable = 1;
     const int Gone = 2;
     const int ForMoney = 1, ForNothing = 2, ForFavour = 3, Game = 4;
     const int Offered = 1, Taken = 2, Refused = 3;
     const int LikesYou = 1, ThanksYou = 2;
 
-    const int OneIn = 4, MostGifts = 3, Fragments = 3;
+    const int GiftOdds = 4, MostGifts = 3, Fragments = 3;
     const string Gift = "Exp1001", Thanks = "HeroCardFragment01";
 
     /// <summary>The chance of each outcome of a game, in percent, from worst to best.</summary>
@@ -36,7 +36,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         });
         router.On(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, (session, args) => OnPlay(session, args.Int(), args.Int(), args.Int()));
         router.On(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, (session, args) => OnInviteFriend(session, args.Text()));
-        server.Events.Listen(GameEvent.ErrandDone, (player, task, _) => Thank(player, task));
+        server.Events.Listen(GameEvent.ErrandDone, (player, task, _) => CompleteFavour(player, task));
     }
 
     /// <summary>Returns what the player can talk about with a guest. The first guests are looking for a lord, so the first one who is asked
@@ -57,7 +57,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 
     static PlainRow? Topic(int what) => GameTables.Get("InteractiveType").Find("InteractiveType", what);
 
-    static int Liking(PlainRow topic) =>
+    static int DrawLiking(PlainRow topic) =>
         topic["FriendlyGiven"].Split(':') is [var least, var most] ? Random.Shared.Next(int.Parse(least), int.Parse(most) + 1) : 0;
 
     static Row? GuestAt(Player player, int place) =>
@@ -97,7 +97,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         if (kind == ForFavour)
         {
             if (favor.Text("task").Length > 0) { session.Refuse("PubErrand_Promised"); return; }
-            if (TaskFeature.AnyErrand(player, Asked(player, guest)) is not { } errand) { session.Refuse("PubErrand_None"); return; }
+            if (TaskFeature.AnyErrand(player, OfferedTasks(player, guest)) is not { } errand) { session.Refuse("PubErrand_None"); return; }
             task = errand.Int("ID");
         }
         if (!Costs.Pay(session, topic.Pairs("Consume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value)))) return;
@@ -105,14 +105,14 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         // An offer waits for an answer. Talking about something else refuses it.
         var offers = kind is Game or ForFavour;
         if (said.Count > 0 && said[^1].State == Offered) said[^1] = said[^1] with { State = Refused };
-        var now = kind is ForMoney or ForNothing ? most : offers ? favor.Int("favour") : Math.Min(most, favor.Int("favour") + Liking(topic));
+        var now = kind is ForMoney or ForNothing ? most : offers ? favor.Int("favour") : Math.Min(most, favor.Int("favour") + DrawLiking(topic));
         var outcome = now >= most ? Joins : !offers && Exchanges(said) + 1 >= Tries ? Leaves : Stays;
-        var gifts = outcome == Stays && !offers && Random.Shared.Next(OneIn) == 0 ? Random.Shared.Next(MostGifts) + 1 : 0;
+        var gifts = outcome == Stays && !offers && Random.Shared.Next(GiftOdds) == 0 ? Random.Shared.Next(MostGifts) + 1 : 0;
 
         favor["favour"] = now;
         Tell(guest, [.. said, new(what, Task: task, State: offers ? Offered : 0, Favor: now, Gift: gifts > 0 ? Gift : "", Gifts: gifts)]);
         var won = outcome == Joins ? Join(player, favor) : null;
-        session.Reply(PubAnswers.S2C_SUB_MSG_INTERACT, Good, place, now, outcome, won?.Id ?? "");
+        session.Reply(PubAnswers.S2C_SUB_MSG_INTERACT, Success, place, now, outcome, won?.Id ?? "");
         // Free the seat last, because the window still has to show who is leaving.
         if (gifts > 0) Bag.Add(player, Gift, gifts);
         if (outcome != Stays) guest["state"] = Gone;
@@ -146,7 +146,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         var (money, won) = Topic(int.Parse(end))!.Pairs("RewardMoney").Select(static prize => (int.Parse(prize.Name), prize.Value)).FirstOrDefault();
         if (won > 0) Purse.GiveMoney(session.Me, money, won);
         Settle(guest, said, game with { Stake = stake, State = Taken, Money = money, Won = won }, outcome =>
-            session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_RANDOM, Good, place, game.Favor, outcome));
+            session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_RANDOM, Success, place, game.Favor, outcome));
     }
 
     /// <summary>Records the answer to an offer. Guests who have heard enough leave after it.</summary>
@@ -162,7 +162,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     // ---------- favours
 
     /// <summary>Returns the tasks that other guests are offering now, because the same task can't be accepted twice.</summary>
-    static HashSet<int> Asked(Player player, Row guest) => [.. player.Thing.Table("PubRecruitRec").Rows
+    static HashSet<int> OfferedTasks(Player player, Row guest) => [.. player.Thing.Table("PubRecruitRec").Rows
         .Where(other => other != guest && other.Int("state") == AtTable).SelectMany(Said)
         .Where(static talk => talk.State == Offered).Select(static talk => talk.Task)];
 
@@ -178,16 +178,16 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             else FavorOf(session.Me, guest.Text("hero config id"))["task"] = favour.Task.ToString();
         }
         Settle(guest, said, favour with { State = answer },
-            outcome => session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_TASK, Good, place, outcome));
+            outcome => session.Reply(PubAnswers.S2C_SUB_MSG_HANDLE_TASK, Success, place, outcome));
     }
 
     /// <summary>Lets a guest thank the player for a favour that has been done.</summary>
-    void Thank(Player player, string task)
+    void CompleteFavour(Player player, string task)
     {
         if (player.Thing.Table("PubFavorRec").RowBy("task", task) is not { } favor || Topic(Favour) is not { } topic) return;
         var id = favor.Text("hero config id");
         favor["task"] = "";
-        var now = Math.Min(MostFavor(id), favor.Int("favour") + Liking(topic));
+        var now = Math.Min(MostFavor(id), favor.Int("favour") + DrawLiking(topic));
         favor["favour"] = now;
         var session = server.Sessions.GetValueOrDefault(player);
         if (now >= MostFavor(id))

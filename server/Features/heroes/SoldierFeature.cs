@@ -24,7 +24,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             {
                 Soldiers.Begin(player, hero);
                 if (hero.Int(Offered) != 0)
-                    server.Sessions.GetValueOrDefault(player)?.Reply(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, ToGiveUp(hero),
+                    server.Sessions.GetValueOrDefault(player)?.Reply(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, SoldiersToReplace(hero),
                         hero.Int(Offered), hero.Uid);
             }
         });
@@ -125,18 +125,19 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             if (Draw(session, hero, given) is not { } offered) return;
             (hero[GivenUp], hero[Offered]) = (given, offered);
         }
-        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, ToGiveUp(hero), hero.Int(Offered), hero.Uid);
+        GrowthFeature.Answer(session, hero, HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, SoldiersToReplace(hero), hero.Int(Offered), hero.Uid);
     }
 
     /// <summary>Returns the soldiers that would be replaced by those on offer. Their type may have changed since, because they have been
     /// trained.</summary>
-    static int ToGiveUp(Thing hero) => Soldiers.LedBy(hero).FirstOrDefault(type => Soldiers.HaveOneOrigin(type, hero.Int(GivenUp)));
+    static int SoldiersToReplace(Thing hero) =>
+        Soldiers.LedBy(hero).FirstOrDefault(type => Soldiers.HaveOneOrigin(type, hero.Int(GivenUp)));
 
     /// <summary>Answers the offer. If the request names the soldiers that the hero already has, they stay.</summary>
     static void OnTake(Session session, Thing hero, Args args)
     {
         var wanted = args.Int();
-        var given = ToGiveUp(hero);
+        var given = SoldiersToReplace(hero);
         if (hero.Int(Offered) == 0 || wanted != given && wanted != hero.Int(Offered) || !Soldiers.Knows(hero, given)) return;
         if (wanted != given && hero.Int("SoldierLvType") == given && Heroes.IsAway(session, hero)) return;
         (hero[GivenUp], hero[Offered]) = (0, 0);

@@ -59,7 +59,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         var (slot, id) = (args.Int(), args.Text());
         if (GameTables.Get("TalentBookEffect").Find("ID", id) is not { } talent || slot < 0 || slot >= SlotsAt(hero.Int("Level"))
             || Books(hero).Any(book => book.Int(Slot) == slot)) return;
-        if (!Suits(session.Me, hero, talent)) { session.Refuse("UI_FreeTalent_Unfit"); return; }
+        if (!IsSuitable(session.Me, hero, talent)) { session.Refuse("UI_FreeTalent_Unfit"); return; }
         if (GameTables.Get("TalentBook").Find("Color", ColorOf(id)) is not { } price) return;
         var money = (Purse.MoneyIds[price.Int("CapitalType") - 1], price.Long("CapitalCount"));
         if (!Costs.Pay(session, (id, 1), money)) return;
@@ -91,7 +91,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
 
     static int ColorOf(string book) => GameTables.Get("Hero").Find("ID", book)?.Int("Color") ?? 0;
 
-    static bool Suits(Player player, Thing hero, PlainRow talent)
+    static bool IsSuitable(Player player, Thing hero, PlainRow talent)
     {
         var held = Books(hero).Select(static book => book.Text(Book))
             .Select(static id => (GameTables.Get("TalentBookEffect").Find("ID", id)?.Int("TalentType") ?? 0, ColorOf(id)));
@@ -102,5 +102,5 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
 
     /// <summary>Whether the hero has room for another talent, and the player has a suitable book.</summary>
     static bool MayLearnMore(Player player, Thing hero) => Books(hero).Count < SlotsAt(hero.Int("Level"))
-        && GameTables.Get("TalentBookEffect").Rows.Any(talent => Bag.Count(player, talent["ID"]) > 0 && Suits(player, hero, talent));
+        && GameTables.Get("TalentBookEffect").Rows.Any(talent => Bag.Count(player, talent["ID"]) > 0 && IsSuitable(player, hero, talent));
 }

@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class TalentFeature : IFeature
 {
     /// <summary>The tree of talents that only some heroes have.</summary>
-    const int Born = -1;
+    const int InnateTree = -1;
 
     public void Register(Router router)
     {
@@ -37,7 +37,8 @@ sealed class TalentFeature : IFeature
         var place = GameTables.Get("TalentTree").Rows.FirstOrDefault(row => row.Int("TreeID") == tree && row.Int("PointID") == point);
         var level = LevelOf(hero, point);
         if (place is null || Step(point, level) is not { } step || level >= step.Int("MaxLevel")) return;
-        if (tree == Born && !GameTables.Get("Hero").Find("ID", hero.Text("Config"))!.List("LegalPoint").Contains(point.ToString())) return;
+        if (tree == InnateTree
+            && !GameTables.Get("Hero").Find("ID", hero.Text("Config"))!.List("LegalPoint").Contains(point.ToString())) return;
         if (!IsOpen(hero, place)) { session.Refuse("HeroTalent_Closed"); return; }
         if (hero.Int("Level") < step.Int("HeroLvLimit")) { session.Refuse("HeroSoldierReachLevel", step.Int("HeroLvLimit")); return; }
         var points = step.Int("ConsumePoint");

@@ -15,7 +15,7 @@ sealed class TrainingFeature : IFeature
         router.On(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, (session, args) =>
         {
             if (Heroes.Serving(session.Me, args.Text()) is not { } hero) return;
-            if (GameTables.Get("HeroTrain").Find("Era", Eras.Now(session.World)) is { } height) Perfect(session, hero, height);
+            if (GameTables.Get("HeroTrain").Find("Era", Eras.Now(session.World)) is { } height) TrainWithMaster(session, hero, height);
             else session.Refuse("STrain_Closed");
         });
         router.EveryDay(player => player.Thing["HeroTrainCount"] = 0);
@@ -69,7 +69,7 @@ sealed class TrainingFeature : IFeature
         return GameTables.Get("HeroTraining").Find("CampLevel", levels?.DefaultIfEmpty().Max() ?? 0);
     }
 
-    static void Perfect(Session session, Thing hero, PlainRow height)
+    static void TrainWithMaster(Session session, Thing hero, PlainRow height)
     {
         if (SoldierRules.AreWeak(Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Color"))) session.Refuse("STrain_Weak");
         else if (Heroes.IsAtHeight(hero, height)) session.Refuse("STrain_Done");

@@ -11,7 +11,7 @@ static class Fragments
     const int EvolveCard = 13, ForStars = 28, ForBestStars = 29;
     const int GreatColor = 5, BestColor = 6;
 
-    public static bool IsOne(PlainRow item) =>
+    public static bool IsFragment(PlainRow item) =>
         item.Int("ItemType") is ForStars or ForBestStars || GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"]) is not null;
 
     /// <returns>The results, or an empty list if there were too few fragments or nobody to get.</returns>
@@ -20,7 +20,7 @@ static class Fragments
         var (player, needed) = (session.Me, item.Int("ComNeedCount"));
         var became = new List<Drop>();
         if (Bag.Count(player, item["ID"]) < (long)needed * times) return became;
-        for (var left = times; left > 0 && Become(player, item) is { } drop;)
+        for (var left = times; left > 0 && DrawResult(player, item) is { } drop;)
         {
             // When there are no new heroes left, keep the remaining fragments. The player can ask again to exchange all of them for a
             // substitute.
@@ -44,7 +44,7 @@ static class Fragments
             hero?.Int("SoldierLvType") ?? 0);
     }
 
-    static Drop? Become(Player player, PlainRow item)
+    static Drop? DrawResult(Player player, PlainRow item)
     {
         if (item.Int("ItemType") is ForStars or ForBestStars)
         {

@@ -34,7 +34,7 @@ sealed class ItemFeature : IFeature
             LotteryFeature.Draw(session, wheel, mayBuy: false);
             return;
         }
-        if (amount is > 0 and <= MostAtOnce && GameTables.Get("Hero").Find("ID", item) is { } card && Fragments.IsOne(card))
+        if (amount is > 0 and <= MostAtOnce && GameTables.Get("Hero").Find("ID", item) is { } card && Fragments.IsFragment(card))
         {
             var became = Fragments.Use(session, card, amount);
             if (became.Count == 0) Fail(session, item);

@@ -32,7 +32,7 @@ sealed class LotteryFeature : IFeature
     /// their stars.</summary>
     static List<Place> PlacesOf(Player player, PlainRow wheel)
     {
-        var promised = PubFeature.Promised(player);
+        var promised = PubFeature.PromisedHeroes(player);
         return wheel.List("Items").Select(static id => GameTables.Get("DrawRollsMain").Find("ID", id)!).Select(row => new Place(row,
             [.. row.List("Items").Where(item => !promised.Contains(item) && Heroes.IsOfUse(player, item)).Select(item => (item, WeightOf(row["RewardType"], item)))])).ToList();
     }

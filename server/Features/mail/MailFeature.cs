@@ -8,7 +8,7 @@ namespace Server.Features;
 sealed class MailFeature(LocalServer server) : IFeature
 {
     const int Failed = 0, Done = 1, HoldsGifts = 2, Gone = 4;
-    const long PauseSeconds = 60;
+    const long CooldownSeconds = 60;
     /// <summary>Put in front of a text that a player wrote, so that clients don't take it for a text key.</summary>
     const string Written = " \b";
 
@@ -79,7 +79,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         else if (Island.IsInside(session.Me)) Refuse("UI_IslandForbidden");
         else if (text == "") Refuse("MailPanel30");
         else if (ChatText.Length(text) > ChatText.LongestLetter) Refuse("sys5");
-        else if (me.Long("MailToManyAt") + PauseSeconds is var free && free > session.Clock.Now) Refuse("UIMail_Wait", free - session.Clock.Now);
+        else if (me.Long("MailToManyAt") + CooldownSeconds is var free && free > session.Clock.Now) Refuse("UIMail_Wait", free - session.Clock.Now);
         else
         {
             me["MailToManyAt"] = session.Clock.Now;

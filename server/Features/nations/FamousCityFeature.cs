@@ -8,7 +8,7 @@ namespace Server.Features;
 sealed class FamousCityFeature(LocalServer server) : IFeature
 {
     /// <summary>For each player, a hash of everything that gives their alliance bonuses, from the last calculation.</summary>
-    readonly Dictionary<Player, int> reckoned = [];
+    readonly Dictionary<Player, int> lastShares = [];
 
     public void Register(Router router)
     {
@@ -41,7 +41,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
                         (city["level"], city["raised"]) = (city.Int("level") + 1, 0L);
                         News.Tell(server, alliance, "Fort_Done", city.Text("name"), city["x"], city["y"], city["level"]);
                     }
-                shares[alliance.Text("name")] = ShareIn(server.World, alliance);
+                shares[alliance.Text("name")] = HashOfHoldings(server.World, alliance);
             }
             foreach (var player in server.World.Players) Follow(player, shares.GetValueOrDefault(player.Thing.Text("GuildName")));
         });
@@ -63,7 +63,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
 
     // ---------- bonuses of members
 
-    static int ShareIn(GameWorld world, Thing alliance)
+    static int HashOfHoldings(GameWorld world, Thing alliance)
     {
         var share = Nations.IsOne(alliance) ? alliance.Int("state") : 0;
         foreach (var city in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
@@ -76,8 +76,8 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     /// do it.</summary>
     void Follow(Player player, int share)
     {
-        if (reckoned.GetValueOrDefault(player) == share) return;
-        reckoned[player] = share;
+        if (lastShares.GetValueOrDefault(player) == share) return;
+        lastShares[player] = share;
         server.Rules.BuffsChanged(player);
     }
 }

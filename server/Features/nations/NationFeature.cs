@@ -9,7 +9,7 @@ sealed class NationFeature(LocalServer server) : IFeature
 {
     const int No = 0, Yes = 1;
     /// <summary>Seconds for which a chosen colour is reserved. If the nation hasn't been founded by then, others can have it.</summary>
-    const long HoldsColour = 60;
+    const long ColourReservedSeconds = 60;
 
     /// <summary>The conditions for a new nation, with the numbers that clients use for them.</summary>
     static readonly (RiseNeed Need, int Number)[] needs = [(RiseNeed.Cities, 1), (RiseNeed.Level, 2), (RiseNeed.Era, 4), (RiseNeed.GreatCities, 5)];
@@ -31,7 +31,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         router.On(AllianceOrders.CS_GUILD_STATE_CHOOSED_COLOUR, (session, _) =>
             Reply(session, AllianceAnswers.SC_GUILD_STATE_USED_COLOUR, [colours.Count, .. colours.SelectMany(static nation => new object[] { new WideText(nation.Key), nation.Value })]));
         router.On(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR, (session, _) => TellLand(session));
-        router.EverySecond(KeepColours);
+        router.EverySecond(UpdateColours);
 
         void On(Order sub, Action<Session, Thing> act) => router.On(sub, (session, _) =>
         {
@@ -75,10 +75,10 @@ sealed class NationFeature(LocalServer server) : IFeature
 
     /// <summary>Tells clients when a colour has changed or become free. Nations can end in several ways, so this compares them every
     /// second.</summary>
-    void KeepColours(long now)
+    void UpdateColours(long now)
     {
         foreach (var alliance in server.World.All(Alliances.Kind))
-            if (!Nations.IsOne(alliance) && Nations.ColourOf(alliance) >= 0 && alliance.Long("colour chosen") + HoldsColour <= now) alliance["colour"] = 0;
+            if (!Nations.IsOne(alliance) && Nations.ColourOf(alliance) >= 0 && alliance.Long("colour chosen") + ColourReservedSeconds <= now) alliance["colour"] = 0;
         foreach (var alliance in server.World.All(Alliances.Kind))
             if (Nations.ColourOf(alliance) is >= 0 and var colour && colours.GetValueOrDefault(alliance.Text("name"), -1) != colour)
                 Tell(alliance.Text("name"), colour);

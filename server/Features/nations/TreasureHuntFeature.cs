@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Treasure hunts. An alliance pays for one with orders, and something to find appears near the city of each member.</summary>
 sealed class TreasureHuntFeature(LocalServer server) : IFeature
 {
-    const int MostOfDay = 2, MostOfWeek = 6;
+    const int MostPerDay = 2, MostPerWeek = 6;
 
     /// <summary>For each alliance, the number of orders that its members were told last.</summary>
     readonly Dictionary<Thing, int> told = [];
@@ -27,8 +27,8 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             const int citiesOfNewLand = 0;
             if (Alliances.Of(session.Me) is not { } alliance) return;
             var (today, week) = Counts(alliance);
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, FamousCities.Of(alliance).Count, citiesOfNewLand, today, MostOfDay, week,
-                MostOfWeek, alliance.Int("orders"));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, FamousCities.Of(alliance).Count, citiesOfNewLand, today, MostPerDay, week,
+                MostPerWeek, alliance.Int("orders"));
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, (session, args) =>
         {
@@ -50,7 +50,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         var ((today, week), price, day) = (Counts(alliance), search.Int("NeedGuildOrder"), server.Clock.Day);
         if (Eras.Now(server.World) < TreasureHunts.FirstEra(session.Role.Int("WorldType")))
             session.Refuse("TreasurePanel009", Eras.Row(TreasureHunts.FirstEra(session.Role.Int("WorldType")))?["AgeName"] ?? "");
-        else if (today >= MostOfDay || week >= MostOfWeek) session.Refuse("TreasurePanel_Enough");
+        else if (today >= MostPerDay || week >= MostPerWeek) session.Refuse("TreasurePanel_Enough");
         else if (FamousCities.Of(alliance).Count < search.Int("SCiytCount")) session.Refuse("TreasurePanel_Cities", search.Int("SCiytCount"));
         else if (alliance.Int("orders") < price) session.Refuse("war_insufficient_amount");
         else
@@ -58,15 +58,15 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             (alliance["orders"], alliance["hunt day"], alliance["hunts today"]) = (alliance.Int("orders") - price, day, today + 1);
             (alliance["hunt week"], alliance["hunts of the week"]) = (server.Clock.Week, week + 1);
             Alliances.Tell(alliance, server.Clock.Now, AllianceNews.OrdersSpent, NewsKind.Events, session.Me.Name, $"{price}");
-            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) LayFor(member, session.Me, search);
+            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) PlaceTreasuresFor(member, session.Me, search);
             Tell(alliance);
         }
     }
 
     /// <summary>Places something to find near a member. They get a mail with a link, and a message at once if they are online.</summary>
-    void LayFor(Player member, Player officer, PlainRow search)
+    void PlaceTreasuresFor(Player member, Player officer, PlainRow search)
     {
-        var places = search.Pairs("Finds").Select(find => server.Rules.Feature<TreasureFeature>().LayOnce(member, int.Parse(find.Name), (int)find.Value)).OfType<(int X, int Y)>().ToList();
+        var places = search.Pairs("Finds").Select(find => server.Rules.Feature<TreasureFeature>().PlaceOnce(member, int.Parse(find.Name), (int)find.Value)).OfType<(int X, int Y)>().ToList();
         if (places.Count == 0 || Cities.HomeOf(member) is not { } home) return;
         var (x, y) = places.MinBy(place => TradeHouses.Distance(place, home));
         object[] about = [officer.Name, places.Count, x, y];

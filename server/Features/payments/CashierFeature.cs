@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Store orders that the platform wants from the server instead of the client.</summary>
 sealed class CashierFeature(LocalServer server) : IFeature
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(10);
 
     /// <summary>Players who are waiting for an answer. Each can ask only one question at a time, so that no client can flood the
     /// cashier.</summary>
@@ -27,7 +27,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
             if (Offers.For(session, args.Text()) is { } product)
                 Ask(session, cashier => cashier.Order(AccountOf(session.Me), product.Row), order =>
                 {
-                    if (!Payments.NoteMade(server, session.Me, order, product)) session.Refuse(Offers.NotNow);
+                    if (!Payments.RecordCashierOrder(server, session.Me, order, product)) session.Refuse(Offers.NotNow);
                 });
         });
         // Clients ask this at every start, so players who don't want to buy anything shouldn't get an error message.
@@ -58,7 +58,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
 
         async Task<string?> Answer()
         {
-            try { return await Task.Run(() => question(cashier)).WaitAsync(patience); }
+            try { return await Task.Run(() => question(cashier)).WaitAsync(timeout); }
             catch (Exception e)
             {
                 // Don't log the message: it may contain data that gives access to the player's account.

@@ -30,7 +30,7 @@ sealed class PaymentFeature(LocalServer server) : IFeature
 
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
-            Payments.OpenByPlay(server, player);
+            Payments.GrantStandingOrders(server, player);
             Payments.Remember(server, player);
         });
     }

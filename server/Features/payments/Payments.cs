@@ -16,7 +16,7 @@ public static class Payments
     const int Open = 0, Delivered = 1, Refused = 2;
     const long Day = 24 * 3600;
     /// <summary>The most unpaid orders that are kept for a player. A new one replaces the oldest.</summary>
-    const int MostOpen = 50;
+    const int MostUnpaid = 50;
 
     /// <summary>Returns a product by its id, or null if it isn't sold.</summary>
     internal static Product? Find(LocalServer server, string id) =>
@@ -27,7 +27,7 @@ public static class Payments
         && ShopList.Sells(GameTables.Get("GameConfig").Find("ID", ShopList.Setting)?["Value"] ?? "", server.Sold.Count);
 
     /// <summary>Gives the player standing orders for a year if they can't be bought here. Each login renews this.</summary>
-    internal static void OpenByPlay(LocalServer server, Player player)
+    internal static void GrantStandingOrders(LocalServer server, Player player)
     {
         if (!((string[])[PayCards.Month, PayCards.Quarter, PayCards.Orders]).Any(card => Find(server, card) is not null))
             player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now + DaysOfYear * Day);
@@ -52,7 +52,7 @@ public static class Payments
 
     /// <summary>Records an order that the cashier has just made for a player. If anybody else has guessed its number and reported it first,
     /// they lose it.</summary>
-    internal static bool NoteMade(LocalServer server, Player player, string order, Product product)
+    internal static bool RecordCashierOrder(LocalServer server, Player player, string order, Product product)
     {
         foreach (var other in server.World.Players)
             if (other.Thing.Table(Orders).RowBy("order", order) is { } claimed && claimed.Int("delivered") == Open) claimed.Table.Remove(claimed);
@@ -67,7 +67,7 @@ public static class Payments
         if (orders.RowBy("order", order) is not null) return true;
         if (server.World.Players.Any(other => other.Thing.Table(Orders).RowBy("order", order) is not null)) return false;
         var open = orders.Rows.Where(static row => row.Int("delivered") == Open).ToList();
-        if (open.Count >= MostOpen) orders.Remove(open[0]);
+        if (open.Count >= MostUnpaid) orders.Remove(open[0]);
         orders.Add(("order", order), ("product", product.Id), ("goods", JsonSerializer.Serialize(product.Row)));
         return true;
     }
@@ -105,7 +105,7 @@ public static class Payments
         var first = !HasPaid(player);
         var row = bought.RowBy("product", product.StoreId) ?? bought.Add(("product", product.StoreId));
         row["count"] = row.Int("count") + 1;
-        RebateFeature.Owe(player, product.Rebate);
+        RebateFeature.AddRebate(player, product.Rebate);
         Remember(server, player);
 
         var goods = Rewards.Of(product.Gift);

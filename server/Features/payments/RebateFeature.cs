@@ -22,7 +22,7 @@ sealed class RebateFeature(LocalServer server) : IFeature
         });
     }
 
-    public static void Owe(Player player, int silver)
+    public static void AddRebate(Player player, int silver)
     {
         player.Thing[Waiting] = player.Thing.Long(Waiting) + silver;
         Show(player);

@@ -6,26 +6,26 @@ namespace Server.Features;
 /// <summary>Giving up land and cities. This takes a while, during which players can change their mind.</summary>
 sealed class HoldingsFeature(LocalServer server) : IFeature
 {
-    const long FieldSeconds = 600, CitySeconds = 3600, Stays = 0;
+    const long FieldSeconds = 600, CitySeconds = 3600, NotGivenUp = 0;
     const string Fields = "player_grid_rec", Cities = "city_rec", Outposts = "city_rec_extra";
 
     public void Register(Router router)
     {
         On(MapOrders.CS_SUB_MSG_DROP_GRID, MapAnswers.SC_SUB_MSG_DROP_GRID, FieldSeconds, Fields);
-        On(MapOrders.CS_SUB_MSG_CANCEL_DROP, MapAnswers.SC_SUB_MSG_CANCEL_DROP, Stays, Fields);
+        On(MapOrders.CS_SUB_MSG_CANCEL_DROP, MapAnswers.SC_SUB_MSG_CANCEL_DROP, NotGivenUp, Fields);
         On(MapOrders.CS_SUB_MSG_DROP_CITY, MapAnswers.SC_SUB_MSG_DROP_CITY, CitySeconds, Outposts, Cities);
-        On(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY, Stays, Outposts, Cities);
+        On(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY, NotGivenUp, Outposts, Cities);
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Holdings.Fields.List(player));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
                 foreach (var table in (string[])[Fields, Outposts, Cities])
                 {
-                    var due = player.Thing.Table(table).Rows.Where(row => row.Long("abandon time") is > Stays and var end && end <= now).ToList();
+                    var due = player.Thing.Table(table).Rows.Where(row => row.Long("abandon time") is > NotGivenUp and var end && end <= now).ToList();
                     foreach (var row in due) Lose(player, table, row);
                 }
             foreach (var alliance in server.World.All(Alliances.Kind))
-                foreach (var land in AllianceLand.Of(alliance).Where(land => land.Long("abandon time") is > Stays and var end && end <= now).ToList())
+                foreach (var land in AllianceLand.Of(alliance).Where(land => land.Long("abandon time") is > NotGivenUp and var end && end <= now).ToList())
                 {
                     var officer = server.World.PlayerBy(land.Text("given up by"))?.Name ?? alliance.Text("name");
                     Alliances.Tell(alliance, now, AllianceNews.LandGivenUp, NewsKind.War, officer, $"{land.Int("kind")}", $"{land.Int("x")}",
@@ -42,8 +42,8 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
                 .FirstOrDefault(row => row.Int("x") == x && row.Int("y") == y);
             var isAllied = held is null && tables.Contains(Fields);
             if (isAllied) held = OfAlliance(session, x, y);
-            if (held is null || held.Long("abandon time") > Stays == seconds > Stays || order == MapOrders.CS_SUB_MSG_DROP_GRID && Holdings.Fields.Rests(server, x, y)) return;
-            held["abandon time"] = seconds == Stays ? Stays : session.Clock.Now + seconds;
+            if (held is null || held.Long("abandon time") > NotGivenUp == seconds > NotGivenUp || order == MapOrders.CS_SUB_MSG_DROP_GRID && Holdings.Fields.Rests(server, x, y)) return;
+            held["abandon time"] = seconds == NotGivenUp ? NotGivenUp : session.Clock.Now + seconds;
             if (isAllied) held["given up by"] = session.Me.Uid;
             // The map shows how long the player will keep a city. For the alliance's land all members see it.
             if (isAllied || order is MapOrders.CS_SUB_MSG_DROP_CITY or MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY) server.Rules.Feature<MapFeature>().Changed.Add((x, y));

@@ -38,7 +38,6 @@ sealed class PortraitFeature : IFeature
         });
     }
 
-    /// <summary>Returns the frame that comes with an item, or null.</summary>
     public static PlainRow? FrameIn(string item) => GameTables.Get("HeadFrame").Find("Name", item) is { } frame
         && frame.Int("ObtainType") == FromItem ? frame : null;
 

@@ -10,7 +10,6 @@ sealed class StandingFeature(LocalServer server) : IFeature
     const int FirstHonour = 4;
     /// <summary>The prestige for each new level of a building, multiplied by that level.</summary>
     const int PrestigeOfLevel = 10;
-    /// <summary>The prestige for winning a region of a city.</summary>
     public const int PrestigeOfRegion = 50;
     /// <summary>The prestige for taking a field or a city, multiplied by its level.</summary>
     const int PrestigeOfField = 5, PrestigeOfCity = 20;
@@ -29,19 +28,19 @@ sealed class StandingFeature(LocalServer server) : IFeature
     // ---------- prestige
 
     public void BuildingRaised(Player player, Row building) =>
-        Earn(player, building.Int("level") * PrestigeOfLevel, FromBuilding, building.Int("building type"), building.Int("chunk id"), building.Table.Owner);
+        GainPrestige(player, building.Int("level") * PrestigeOfLevel, FromBuilding, building.Int("building type"), building.Int("chunk id"), building.Table.Owner);
 
     /// <param name="guard">The id of the army that held the region.</param>
-    public void RegionFreed(Player player, Thing city, int guard) => Earn(player, PrestigeOfRegion, FromRegion, 0, guard, city);
+    public void RegionFreed(Player player, Thing city, int guard) => GainPrestige(player, PrestigeOfRegion, FromRegion, 0, guard, city);
 
     /// <returns>The prestige that the player has gained, for the report.</returns>
     public int LandWon(Player player, BattlePrize land) => land.IsCity
-        ? Earn(player, land.Level * PrestigeOfCity, FromCity, land.X, land.Y)
-        : Earn(player, land.Level * PrestigeOfField, FromField, land.X, land.Y);
+        ? GainPrestige(player, land.Level * PrestigeOfCity, FromCity, land.X, land.Y)
+        : GainPrestige(player, land.Level * PrestigeOfField, FromField, land.X, land.Y);
 
     /// <param name="first">Together with <paramref name="second"/>, the place where the client shows the gain.</param>
     /// <param name="city">The city in which that place is, or null if it is on the map.</param>
-    int Earn(Player player, int gain, int source, int first, int second, Thing? city = null)
+    int GainPrestige(Player player, int gain, int source, int first, int second, Thing? city = null)
     {
         Raise(player, gain);
         server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE, OfPlayer, source, first, second, gain, city?.Uid ?? "");

@@ -11,7 +11,7 @@ namespace Server.Features;
 /// </summary>
 sealed class Rankings(LocalServer server)
 {
-    const int OwnRow = 2, Extra = 3, OwnRank = 4, Range = 5, OfAnybody = 9, Count = 18, Good = 1, Nothing = 0, MostRows = 50;
+    const int OwnRow = 2, Extra = 3, OwnRank = 4, Range = 5, OfAnybody = 9, Count = 18, Success = 1, Nothing = 0, MostRows = 50;
 
     /// <param name="Of">Returns any other value of this player or alliance by its name.</param>
     readonly record struct Ranked(string Uid, long Value, Func<string, object> Of);
@@ -31,7 +31,7 @@ sealed class Rankings(LocalServer server)
         ["general_rank_list"] = ("hero challenge", ["level", "nobility", "alliance", "name"]),
     };
 
-    static readonly HashSet<string> onlyWhoTookPart = ["rank_challenge_list", "general_rank_list"];
+    static readonly HashSet<string> withoutZeros = ["rank_challenge_list", "general_rank_list"];
 
     static readonly Dictionary<string, (string Value, string[] Others)> alliances = new()
     {
@@ -59,23 +59,23 @@ sealed class Rankings(LocalServer server)
     string? Answer(string[] words, int kind, string key, string list)
     {
         var rows = Rows(list);
-        if (kind == Count) return $"0 {kind} {key} {Good} {rows.Count}";
+        if (kind == Count) return $"0 {kind} {key} {Success} {rows.Count}";
         if (kind == Range && words.Length > 4 && int.TryParse(words[3], out var first) && int.TryParse(words[4], out var last))
         {
             var part = rows.Skip(Math.Max(0, first - 1)).Take(Math.Clamp(last - first + 1, 0, MostRows)).ToList();
-            return string.Join(' ', [$"0 {kind} {key} {first} {last} {Good} {part.Count}", .. part.Select(row => $"{Text(row.Uid)} {TextOf(row, list)} 0")]);
+            return string.Join(' ', [$"0 {kind} {key} {first} {last} {Success} {part.Count}", .. part.Select(row => $"{Text(row.Uid)} {TextOf(row, list)} 0")]);
         }
         if (kind is not (OwnRank or OwnRow or Extra) || words.Length < 4) return null;
         var at = rows.FindIndex(row => Text(row.Uid) == words[3]);
         return at < 0 ? $"0 {kind} {key} {words[3]} {Nothing}"
-            : $"0 {kind} {key} {words[3]} {Good} {(kind == OwnRank ? $"{at + 1} " : "")}{TextOf(rows[at], list)}";
+            : $"0 {kind} {key} {words[3]} {Success} {(kind == OwnRank ? $"{at + 1} " : "")}{TextOf(rows[at], list)}";
     }
 
     /// <summary>Returns the values of one player or alliance, as they are in the ranking that includes all of them.</summary>
     string About(string key)
     {
         foreach (var list in (string[])["personal_rank_list", "union_rank_list"])
-            if (Rows(list).Find(row => Text(row.Uid) == key) is { Uid: not null } row) return $"0 {OfAnybody} {key} {Good} {TextOf(row, list)}";
+            if (Rows(list).Find(row => Text(row.Uid) == key) is { Uid: not null } row) return $"0 {OfAnybody} {key} {Success} {TextOf(row, list)}";
         return $"0 {OfAnybody} {key} {Nothing}";
     }
 
@@ -91,7 +91,7 @@ sealed class Rankings(LocalServer server)
             : server.World.All(Alliances.Kind).Select(alliance => Row(alliance.Uid, value, what => Of(alliance, what)));
         // If two have the same value, the next one decides. For many alliances that is the same, too, so their experience comes last.
         var next = list == "guild_level_rank_list" ? "experience" : others[0];
-        return [.. rows.Where(row => row.Value > 0 || !onlyWhoTookPart.Contains(list)).OrderByDescending(static row => row.Value)
+        return [.. rows.Where(row => row.Value > 0 || !withoutZeros.Contains(list)).OrderByDescending(static row => row.Value)
             .ThenByDescending(row => row.Of(next)).ThenByDescending(static row => row.Of("experience"))
             .ThenBy(static row => row.Uid, StringComparer.Ordinal)];
     }

@@ -27,11 +27,11 @@ sealed class IslandFeature(LocalServer server) : IFeature
     void Turn(Phase phase)
     {
         var open = phase is Phase.IS_PREPARE or Phase.IS_ENTER or Phase.IS_BEGIN;
-        if (phase is Phase.IS_BEGIN or Phase.IS_END or Phase.IS_NONE) Decide(server.World.Players, over: phase != Phase.IS_BEGIN);
+        if (phase is Phase.IS_BEGIN or Phase.IS_END or Phase.IS_NONE) EndBattle(server.World.Players, over: phase != Phase.IS_BEGIN);
         // The server may not have been running since an earlier battle, so end that one for all who are still there.
         var late = server.World.Players.Where(player => Island.PartOf(player) is Part.ISP_ENTER or Part.ISP_DROP
             && player.Thing.Long(Joined) != server.Clock.Day).ToList();
-        Decide(late, over: true);
+        EndBattle(late, over: true);
         foreach (var player in late) Island.SetPart(player, Part.ISP_CLOSED);
         foreach (var player in server.World.Players)
             if (!open && Island.PartOf(player) != Part.ISP_CLOSED) Island.SetPart(player, Part.ISP_CLOSED);
@@ -72,7 +72,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
 
     /// <summary>Ends the battle when its time is over or only one player is left. A player who had no opponents goes home without a
     /// prize.</summary>
-    void Decide(IReadOnlyCollection<Player> players, bool over)
+    void EndBattle(IReadOnlyCollection<Player> players, bool over)
     {
         var standing = players.Where(Island.IsInside).ToList();
         var fallen = players.Count(static player => Island.PartOf(player) == Part.ISP_DROP);

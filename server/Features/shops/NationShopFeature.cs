@@ -55,7 +55,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         var unlocked = wares.Where(row => row.Int("WorldType") == world && row.Int("WonderCount") > before && row.Int("WonderCount") <= cities).ToList();
         foreach (var award in unlocked.SelectMany(static row => row.List("AwardID"))) Add(int.Parse(award));
         var left = GameTables.Get("NationShopData").Rows
-            .Where(row => row.Int("Rate") > 0 && goods.RowBy("award", row.Int("AwardId")) is null && !IsTooEarly(row.Int("AwardId"))).ToList();
+            .Where(row => row.Int("Rate") > 0 && goods.RowBy("award", row.Int("AwardId")) is null && !NeedsOtherEra(row.Int("AwardId"))).ToList();
         for (var count = (isNew ? UsualGoods : 0) + unlocked.Sum(static row => row.Int("AddPlainShopCount")); count > 0 && left.Count > 0; count--)
         {
             var drawn = Chance.Draw(left, static row => row.Int("Rate"))!;
@@ -71,7 +71,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Whether a good contains lessons of masters, although there are none in this era.</summary>
-    bool IsTooEarly(int award)
+    bool NeedsOtherEra(int award)
     {
         var training = GameTables.Get("HeroTrain");
         return training.Find("Era", Eras.Now(server.World)) is null && Rewards.Of(award).Exists(drop => training.Find("ConsumeItem", drop.Id) is not null);

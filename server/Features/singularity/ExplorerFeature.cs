@@ -17,7 +17,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     public void Register(Router router) { }
 
-    public static bool Leads(int purpose) => purpose is >= March.Study and <= March.Probe;
+    public static bool IsExplorerMarch(int purpose) => purpose is >= March.Study and <= March.Probe;
 
     // ---------- conditions
 
@@ -95,7 +95,8 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             return;
         }
         var (found, text) = purpose == March.Hunt
-            ? (server.Rules.Feature<TreasureFeature>().LayOnce(player, Chest, Math.Min(level, Deepest), place, range), "Singularity_Chest")
+            ? (server.Rules.Feature<TreasureFeature>().PlaceOnce(player, Chest, Math.Min(level, Deepest), place, range),
+                "Singularity_Chest")
             : (server.Rules.Feature<SingularityFeature>().Find(player, place, range) is { } strange ? (strange.Int("x"), strange.Int("y")) : null,
                 "Singularity_Found");
         if (found is var (x, y)) News.Tell(server, player, text, x, y);

@@ -13,13 +13,13 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 {
     const int Nearest = 8, Farthest = 30, Walls = 1;
     public const string Places = "singularity_rec";
-    const int MostASecond = 20;
+    const int MostPerSecond = 20;
     const int Minute = 60, Percent = 100;
-    const long BackSeconds = 43_200, SoonSeconds = 60, StaySeconds = 3 * 86_400;
+    const long RespawnSeconds = 43_200, RetrySeconds = 60, StaySeconds = 3 * 86_400;
 
     /// <summary>How much a player knows about the singularity near their city: nothing, where to look, or its name. The hint names the
     /// province.</summary>
-    const int Unknown = 0, Heard = 1, Known = 2, Province = 2;
+    const int Unknown = 0, Rumoured = 1, Known = 2, Province = 2;
 
     readonly HashSet<string> served = [];
     /// <summary>The number of armies that the map shows at each singularity.</summary>
@@ -50,7 +50,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             foreach (var place in Rows.ToList())
                 if (place.Long("back") is > 0 and var back && back <= now)
                 {
-                    if (hidden++ < MostASecond) Hide(place);
+                    if (hidden++ < MostPerSecond) Hide(place);
                 }
                 else if (place.Int("found") == 1)
                 {
@@ -97,7 +97,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         if (server.World.PlayerBy(place.Text("near")) is { } player
             && server.Rules.Feature<TreasureFeature>().FreePlace(player, Nearest, Farthest) is var (x, y))
             (place["x"], place["y"], place["back"]) = (x, y, 0L);
-        else place["back"] = server.Clock.Now + SoonSeconds;
+        else place["back"] = server.Clock.Now + RetrySeconds;
     }
 
     /// <summary>Moves a singularity that is still hidden to the player's new home, if the old one is too far away.</summary>
@@ -107,16 +107,15 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             && Cities.IsFarFromHome(player, place, Farthest)) Hide(place);
     }
 
-    /// <summary>Returns the square of the distance.</summary>
-    static int Away(Row place, (int X, int Y) from) =>
+    static int DistanceSquared(Row place, (int X, int Y) from) =>
         (place.Int("x") - from.X) * (place.Int("x") - from.X) + (place.Int("y") - from.Y) * (place.Int("y") - from.Y);
 
     /// <summary>Reveals the nearest hidden singularity in range. If somebody has built on its place since, it appears on a free one
     /// nearby.</summary>
     public Row? Find(Player player, (int X, int Y) middle, int range)
     {
-        var place = Rows.Where(place => place.Int("found") == 0 && place.Int("x") > 0 && Away(place, middle) <= range * range)
-            .MinBy(place => Away(place, middle));
+        var place = Rows.Where(place => place.Int("found") == 0 && place.Int("x") > 0 && DistanceSquared(place, middle) <= range * range)
+            .MinBy(place => DistanceSquared(place, middle));
         if (place is null) return null;
         if (Sites.IsTaken(server, place.Int("x"), place.Int("y")))
         {
@@ -189,7 +188,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         var letter = place.Int("value") >= kind.Int("TotalValue") ? "Singularity_LetterText" : "Singularity_LetterGone";
         var yields = Rewards.Draw(kind.Int("Drop"));
         Show(place);
-        (place["x"], place["y"], place["found"], place["value"], place["back"]) = (0, 0, 0, 0, server.Clock.Now + BackSeconds);
+        (place["x"], place["y"], place["found"], place["value"], place["back"]) = (0, 0, 0, 0, server.Clock.Now + RespawnSeconds);
         foreach (var share in shares)
         {
             var part = Math.Min(1, (double)share.Int("value") / kind.Int("TotalValue"));
@@ -242,7 +241,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         var place = PlaceNear(session.Me) is { } row && row.Int("x") > 0 ? row : null;
         var found = place?.Int("found") == 1;
         var (x, y) = place is null ? Cities.HomeOf(session.Me) ?? default : found ? PlaceOf(place) : Near(place);
-        session.Reply(EstateAnswers.SC_QUERY_SINGU_SEED_INFO, place is null ? Unknown : found ? Known : Heard,
+        session.Reply(EstateAnswers.SC_QUERY_SINGU_SEED_INFO, place is null ? Unknown : found ? Known : Rumoured,
             x, y, Province, new WideText(found ? KindOf(place!)["NickNameID"] : ""), 0, 0, 0);
     }
 

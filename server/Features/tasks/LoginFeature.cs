@@ -11,10 +11,10 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        server.Events.Listen(GameEvent.Entered, (player, _, _) => Come(player));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => CountLogin(player));
         router.EveryDay(player =>
         {
-            if (server.Sessions.ContainsKey(player)) Come(player);
+            if (server.Sessions.ContainsKey(player)) CountLogin(player);
         });
         router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST, static (session, _) => session.Reply(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST,
             [0, Days, .. Enumerable.Range(1, Days).SelectMany(day => (object[])[day, RewardOf(day), StateOf(session.Me, day)])]));
@@ -25,7 +25,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
         router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, static (session, args) => TakeGift(session, args.Int()));
     }
 
-    void Come(Player player)
+    void CountLogin(Player player)
     {
         if (player.Thing.Long("LoginDay") != server.World.Day)
         {

@@ -23,8 +23,7 @@ public static class TaskCriteria
     const string FourStars = "4";
     const string Any = "-1";
 
-    /// <summary>Whether the player needs other people to fulfil a condition.</summary>
-    public static bool TakesOthers(int criteria) => criteria == JoinAlliance;
+    public static bool NeedsOtherPlayers(int criteria) => criteria == JoinAlliance;
 
     /// <summary>Returns how far the player fulfils a condition, or null if it counts events instead.</summary>
     /// <param name="clock">Needed for conditions about something that expires.</param>
@@ -48,8 +47,8 @@ public static class TaskCriteria
             HeroesOfArmy => Armies.Led(player).Count(army => Armies.HeroesOf(player, army).Count() >= Number(0)),
             Talents => player.Own(Schema.HeroOwner).Count(hero => hero.Int("AllTalentPoint") - hero.Int("TalentPoint") >= Number(0)),
             HeroCount => player.Own(Schema.HeroOwner).Count,
-            SoldierLevel => Taught(SoldiersOf),
-            SkillLevel => Taught(static hero => Heroes.SkillOf(hero).Level),
+            SoldierLevel => CountTrained(SoldiersOf),
+            SkillLevel => CountTrained(static hero => Heroes.SkillOf(hero).Level),
             ArmySize => Armies.Led(player).Count(army => army.Int("TotalCount") >= Number(0)),
             FullFormation => Armies.Led(player)
                 .Count(army => army.Int("Formation") == Number(0) && Armies.HeroesOf(player, army).Count() == Armies.LastPosition),
@@ -57,8 +56,8 @@ public static class TaskCriteria
             AllYields => Yields().Sum(),
             KnowSoldiers => player.Own(Schema.HeroOwner).Count(hero => (parts[0] == Any || hero.Text("Config") == parts[0])
                 && (Soldiers.KnowsLine(hero, Number(1) * SoldierRules.Levels) || Soldiers.LedBy(hero).Any(type => type / SoldierRules.Levels == Number(1)))),
-            SkillOfStars => OfStars(static hero => Heroes.SkillOf(hero).Level),
-            SoldiersOfStars => OfStars(SoldiersOf),
+            SkillOfStars => CountOfStars(static hero => Heroes.SkillOf(hero).Level),
+            SoldiersOfStars => CountOfStars(SoldiersOf),
             TalentFromBook => player.Own(Schema.HeroOwner).Count(hero => TalentBookFeature.BestOf(hero) >= Number(0)),
             Awaken => player.Own(Schema.HeroOwner).Count(hero => EvolutionFeature.TimesOf(hero) >= EvolutionRules.Asked(Number(0), Number(1))),
             HaveCities => Cities(player, parts[0].Split(',')),
@@ -78,10 +77,10 @@ public static class TaskCriteria
         IEnumerable<int> Yields() => Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Stock(player, kind).Int("increment"));
 
         // The format is "stars:level".
-        int OfStars(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero => hero.Int("Color") >= Number(0) && levelOf(hero) >= Number(1));
+        int CountOfStars(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner).Count(hero => hero.Int("Color") >= Number(0) && levelOf(hero) >= Number(1));
 
         // The format is "level" or "hero:level".
-        int Taught(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner)
+        int CountTrained(Func<Thing, int> levelOf) => player.Own(Schema.HeroOwner)
             .Count(hero => levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0]));
     }
 

@@ -12,7 +12,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
 {
     const int Main = 1, Branch = 2, OpenBranches = 3, OpenGoals = 5, Week = 3, Growth = 4, Conquest = 5, Ruins = 6, OfTradeHouse = 7, OfGuest = 9;
     const int Doing = 1, Done = 2, Rewarded = 4;
-    const long Patience = 86_400;
+    const long SecondsToFindOthers = 86_400;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
     static IEnumerable<PlainRow> Of(int type) => GameTables.Get("TaskMain").All("Type", type);
@@ -47,19 +47,20 @@ sealed class TaskFeature(LocalServer server) : IFeature
         void Open(int type, int most)
         {
             var (tasks, rewarded) = (player.Thing.Table("TaskRecord"), player.Thing.Table("TaskRewardRecord"));
-            var open = Of(type).Where(row => tasks.RowBy("task id", row.Int("ID")) is { } task && TakesPlace(task)).ToLookup(IsBeside);
+            var open = Of(type).Where(row => tasks.RowBy("task id", row.Int("ID")) is { } task && BlocksNextTask(task))
+                .ToLookup(IsBranchWithoutBuilding);
             int[] free = [most - open[false].Count(), most - open[true].Count()];
             var skipped = false;
             foreach (var row in Of(type))
             {
-                var (id, sort) = (row.Int("ID"), IsBeside(row) ? 1 : 0);
+                var (id, sort) = (row.Int("ID"), IsBranchWithoutBuilding(row) ? 1 : 0);
                 if (tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null) continue;
                 if (free[sort] <= 0 || type == Branch && (sort == 0 ? !TaskCriteria.CityAllows(player, row) : skipped))
                 {
                     skipped |= sort == 0;
                     continue;
                 }
-                if (TakesPlace(Add(player, row))) free[sort]--;
+                if (BlocksNextTask(Add(player, row))) free[sort]--;
             }
         }
     }
@@ -69,16 +70,15 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// player isn't
     /// stuck.
     /// </summary>
-    bool TakesPlace(Row task) => task.Int("type") switch
+    bool BlocksNextTask(Row task) => task.Int("type") switch
     {
         Branch => task.Int("state") == Doing,
-        Main => server.Clock.Now - task.Long("receive time") < Patience
-            || !TaskCriteria.TakesOthers(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))?.Int("CriteriaType") ?? 0),
+        Main => server.Clock.Now - task.Long("receive time") < SecondsToFindOthers
+            || !TaskCriteria.NeedsOtherPlayers(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))?.Int("CriteriaType") ?? 0),
         _ => true,
     };
 
-    /// <summary>Whether this is a branch task that asks for no building.</summary>
-    static bool IsBeside(PlainRow row) => row.Int("Type") == Branch && !TaskCriteria.IsBuilding(row);
+    static bool IsBranchWithoutBuilding(PlainRow row) => row.Int("Type") == Branch && !TaskCriteria.IsBuilding(row);
 
     /// <summary>Gives the tasks of the player's first days. They stay in the list when they are done.</summary>
     void OpenDays(Player player, long days)

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Vitality, which players gain by what they do each day. It opens the boxes of that day.</summary>
 sealed class VitalityFeature(LocalServer server) : IFeature
 {
-    const int Greeting = 8;
+    const int LoginTask = 8;
 
     /// <summary>The events that the tasks count, by the ids of the tasks.</summary>
     static readonly Dictionary<int, Wanted> tasks = new()
@@ -36,7 +36,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         player.Thing.Table("DailyVitalityRec").Clear();
         (player.Thing["VitalityValue"], player.Thing["VitalityRecv"]) = (0, 0);
         // For players who are online at midnight, the new day's login was counted before the table was cleared, so count it again.
-        if (GameTables.Get("VitalityTask").Find("ID", Greeting) is { } task) Count(player, task, tasks[Greeting]);
+        if (GameTables.Get("VitalityTask").Find("ID", LoginTask) is { } task) Count(player, task, tasks[LoginTask]);
     }
 
     static void Count(Player player, PlainRow task, Wanted wanted)

@@ -83,12 +83,12 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             }
             (Errands(player).RowBy("source trade", house) ?? Errands(player).Add(("source trade", house)))["task id"] = task;
             server.Rules.Feature<TaskFeature>().Add(player, row);
-            if (sails) SendWord(player, army, at, row.Int("CriteriaInfo"), task);
+            if (sails) SendShip(player, army, at, row.Int("CriteriaInfo"), task);
         }
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, task);
     }
 
-    void SendWord(Player player, Thing army, PlainRow from, int to, int task)
+    void SendShip(Player player, Thing army, PlainRow from, int to, int task)
     {
         (army["TradeHouseTalkSrcTradeID"], army["TradeHouseTalkDstTradeID"], army["TradeHouseTalkTaskID"]) = (TradeHouses.IdOf(from), to, task);
         server.Rules.Feature<MarchFeature>().Sail(player, army, March.WithWord, TradeHouses.PlaceOf(from), TradeHouses.PlaceOf(TradeHouses.Of(to)!));

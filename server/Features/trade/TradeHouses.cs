@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>The trade houses in the world's harbours, and the prices of their goods, which change every day.</summary>
 public static class TradeHouses
 {
-    const int Reach = 1, Usual = 100, Cheapest = 90, Swing = 21, TrendPercent = 20;
+    const int Reach = 1, Usual = 100, Cheapest = 90, PriceRange = 21, TrendPercent = 20;
 
     /// <summary>The number that the map uses for this kind of building.</summary>
     public const int Kind = 251;
@@ -35,22 +35,22 @@ public static class TradeHouses
     // ---------- prices
 
     /// <summary>Returns the house that stands out on a day, and whether it pays more than usual or sells its own goods for less.</summary>
-    public static (int Kind, PlainRow House) TrendOf(long day) => (1 + (int)(Lot($"{day} trend") % 2), All[(int)(Lot($"{day} house") % All.Count)]);
+    public static (int Kind, PlainRow House) TrendOf(long day) => (1 + (int)(HashOf($"{day} trend") % 2), All[(int)(HashOf($"{day} house") % All.Count)]);
 
     /// <summary>Returns the price of a house's own goods on a day.</summary>
     public static int PriceAt(PlainRow house, long day) => Price(house, day, TrendOf(day) == (HasToSpare, house) ? TrendPercent : 0);
 
     /// <summary>Returns the price that other houses expect. They don't know about a discount.</summary>
-    public static int FamedPriceAt(PlainRow house, long day) => Price(house, day, 0);
+    public static int ExpectedPriceAt(PlainRow house, long day) => Price(house, day, 0);
 
     static int Price(PlainRow house, long day, int less) =>
-        Math.Max(1, house.Int("BasePrice") * (Cheapest + (int)(Lot($"{day} {IdOf(house)}") % Swing) - less) / Usual);
+        Math.Max(1, house.Int("BasePrice") * (Cheapest + (int)(HashOf($"{day} {IdOf(house)}") % PriceRange) - less) / Usual);
 
     /// <summary>Returns how much more than usual a house pays on a day, in percent.</summary>
-    public static int ExtraAt(PlainRow house, long day) => TrendOf(day) == (PaysWell, house) ? TrendPercent : 0;
+    public static int BonusAt(PlainRow house, long day) => TrendOf(day) == (PaysWell, house) ? TrendPercent : 0;
 
     /// <summary>Returns a pseudo-random number for a text. It is the same on every server, and after every restart.</summary>
-    internal static uint Lot(string words)
+    internal static uint HashOf(string words)
     {
         const uint start = 2166136261, factor = 16777619;
         var lot = start;
@@ -73,7 +73,7 @@ public sealed record TradeOffer(PlainRow Source, PlainRow Target, int Colour, lo
     public string Uid => $"{TradeHouses.IdOf(Source)}-{TradeHouses.IdOf(Target)}-{Day}";
     /// <summary>What the player pays for the goods at the other house. <see cref="Pays"/> is what they get for them afterwards.</summary>
     public int Costs => TradeHouses.PriceAt(Target, Day);
-    public int Pays => Math.Max(Costs + 1, (TradeHouses.FamedPriceAt(Target, Day) * (Gain + TradeHouses.ExtraAt(Source, Day) + ColourPercent * Colour
+    public int Pays => Math.Max(Costs + 1, (TradeHouses.ExpectedPriceAt(Target, Day) * (Gain + TradeHouses.BonusAt(Source, Day) + ColourPercent * Colour
         + (int)TradeHouses.Distance(TradeHouses.PlaceOf(Source), TradeHouses.PlaceOf(Target)) / TilesOfPercent) + All - 1) / All);
     /// <summary>The least that the player's ships must be able to carry.</summary>
     public int Load => LoadOfColour * Math.Max(1, Colour);
@@ -84,9 +84,9 @@ public sealed record TradeOffer(PlainRow Source, PlainRow Target, int Colour, lo
     /// <summary>Returns a house's offers for a player on a day. The first is always a plain one, which even small ships can take.</summary>
     public static List<TradeOffer> Of(Player player, PlainRow source, IEnumerable<PlainRow> known, long day)
     {
-        return [.. known.Where(house => house != source).OrderBy(house => Lot(house, "turn")).Take(MostOffers).Select((house, place) =>
-            new TradeOffer(source, house, place == 0 ? 0 : chances.Count(chance => Lot(house, "colour") % All < chance), day))];
+        return [.. known.Where(house => house != source).OrderBy(house => HashOf(house, "turn")).Take(MostOffers).Select((house, place) =>
+            new TradeOffer(source, house, place == 0 ? 0 : chances.Count(chance => HashOf(house, "colour") % All < chance), day))];
 
-        uint Lot(PlainRow house, string about) => TradeHouses.Lot($"{day} {player.Uid} {TradeHouses.IdOf(source)} {TradeHouses.IdOf(house)} {about}");
+        uint HashOf(PlainRow house, string about) => TradeHouses.HashOf($"{day} {player.Uid} {TradeHouses.IdOf(source)} {TradeHouses.IdOf(house)} {about}");
     }
 }

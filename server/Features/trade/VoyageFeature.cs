@@ -8,7 +8,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
 {
     /// <summary>Seconds after which the server sends a fleet out if the client hasn't done so, for example because the game was
     /// closed.</summary>
-    const long ClientSeconds = 10;
+    const long ClientTimeoutSeconds = 10;
 
     public void Register(Router router) => router.EverySecond(now =>
     {
@@ -19,7 +19,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     void GoOn(Player player, Row trade, long now)
     {
         if (Armies.Of(player, trade.Text("army uid")) is not { } army || Armies.IsHome(army)) server.Rules.Feature<TradeFeature>().Close(player, trade);
-        else if (trade.Int("state") == Trades.Sails && trade.Long("begin time") + ClientSeconds <= now) SetSail(player, army);
+        else if (trade.Int("state") == Trades.Sails && trade.Long("begin time") + ClientTimeoutSeconds <= now) SetSail(player, army);
     }
 
     // ---------- setting out

@@ -66,7 +66,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         }
         foreach (var uid in battles.Keys.Union(before.Keys))
         {
-            var (was, now) = (FoughtFor(before, uid), FoughtFor(battles, uid));
+            var (was, now) = (PlaceOfFight(before, uid), PlaceOfFight(battles, uid));
             if ((now ?? was) is not { } place || (now is null) == (was is null) && now?.Alliance == was?.Alliance) continue;
             var holder = Wars.HolderAt(server, place.X, place.Y);
             if (was is { Alliance: not null } lost && lost.Alliance != holder) EndAlarm(lost);
@@ -77,7 +77,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
                 || Alliances.Of(player) is not { } own ? 0 : battles.Values.Count(battle => battle.To.Alliance == own && battle.From.Alliance != own);
         foreach (var reader in readers.Keys.ToList()) Tell(server.Sessions[reader]);
 
-        static Place? FoughtFor(Dictionary<string, Battle> known, string uid) => known.GetValueOrDefault(uid) is { State: Fights } fight ? fight.To : null;
+        static Place? PlaceOfFight(Dictionary<string, Battle> known, string uid) => known.GetValueOrDefault(uid) is { State: Fights } fight ? fight.To : null;
 
         void Add(Player player, Row march, Stop[] way)
         {

@@ -26,21 +26,21 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, (session, args) =>
         {
             var (x, y) = (args.Int(), args.Int());
-            var (verdict, _, catapult) = Judge(session.Me, x, y);
+            var (verdict, _, catapult) = CheckShot(session.Me, x, y);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, (int)verdict, catapult?.Long("loaded") ?? 0L,
                 Alliances.Of(session.Me)?.Int("orders") ?? 0, catapult?.Int("level") ?? 0, x, y,
                 catapult is null || Wars.HolderAt(server, x, y) is not { } holder ? 0 : StrengthOf(catapult, holder));
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, (session, args) =>
         {
-            if (Judge(session.Me, args.Int(), args.Int()) is (Verdict.Ready, { } city, { } catapult)) Throw(session.Me, city, catapult);
+            if (CheckShot(session.Me, args.Int(), args.Int()) is (Verdict.Ready, { } city, { } catapult)) Throw(session.Me, city, catapult);
             else session.Refuse("UIWar_NoThrow");
         });
     }
 
     /// <summary>Checks whether the alliance can shoot at a place. The catapult that can shoot first does it, or the strongest of
     /// several.</summary>
-    (Verdict, MapCity?, Thing?) Judge(Player player, int x, int y)
+    (Verdict, MapCity?, Thing?) CheckShot(Player player, int x, int y)
     {
         var now = server.Clock.Now;
         if (Alliances.Of(player) is not { } own) return (Verdict.NoAlliance, null, null);

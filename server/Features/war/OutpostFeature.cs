@@ -16,21 +16,21 @@ sealed class OutpostFeature(LocalServer server) : IFeature
         router.On(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, (session, args) => Change(session, args.Int(), args.Int(), MayKeep));
     }
 
-    (int Choice, MapCity? City) Judge(Session session, int x, int y) =>
+    (int Choice, MapCity? City) ChoiceFor(Session session, int x, int y) =>
         Alliances.HasRight(session.Me, AllianceRight.Diplomacy) && Cities.At(server, x, y) is { Owner: { } owner } city && Cities.MayLeave(city)
             && Targets.AreAllies(owner, session.Me)
             ? (Cities.IsLeft(city) ? MayKeep : MayLeave, city) : (Neither, null);
 
     void Tell(Session session, int x, int y)
     {
-        var choice = Judge(session, x, y).Choice;
+        var choice = ChoiceFor(session, x, y).Choice;
         session.Reply(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, x, y, choice, 0L, choice == MayLeave ? Price : 0,
             Alliances.Of(session.Me)?.Int("orders") ?? 0);
     }
 
     void Change(Session session, int x, int y, int choice)
     {
-        if (Judge(session, x, y) is not (var now, { } city) || now != choice || Alliances.Of(session.Me) is not { } alliance) session.Refuse("UIWar_NotLeft");
+        if (ChoiceFor(session, x, y) is not (var now, { } city) || now != choice || Alliances.Of(session.Me) is not { } alliance) session.Refuse("UIWar_NotLeft");
         else if (choice == MayLeave && OldNations.IsCore(server, server.Places.AreaAt(x, y).Province)) session.Refuse("system_cant_declare_ancient_core_city");
         else if (choice == MayLeave && alliance.Int("orders") < Price) session.Refuse("war_insufficient_amount");
         else

@@ -43,7 +43,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         router.On(StratagemOrders.Ask, (session, args) =>
         {
             var (x, y) = (args.Int(), args.Int());
-            var used = Wars.HolderAt(server, x, y) is { } holder ? Wars.Of(server.World, holder).SelectMany(InForce).ToList() : [];
+            var used = Wars.HolderAt(server, x, y) is { } holder ? Wars.Of(server.World, holder).SelectMany(ActiveStratagems).ToList() : [];
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM,
                 [used.Count, .. used.SelectMany(static row => new object[] { row.Stratagem, new WideText(row.Alliance), row.City, row.Began }), x, y]);
         });
@@ -155,7 +155,7 @@ sealed class WarFeature(LocalServer server) : IFeature
     /// <param name="City">The city that the war is about, as a packed tile, by which clients know it.</param>
     readonly record struct Used(int Stratagem, string Alliance, int City, long Began);
 
-    IEnumerable<Used> InForce(Thing war) => Wars.StratagemsIn(war, server.Clock.Now)
+    IEnumerable<Used> ActiveStratagems(Thing war) => Wars.StratagemsIn(war, server.Clock.Now)
         .Select(row => new Used(row.Int("stratagem"), server.World.Find(Alliances.Kind, row.Text("alliance"))?.Text("name") ?? "",
             war.Int("x") << TileBits | war.Int("y"), row.Long("began")));
 
@@ -195,7 +195,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         var shown = player.Thing.Table(Record);
         if (shown.Rows.Count == 0 && server.World.All(Wars.Kind).Count == 0) return;
         var own = Alliances.Of(player);
-        var used = own is null ? [] : Wars.Of(server.World, own).SelectMany(InForce).Where(row => row.Alliance == own.Text("name")).ToList();
+        var used = own is null ? [] : Wars.Of(server.World, own).SelectMany(ActiveStratagems).Where(row => row.Alliance == own.Text("name")).ToList();
         if (shown.Rows.Select(static row => new Used(row.Int("stratagem id"), row.Text("alliance name"), row.Int("state"), row.Long("begin time")))
             .SequenceEqual(used)) return;
         foreach (var row in shown.Rows.ToList()) shown.Remove(row);

@@ -11,7 +11,7 @@ namespace Server.Features;
 sealed class CityMoveFeature(LocalServer server) : IFeature
 {
     const int ToOutpost = 1, ToBranch = 2;
-    const long PauseSeconds = 86_400;
+    const long CooldownSeconds = 86_400;
     const string Price = "ImmediatelyMoveCity";
 
     public void Register(Router router)
@@ -20,9 +20,9 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, (session, args) => OnChooseRegion(session, args.Int()));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (session, args) => OnChange(session, args.Int(), args.Text()));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, (session, args) => OnMove(session, args.Int(), args.Int()));
-        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN, static (session, _) => OnWander(session));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN, static (session, _) => OnMoveNearby(session));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION, (session, _) => OnBeginAnew(session));
-        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY, (session, _) => OnAnywhere(session));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY, (session, _) => OnFindPlace(session));
 
         // Players who are away for a battle have to return first.
         void On(Order what, Handler handler) => router.On(what, (session, args) =>
@@ -38,15 +38,15 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         if (Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city || uid == player.Thing.Text("MainCityUID")) return;
-        if (LostCities.Has(player)) SettleIn(session, city);
-        else if (Rests(session, "MoveCoolTime", "CityBranchToMainDesc")) { }
+        if (LostCities.Has(player)) TakePlaceOf(session, city);
+        else if (IsOnCooldown(session, "MoveCoolTime", "CityBranchToMainDesc")) { }
         else if (city.Table.Name == Cities.Outposts && !HasRoom(session, "SubCityCount", "PartCityMaxCounts")) { }
         else
         {
             if (city.Table.Name == Cities.Outposts) city = Cities.Raise(server, player, city);
             Cities.MakeMain(player, city);
-            Dwell(server, player);
-            player.Thing["MoveCoolTime"] = session.Clock.Now + PauseSeconds;
+            UpdateRegion(server, player);
+            player.Thing["MoveCoolTime"] = session.Clock.Now + CooldownSeconds;
             server.Rules.Recount(player);
             TellMoved(session, city);
         }
@@ -54,7 +54,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
 
     /// <summary>Gives a lost main city the place of another city. An outpost is lost by that, but a branch city moves to a free
     /// place.</summary>
-    void SettleIn(Session session, Row city)
+    void TakePlaceOf(Session session, Row city)
     {
         var (player, place) = (session.Me, (city.Int("x"), city.Int("y")));
         if (city.Table.Name == Cities.Outposts) city.Table.Remove(city);
@@ -77,7 +77,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         if (Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city || uid == player.Thing.Text("MainCityUID")) return;
         var isOutpost = city.Table.Name == Cities.Outposts;
         if (way == ToBranch && isOutpost && HasRoom(session, "SubCityCount", "PartCityMaxCounts")) Cities.Raise(server, player, city);
-        else if (way == ToOutpost && !isOutpost && HasRoom(session, "ExtraCityCount", "ExtraCityMaxCounts") && AreHome(session, uid))
+        else if (way == ToOutpost && !isOutpost && HasRoom(session, "ExtraCityCount", "ExtraCityMaxCounts") && AreArmiesHome(session, uid))
             Cities.Reduce(server, player, city);
     }
 
@@ -89,7 +89,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Whether the player still has to wait after the last move. If so, they are told how long.</summary>
-    static bool Rests(Session session, string until, string text = "ImmediatelyMoveCity004")
+    static bool IsOnCooldown(Session session, string until, string text = "ImmediatelyMoveCity004")
     {
         if (session.Role.Long(until) - session.Clock.Now is not (> 0 and var left)) return false;
         session.Refuse(text, ToldTime.Of(left));
@@ -97,7 +97,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Whether all armies of a city are at home. Armies on the map would lose their home, or have it somewhere else.</summary>
-    internal static bool AreHome(Session session, string city)
+    internal static bool AreArmiesHome(Session session, string city)
     {
         if (LostCities.Has(session.Me) || Armies.Led(session.Me).Where(army => army.Text("CityUID") == city).All(Armies.IsHome)) return true;
         session.Refuse("CityMove_ArmiesOut");
@@ -114,10 +114,10 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         else if (LostCities.FellAt(session.Me, town.Place)) session.Refuse("UILoseCity");
         // This place belongs to a city that is away for a battle and comes back.
         else if (LostCities.ClosedTo(session.Me).Contains(town.Place)) session.Refuse("March_Held");
-        else if (!Rests(session, "NextMigrateTime") && AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
+        else if (!IsOnCooldown(session, "NextMigrateTime") && AreArmiesHome(session, session.Role.Text("MainCityUID")) && Pay(session))
         {
             session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
-            session.Role["NextMigrateTime"] = session.Clock.Now + PauseSeconds;
+            session.Role["NextMigrateTime"] = session.Clock.Now + CooldownSeconds;
             // A move ends the player's truce, which they have confirmed. That doesn't apply to a lost city that only needs a new place.
             if (!LostCities.Has(session.Me)) Cities.BreakTruce(session.Me);
             Settle(server, session.Me, town.Place);
@@ -133,13 +133,13 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Moves the main city to another place in the same province.</summary>
-    static void OnWander(Session session)
+    static void OnMoveNearby(Session session)
     {
         var taken = LostCities.ClosedTo(session.Me);
-        if (Rests(session, "WanderCD") || !AreHome(session, session.Role.Text("MainCityUID"))) { }
+        if (IsOnCooldown(session, "WanderCD") || !AreArmiesHome(session, session.Role.Text("MainCityUID"))) { }
         else if (session.Server.Places.Free(session.Role.Int("BornRegion"), taken) is { } place)
         {
-            session.Role["WanderCD"] = session.Clock.Now + PauseSeconds;
+            session.Role["WanderCD"] = session.Clock.Now + CooldownSeconds;
             Settle(session.Server, session.Me, place);
         }
         else session.Refuse("CityMove_Full");
@@ -149,16 +149,16 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     void OnBeginAnew(Session session)
     {
         if (LostCities.Has(session.Me)) return;
-        if (!Rests(session, "WanderCD") && AreHome(session, session.Role.Text("MainCityUID")))
+        if (!IsOnCooldown(session, "WanderCD") && AreArmiesHome(session, session.Role.Text("MainCityUID")))
         {
-            session.Role["WanderCD"] = session.Clock.Now + PauseSeconds;
+            session.Role["WanderCD"] = session.Clock.Now + CooldownSeconds;
             // If this world has old nations, the player joins one of them again.
             LostCities.Lose(server, session.Me, server.Rules.Feature<ProvinceFeature>().Offer(session.Me) ? LostCities.JoinsAnew : LostCities.BeginsAnew);
         }
     }
 
     /// <summary>Finds a place for a lost city.</summary>
-    void OnAnywhere(Session session)
+    void OnFindPlace(Session session)
     {
         if (!LostCities.Has(session.Me)) return;
         if (PlaceFor(session.Me) is { } place) Settle(server, session.Me, place);
@@ -192,13 +192,13 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             .Where(province => province.State is ProvinceState.Busy or ProvinceState.Free && province.Id / PlaceNames.ProvincesOfRegion != own)
             .GroupBy(static province => province.Id / PlaceNames.ProvincesOfRegion)
             .OrderBy(region => region.Sum(province => people.GetValueOrDefault(province.Id))).ToList();
-        if (Rests(session, "NextMigrateTime")) { }
+        if (IsOnCooldown(session, "NextMigrateTime")) { }
         else if (regions.Count == 0) session.Refuse("CityMove_Full");
-        else if (AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
+        else if (AreArmiesHome(session, session.Role.Text("MainCityUID")) && Pay(session))
             foreach (var (province, _) in regions[which == busiest ? ^1 : 0].OrderByDescending(province => people.GetValueOrDefault(province.Id)))
             {
                 if (server.Places.Free(province, taken) is not { } place) continue;
-                (session.Role["MigrateCount"], session.Role["NextMigrateTime"]) = (session.Role.Int("MigrateCount") + 1, session.Clock.Now + PauseSeconds);
+                (session.Role["MigrateCount"], session.Role["NextMigrateTime"]) = (session.Role.Int("MigrateCount") + 1, session.Clock.Now + CooldownSeconds);
                 Fog.Lift(session.Me, province);
                 Settle(server, session.Me, place);
                 return;
@@ -210,7 +210,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         var city = Cities.MainOf(player) ?? LostCities.Found(server, player, place);
         (city["x"], city["y"]) = (place.X, place.Y);
-        Dwell(server, player);
+        UpdateRegion(server, player);
         Armies.Settle(player, player.City(city.Text("city uid"))!);
         server.Rules.Recount(player);
         if (server.Sessions.GetValueOrDefault(player) is { } session) TellMoved(session, city);
@@ -218,7 +218,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
 
     /// <summary>Updates the province and region where the player lives. The chat and tasks of the region and further moves depend on
     /// these.</summary>
-    static void Dwell(LocalServer server, Player player)
+    static void UpdateRegion(LocalServer server, Player player)
     {
         if (Cities.HomeOf(player) is var (x, y) && server.Places.AreaAt(x, y).Province is > 0 and var province)
             (player.Thing["BornRegion"], player.Thing["BornSuperRegion"]) = (province, province / PlaceNames.ProvincesOfRegion);

@@ -39,7 +39,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     /// one.</summary>
     void TellGreat(Session session)
     {
-        var more = Treasures.HadAllGreat(session.Me) ? 0 : 1;
+        var more = Treasures.HasTakenAllGreat(session.Me) ? 0 : 1;
         foreach (var kind in GameTables.Get("BigTreasureType").Rows)
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, kind.Int("Type"),
                 Treasures.GreatFor(session.Me) is { } great && KindOf(great) == kind.Int("Type") ? 1 : 0, more);
@@ -50,12 +50,12 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     void Tell(Session session, string item)
     {
         if (Treasures.ClosestTo(session.Me, item) is { } near) session.Reply(S2C_RESET.Where, near.Int("x"), near.Int("y"));
-        else session.Refuse(WhyNone(session, "UI_DailyActivity_None"));
+        else session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_None"));
     }
 
     /// <summary>Returns why the player has no treasures. They are around the main city, so a player without a place for it has to find one
     /// first.</summary>
-    static string WhyNone(Session session, string usual) => Cities.HomeOf(session.Me) is null ? "March_NoHome" : usual;
+    static string RefusalOrNoHome(Session session, string usual) => Cities.HomeOf(session.Me) is null ? "March_NoHome" : usual;
 
     static int KindOf(Row great) => TreasureFeature.RowOf(great)!.Int("TreasureType");
 
@@ -64,7 +64,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         var today = (int)server.Clock.OnTheWall.TimeOfDay.TotalSeconds;
         var hours = Setting("TreasureActivityTime", ':');
         if (Cities.HomeOf(session.Me) is null || session.Role.Int(Renewed) != left || today < hours[0] || today > hours[1])
-            session.Refuse(WhyNone(session, "UI_DailyActivity_07"));
+            session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_07"));
         else if (how == S2C_RESET.SC_SUB_MSG_FREE_RESET || Costs.Pay(session, Price()))
         {
             session.Role[Renewed] = left + 1;
@@ -87,9 +87,10 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         else if (!mayPay)
         {
             TellGreat(session);
-            session.Refuse(Treasures.HadAllGreat(session.Me) ? AllTaken : "UI_Unrefreshed2");
+            session.Refuse(Treasures.HasTakenAllGreat(session.Me) ? AllTaken : "UI_Unrefreshed2");
         }
-        else if (!thereIsOne) session.Refuse(WhyNone(session, Treasures.HadAllGreat(session.Me) ? AllTaken : "BigTreasure_NothingFound"));
+        else if (!thereIsOne)
+            session.Refuse(RefusalOrNoHome(session, Treasures.HasTakenAllGreat(session.Me) ? AllTaken : "BigTreasure_NothingFound"));
 
         bool Pay()
         {

@@ -30,7 +30,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
         else
         {
             var places = finds.Select(find => server.Rules.Feature<TreasureFeature>()
-                .LayOnce(player, find.Kind, find.Level, (x + way.X, y + way.Y), Range)).OfType<(int X, int Y)>().ToList();
+                .PlaceOnce(player, find.Kind, find.Level, (x + way.X, y + way.Y), Range)).OfType<(int X, int Y)>().ToList();
             // Don't count this hunt. There may be only sea, and the player can try again from another place.
             if (places.Count == 0) session.Refuse("Hunt_Nothing");
             else

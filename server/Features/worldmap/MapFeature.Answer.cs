@@ -52,8 +52,8 @@ partial class MapFeature
                 players.Count, alliances.Count, fields.Count, small.Count, great.Count, cities.Count, buildings.Count, raised.Count, strange.Count,
                 .. players.Values, .. alliances.Values, .. fields.Values,
                 .. small.SelectMany(static treasure => new object[] { TileOf(treasure), treasure.Int("kind"), treasure.Int("level") }),
-                .. great.SelectMany(static treasure => new object[] { TileOf(treasure), treasure.Int("kind"), Unhurt }),
-                .. cities.Values, .. buildings.Values, .. raised.Values, .. strange.SelectMany(StrangeRow),
+                .. great.SelectMany(static treasure => new object[] { TileOf(treasure), treasure.Int("kind"), FullHealth }),
+                .. cities.Values, .. buildings.Values, .. raised.Values, .. strange.SelectMany(SingularityRow),
             ]);
             // Members see which land their officers are giving up.
             foreach (var land in Asked(AllianceLand.Held).Where(land => land.Table.Owner == own && land.Long("abandon time") > Never))
@@ -119,13 +119,13 @@ partial class MapFeature
         {
             var wild = server.Rules.Feature<WildFeature>();
             foreach (var place in Asked(WildFeature.Places))
-                buildings.Add(TileOf(place), wild.HolderOf(place) is { } holder ? NumberOf(holder) : Nobody, place.Int("kind"), place.Int("level"), Unhurt);
+                buildings.Add(TileOf(place), wild.HolderOf(place) is { } holder ? NumberOf(holder) : Nobody, place.Int("kind"), place.Int("level"), FullHealth);
         }
 
         void AddTradeHouses()
         {
             foreach (var (x, y) in TradeHouses.All.Select(TradeHouses.PlaceOf))
-                if (first.Holds(x, y) || second.Holds(x, y)) buildings.Add(Tile(x, y), Nobody, TradeHouses.Kind, 1, Unhurt);
+                if (first.Holds(x, y) || second.Holds(x, y)) buildings.Add(Tile(x, y), Nobody, TradeHouses.Kind, 1, FullHealth);
         }
 
         void AddFreeCities()
@@ -134,7 +134,7 @@ partial class MapFeature
             {
                 if (FamousCities.IsOne(kind) && OldNations.AreShutTo(server, session.Me, server.Places.AreaAt(x, y).Province)) spared.Add(Tile(x, y), 0, 1);
                 if (!taken.Add((x, y))) continue;
-                var health = server.World.Tiles.Row(Cities.Free, x, y) is { } state ? map.HealthOf(state) : Unhurt;
+                var health = server.World.Tiles.Row(Cities.Free, x, y) is { } state ? map.HealthOf(state) : FullHealth;
                 cities.Add(Tile(x, y), Nobody, kind, level, 0, 0, health, new WideText(name), WarUntil(x, y), 0, Never, Never);
             }
 
@@ -145,7 +145,7 @@ partial class MapFeature
             Tile(fort.Int("x"), fort.Int("y")), Forts.AllianceOf(server.World, fort) is { } alliance ? NumberOf(alliance) : 0, fort["kind"], fort["level"],
             map.Health(fort), new WideText(fort.Text("name")), fort["work ends"], map.BuildersOf(fort));
 
-        object[] StrangeRow(Row place)
+        object[] SingularityRow(Row place)
         {
             var (armies, most, value, ends) = server.Rules.Feature<SingularityFeature>().StateOf(place);
             return [TileOf(place), place["kind"], place["level"], armies, most, value, ends];

@@ -15,7 +15,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     const int MostTiles = 256;
     /// <summary>The distance from the centre of its view within which a client is told of changes.</summary>
     const int Sight = 64;
-    const int Unhurt = 100, Weak = 20, ExtraCity = 3;
+    const int FullHealth = 100, Weak = 20, ExtraCity = 3;
 
     readonly record struct Area(int Left, int Top, int Right, int Bottom)
     {
@@ -49,7 +49,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
             var (first, second) = (Area.Of(args.Int(), args.Int()), Area.Of(args.Int(), args.Int()));
             if (first.TooLarge || second.TooLarge) throw new BadMessage("the part of the map is too large");
             looks[session.Me] = ((first.Left + first.Right) / 2, (first.Top + first.Bottom) / 2);
-            sides[session.Me] = SideOf(session.Me);
+            sides[session.Me] = HashOfRelations(session.Me);
             new Answer(this, session, first, second).Send();
         });
         router.EverySecond(_ =>
@@ -61,7 +61,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns a hash that changes with the player's alliance, its friends and its enemies.</summary>
-    static int SideOf(Player player)
+    static int HashOfRelations(Player player)
     {
         var side = new HashCode();
         if (Alliances.Of(player) is not { } own) return 0;
@@ -75,7 +75,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     {
         foreach (var (player, session) in server.Sessions)
         {
-            if (!looks.TryGetValue(player, out var middle) || SideOf(player) is var side && sides[player] == side) continue;
+            if (!looks.TryGetValue(player, out var middle) || HashOfRelations(player) is var side && sides[player] == side) continue;
             sides[player] = side;
             new Answer(this, session, Area.Round(middle, Sight)).Send();
         }
@@ -137,14 +137,14 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     int Health(Player player, Row row)
     {
         var now = server.Clock.Now;
-        if (!Cities.IsDamaged(row, now)) return Unhurt;
+        if (!Cities.IsDamaged(row, now)) return FullHealth;
         var city = Cities.Of(server, player, row);
-        return Unhurt * Cities.Standing(city, now) / Cities.WallsOf(city);
+        return FullHealth * Cities.Standing(city, now) / Cities.WallsOf(city);
     }
 
-    int Health(Row building) => Estates.WallsOf(building) is > 0 and var walls ? Unhurt * Estates.Standing(building, server.Clock.Now) / walls : Unhurt;
+    int Health(Row building) => Estates.WallsOf(building) is > 0 and var walls ? FullHealth * Estates.Standing(building, server.Clock.Now) / walls : FullHealth;
 
-    int Health(Thing fort) => Forts.Standing(fort, server.Clock.Now) * Unhurt / Forts.WallsOf(fort);
+    int Health(Thing fort) => Forts.Standing(fort, server.Clock.Now) * FullHealth / Forts.WallsOf(fort);
     int BuildersOf(Thing fort) => server.Rules.Feature<FortFeature>().Builders(fort).Count;
 
     /// <summary>Does the same for a city that no player holds.</summary>
@@ -152,6 +152,6 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     {
         var now = server.Clock.Now;
         return Cities.IsDamaged(state, now) && Cities.At(server, state.Int("x"), state.Int("y")) is { } city
-            ? Unhurt * Cities.Standing(city, now) / Cities.WallsOf(city) : Unhurt;
+            ? FullHealth * Cities.Standing(city, now) / Cities.WallsOf(city) : FullHealth;
     }
 }

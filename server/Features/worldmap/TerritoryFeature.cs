@@ -22,7 +22,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     }
 
     Dictionary<int, (int Province, Holder Holder)> held = [];
-    readonly Queue<(int Area, int Province)> untold = [];
+    readonly Queue<(int Area, int Province)> pendingChanges = [];
 
     /// <summary>The version of each province where somebody holds something.</summary>
     Dictionary<int, long> versions = [];
@@ -100,7 +100,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         {
             var isHeld = held.TryGetValue(area, out var taken);
             var told = (area, isHeld ? taken.Province : before[area].Province);
-            if (!untold.Contains(told)) untold.Enqueue(told);
+            if (!pendingChanges.Contains(told)) pendingChanges.Enqueue(told);
             if (!isHeld) continue;
             foreach (var player in HoldersOf(taken.Holder)) Fog.Lift(player, taken.Province);
         }
@@ -113,7 +113,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
 
     void Tell()
     {
-        for (var count = 0; count < MostToldAtOnce && untold.TryDequeue(out var changed); count++)
+        for (var count = 0; count < MostToldAtOnce && pendingChanges.TryDequeue(out var changed); count++)
         {
             var (uid, alliance) = held.TryGetValue(changed.Area, out var land) ? (land.Holder.Uid, land.Holder.Alliance) : ("", "");
             foreach (var (player, session) in server.Sessions)

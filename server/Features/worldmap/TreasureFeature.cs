@@ -16,7 +16,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <summary>The place of the great treasure that the player has taken today, if it was one of those that exclude each other.</summary>
     public const string ChosenX = "fltPosX", ChosenY = "fltPosZ";
     const int Great = 0, MostKnown = 10, Choice = 5;
-    const long BackSeconds = 7_200, SoonSeconds = 60, DaySeconds = 86_400;
+    const long RespawnSeconds = 7_200, RetrySeconds = 60, DaySeconds = 86_400;
     /// <summary>The distance from the city in tiles, and the most points that a path to a treasure can have.</summary>
     const int Nearest = 8, Farthest = 36, LongestWay = 249;
     /// <summary>How many places and paths are tried. Few places are free among fields and woods, but only finding a path takes
@@ -27,11 +27,11 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// nobody has to
     /// wait when many new players arrive at once.
     /// </summary>
-    const int MostASecond = 60, LeastASecond = 20;
+    const int MostPerSecond = 60, LeastPerSecond = 20;
     static readonly TimeSpan enough = TimeSpan.FromMilliseconds(20);
 
     /// <summary>The treasures around each city. The easy ones come first, and are placed closest to it.</summary>
-    static IEnumerable<(int Kind, int Level)> Usual => GameTables.Get("DailyWorldTreasure").Rows.SelectMany(static row =>
+    static IEnumerable<(int Kind, int Level)> UsualTreasures => GameTables.Get("DailyWorldTreasure").Rows.SelectMany(static row =>
         Enumerable.Range(0, row.Int("Num")).Select(i => lying[row["ItemID"]][i % lying[row["ItemID"]].Length]))
         .OrderBy(static treasure => treasure.Level).Append((GreatTreasure, Great));
     static readonly Dictionary<string, (int Kind, int Level)[]> lying = new()
@@ -46,22 +46,22 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.EverySecond(LayMore);
+        router.EverySecond(PlaceDueTreasures);
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Follow(player, Near(player)));
     }
 
-    void LayMore(long now)
+    void PlaceDueTreasures(long now)
     {
         // Without provinces there are no paths to a treasure either.
         if (server.Places.Realm is null) return;
         // Only after a start of the server can there be treasures from before, so later it needn't search for them.
         var known = served.Count == 0 ? Rows.ToLookup(static row => row.Text("near")) : null;
         foreach (var player in server.World.Players)
-            if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid)) Serve(player, known?[player.Uid] ?? []);
+            if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid)) AddTreasures(player, known?[player.Uid] ?? []);
         var (begun, laid) = (Stopwatch.GetTimestamp(), 0);
-        foreach (var row in Rows.Where(row => row.Long("back") is > 0 and var back && back <= now).Take(MostASecond).ToList())
+        foreach (var row in Rows.Where(row => row.Long("back") is > 0 and var back && back <= now).Take(MostPerSecond).ToList())
         {
-            if (laid++ >= LeastASecond && Stopwatch.GetElapsedTime(begun) > enough) break;
+            if (laid++ >= LeastPerSecond && Stopwatch.GetElapsedTime(begun) > enough) break;
             Hide(row);
         }
     }
@@ -102,15 +102,15 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <returns>Null if the player can't take any more today, there is no place, or they didn't pay.</returns>
     public Row? FindGreat(Player player, Func<bool> pay)
     {
-        if (HadAllGreat(player) || Near(player).FirstOrDefault(IsGreat) is not { } row || PlaceFor(player, Great) is not var (x, y) || !pay()) return null;
+        if (HasTakenAllGreat(player) || Near(player).FirstOrDefault(IsGreat) is not { } row || PlaceFor(player, Great) is not var (x, y) || !pay()) return null;
         (row["taken"], row["back"], row["kind"]) = ("", 0L, Next(row, player));
         Lay(row, x, y);
         return row;
     }
 
     /// <summary>Whether the player has taken as many great treasures of every sort as a day allows.</summary>
-    public bool HadAllGreat(Player player) =>
-        GameTables.Get("BigTreasureData").Rows.All(row => row.Int("ID") is var great && (!TurnsUp(great) || HasEnough(player, great)));
+    public bool HasTakenAllGreat(Player player) =>
+        GameTables.Get("BigTreasureData").Rows.All(row => row.Int("ID") is var great && (!CanAppear(great) || HasEnough(player, great)));
 
     IEnumerable<Row> Near(Player player) => Rows.Where(row => row.Text("near") == player.Uid);
     static bool IsTakenBy(Player player, Row treasure) => treasure.Text("taken").Split(',').Contains(player.Uid);
@@ -118,12 +118,12 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     IEnumerable<Row> Rows => Frontier.All(server.World, Treasures);
 
     /// <param name="near">The treasures that are already around the player's city.</param>
-    void Serve(Player player, IEnumerable<Row> near)
+    void AddTreasures(Player player, IEnumerable<Row> near)
     {
         Follow(player, near);
         // A world from an older version may lack some kinds, which are added now.
         var known = near.Where(static row => row.Int("once") == 0).Select(static row => SortOf(row.Int("kind"), row.Int("level"))).ToList();
-        foreach (var (kind, level) in Usual)
+        foreach (var (kind, level) in UsualTreasures)
             if (!known.Remove(SortOf(kind, level)))
                 Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid), ("back", server.Clock.Now));
 
@@ -135,17 +135,17 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     {
         var (kind, great) = (taken.Int("kind"), GameTables.Get("BigTreasureData").Rows.Count);
         return IsGreat(taken) ? Enumerable.Range(kind, great).Select(next => next % great + 1)
-                .FirstOrDefault(next => TurnsUp(next) && (finder is null || !HasEnough(finder, next)), kind)
+                .FirstOrDefault(next => CanAppear(next) && (finder is null || !HasEnough(finder, next)), kind)
             : !MasterLessons.IsMaster(kind) ? kind : kind == MasterLessons.Last ? MasterLessons.First : kind + 1;
     }
 
     /// <summary>Whether a great treasure can appear yet. Some need a later era.</summary>
-    bool TurnsUp(int great) => GameTables.Get("BigTreasureData").Find("ID", great) is { } row
+    bool CanAppear(int great) => GameTables.Get("BigTreasureData").Find("ID", great) is { } row
         && GameTables.Get("BigTreasure").Find("TreasureType", row["TreasureType"])?.Int("RefreshEra") <= Eras.Now(server.World);
 
     /// <summary>Places a treasure that an alliance has searched for. No other one follows when it has been taken.</summary>
     /// <returns>Its place, or null as long as there is none.</returns>
-    public (int X, int Y)? LayOnce(Player player, int kind, int level)
+    public (int X, int Y)? PlaceOnce(Player player, int kind, int level)
     {
         var treasure = AddOnce(player, kind, level);
         Hide(treasure);
@@ -154,7 +154,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     /// <summary>Does the same for a treasure that explorers have found near them. If a player leaves too many of a kind untouched, the
     /// oldest disappears.</summary>
-    public (int X, int Y)? LayOnce(Player player, int kind, int level, (int X, int Y) middle, int range)
+    public (int X, int Y)? PlaceOnce(Player player, int kind, int level, (int X, int Y) middle, int range)
     {
         if (FreePlace(player, 1, range, middle) is not var (x, y)) return null;
         var known = Near(player).Where(row => row.Int("once") == 1 && row.Int("kind") == kind).ToList();
@@ -175,7 +175,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     void Hide(Row row)
     {
         var place = server.World.PlayerBy(row.Text("near")) is { } player ? PlaceFor(player, row.Int("level")) : null;
-        (row["taken"], row["back"]) = ("", place is null ? server.Clock.Now + SoonSeconds : 0L);
+        (row["taken"], row["back"]) = ("", place is null ? server.Clock.Now + RetrySeconds : 0L);
         if (place is var (x, y)) Lay(row, x, y);
     }
 
@@ -242,14 +242,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             : BattlePrize.Treasure(treasure, row.Int("ResLevel"), PlayerNames.Key(row["Remark"]));
     }
 
-    static bool LiesOpen(int kind) => GameTables.Get("DynamicResType").Rows
+    static bool HasNoGuard(int kind) => GameTables.Get("DynamicResType").Rows
         .Any(row => row.Int("TypeBegin") <= kind && kind <= row.Int("TypeEnd") && !row.Bool("HaveDefender"));
 
     /// <summary>Returns the NPC army that guards a treasure, or null if there is none.</summary>
     public static PlainRow? GuardOf(Row treasure)
     {
         const int great = 60;
-        if (RowOf(treasure) is not { } row || !IsGreat(treasure) && LiesOpen(row.Int("ResType"))) return null;
+        if (RowOf(treasure) is not { } row || !IsGreat(treasure) && HasNoGuard(row.Int("ResType"))) return null;
         var guard = IsGreat(treasure)
             ? GameTables.Get("city_npc_random").Rows.FirstOrDefault(guard => guard.Int("Type") == great && guard.Int("Level") == row.Int("Level"))
             : GameTables.Get("grid_npc_random").Rows.FirstOrDefault(guard => guard.Int("Type") == row.Int("ResType")
@@ -300,7 +300,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         else if (great) player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
         if (great) Score(player, row);
         var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
-        if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
+        if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : RespawnSeconds));
         // The map shows how many shares are left.
         else Changed(treasure);
         server.Events.Tell(player, GameEvent.TreasureTaken, great ? 2 : 1);

@@ -15,8 +15,8 @@ sealed class WildFeature(LocalServer server) : IFeature
     const int Reach = 1, Guarded = 60;
     /// <summary>The most players who get their robbers in a second, so that nobody has to wait when many new players arrive at
     /// once.</summary>
-    const int MostASecond = 10;
-    const long HeldSeconds = 86_400, RestSeconds = 14_400, SoonSeconds = 60;
+    const int MostPerSecond = 10;
+    const long HeldSeconds = 86_400, OnGuardSeconds = 14_400, RetrySeconds = 60;
 
     /// <summary>The places around each city, and their distance from it.</summary>
     static readonly (int Kind, int Level, int Nearest, int Farthest)[] usual = [(160, 1, 9, 16), (174, 2, 17, 28)];
@@ -40,13 +40,13 @@ sealed class WildFeature(LocalServer server) : IFeature
         {
             if (server.Places.Realm is null) return;
             foreach (var player in server.World.Players.Where(player => player.Thing.Text("MainCityUID").Length > 0
-                && served.GetValueOrDefault(player.Uid) <= now).Take(MostASecond))
-                Serve(player, now);
+                && served.GetValueOrDefault(player.Uid) <= now).Take(MostPerSecond))
+                PlaceRobbers(player, now);
         });
     }
 
     /// <summary>Places the robbers around a player's home, or moves them there after the player has moved.</summary>
-    void Serve(Player player, long now)
+    void PlaceRobbers(Player player, long now)
     {
         var near = All.Where(place => place.Text("near") == player.Uid).ToList();
         var next = long.MaxValue;
@@ -57,7 +57,7 @@ sealed class WildFeature(LocalServer server) : IFeature
             // Whoever holds the place keeps it for the whole day, so move it afterwards.
             if (place is not null && HolderOf(place) is not null) next = Math.Min(next, place.Long("held until"));
             // If there is no room now, try again later.
-            else if (server.Rules.Feature<TreasureFeature>().FreePlace(player, nearest, farthest) is not var (x, y)) next = Math.Min(next, now + SoonSeconds);
+            else if (server.Rules.Feature<TreasureFeature>().FreePlace(player, nearest, farthest) is not var (x, y)) next = Math.Min(next, now + RetrySeconds);
             else
             {
                 if (place is null) place = Frontier.Add(server.World, Places, ("kind", kind), ("level", level), ("near", player.Uid));
@@ -108,9 +108,9 @@ sealed class WildFeature(LocalServer server) : IFeature
     static int PackedOf(Row place) => place.Int("x") << 16 | place.Int("y");
 
     /// <summary>Puts the robbers on their guard after an attack, whoever won. The player can't attack them again for some hours.</summary>
-    public void Rouse(Player player, Row place) =>
+    public void PutOnGuard(Player player, Row place) =>
         (Tried(player).RowBy("packed tile", PackedOf(place)) ?? Tried(player).Add(("packed tile", PackedOf(place))))["rest until"] = server.Clock.Now
-            + RestSeconds;
+            + OnGuardSeconds;
 
     /// <returns>The robbers' hoard.</returns>
     public List<Drop> Take(Player player, Row place)
