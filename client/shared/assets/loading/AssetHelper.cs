@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The front through which features load, copy and destroy assets. Nothing here throws: what cannot be had is null.</summary>
+/// <summary>Loads, copies and destroys assets for all features. Returns null, and never throws, when an asset can't be loaded.</summary>
 public class AssetHelper : BaseHelper, IUpdate
 {
     readonly AssetSystem mAsset = new();
@@ -16,11 +16,11 @@ public class AssetHelper : BaseHelper, IUpdate
     public object? LoadAsset(string path, VarStore? varStore = null) => mAsset.LoadAsset<object>(path);
     public T? LoadAsset<T>(string path, VarStore? varStore = null) where T : class => mAsset.LoadAsset<T>(path);
     public Sprite[] LoadAllSpriteAsset(string path, VarStore? varStore = null) => mAsset.LoadAllSpriteAsset(path);
-    /// <summary>Of a picture sheet all pictures; elsewhere a path has one asset of a kind.</summary>
+    /// <summary>Returns all pictures of a picture sheet. For other kinds the result has at most one asset.</summary>
     public T[] LoadAllAsset<T>(string path, VarStore? varStore = null) where T : class => mAsset.LoadAllAsset<T>(path);
     public Shader? LoadShader(string strName) => mAsset.LoadShader(strName);
 
-    /// <summary>The callback comes in a later frame, with null when there is no such asset.</summary>
+    /// <summary>Loads an asset in the background. The callback runs in a later frame, with null when there is no such asset.</summary>
     public void LoadAssetAsync(string path, AssetCallback? callback, VarStore? varStore = null) => mAsset.LoadAssetAsync<object>(path, callback, varStore);
     public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore = null) where T : class =>
         mAsset.LoadAssetAsync<T>(path, callback, varStore);
@@ -29,13 +29,13 @@ public class AssetHelper : BaseHelper, IUpdate
     public Request? LoadAssetAsyncProgress(string path, AssetCallback? callback, VarStore? varStore, out ResLoader.AsyncType type) =>
         mAsset.LoadAssetAsyncProgress(path, callback, varStore, out type);
 
-    /// <summary>Starts a scene by its build index; the callback hears of it in every frame until it is there.</summary>
+    /// <summary>Starts loading a scene by its build index. The callback runs in every frame until the scene is loaded.</summary>
     public void LoadSceneAsync(int index, SceneLoadCallback? callback) => mAsset.LoadSceneAsync(index, callback);
 
     public void UnLoadAsset(object? asset) => Assets.Unload(asset);
     public void UnloadUnusedAssets() => Assets.UnloadUnused();
 
-    /// <summary>A configuration table of the caller's own; null when it is missing or damaged.</summary>
+    /// <summary>Reads a configuration table that the caller then owns. Returns null when the file is missing or damaged.</summary>
     public Serializer? LoadSerializer(string path, VarStore? varStore = null) => ReadTable(path, LoadAsset<TextAsset>(path));
 
     public void LoadSerializerAsync(string path, OnSerializerLoaded callback, VarStore? varStore = null) =>
@@ -45,7 +45,7 @@ public class AssetHelper : BaseHelper, IUpdate
             if (callback.Target is null || SafeHelper.IsTargetValid(callback.Target)) callback(name, table, store);
         }, varStore ?? VarStore.CreateVarStore());
 
-    /// <summary>The same for a large table, whose rows are read beside the frames.</summary>
+    /// <summary>Reads a large configuration table on a background thread.</summary>
     public Task<Serializer?> ReadSerializer(string path)
     {
         var file = LoadAsset<TextAsset>(path);
@@ -74,11 +74,11 @@ public class AssetHelper : BaseHelper, IUpdate
         }
     }
 
-    /// <summary>At the end of the frame.</summary>
+    /// <summary>Destroys an object at the end of the frame.</summary>
     public void Destroy(EngineObject? oObject) => EngineObject.Destroy(oObject);
     public void DestroyImmediate(EngineObject? oObject) => EngineObject.DestroyNow(oObject);
 
-    /// <summary>The file has done its work once the table is read.</summary>
+    /// <summary>Reads the table and unloads its file, which isn't needed afterwards.</summary>
     static Serializer? ReadTable(string path, TextAsset? file)
     {
         if (file == null) return null;

@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Asset;
 
 /// <summary>
-/// Loads by path, without extension: out of a bundle when a patch brought the asset, else what was shipped with the game.
-/// Loads of one path from a bundle that run at the same time are one load with many callbacks.
+/// Loads assets by path, without extension: from a patch's bundle if it has the asset, otherwise from the files shipped with the game.
+/// Simultaneous requests for one path in a bundle share a single load.
 /// </summary>
 public sealed class AssetSystem : ISystem
 {
@@ -37,8 +37,8 @@ public sealed class AssetSystem : ISystem
     }
 
     /// <summary>
-    /// For those who show how far a load is. An asset that was shipped comes with the request alone: the callback is for
-    /// those from bundles. Null when a load that is under way already was begun without a request to show.
+    /// Loads an asset and returns the request, so that the caller can show the progress. The callback only runs for assets from bundles;
+    /// for a shipped asset the caller takes the result from the request. Returns null when the load fails at once.
     /// </summary>
     public Request? LoadAssetAsyncProgress(string path, AssetCallback? callback, VarStore? varStore, out ResLoader.AsyncType type)
     {
@@ -58,7 +58,7 @@ public sealed class AssetSystem : ISystem
         mLoadAsync.Update();
     }
 
-    /// <summary>What is under way is dropped without a word.</summary>
+    /// <summary>Drops all running loads. Their callbacks never run.</summary>
     public override void OnSystemUnload()
     {
         mLoadAsync.UnLoad();
@@ -69,7 +69,9 @@ public sealed class AssetSystem : ISystem
 
     public override void OnSystemDestroy() => OnSystemUnload();
 
-    /// <summary>The load of this path, begun if it was not. Null when it failed at once; then all callbacks have run.</summary>
+    /// <summary>
+    /// Returns the running load of this path, or starts one. Returns null when it failed at once; all callbacks have run by then.
+    /// </summary>
     LoadingInfo? Join<T>(string path, AssetCallback? callback, VarStore? varStore) where T : class
     {
         if (mLoadMapping.TryGetValue(path, out var info))
@@ -84,7 +86,7 @@ public sealed class AssetSystem : ISystem
 
     void OnAssetLoaded(object? asset, string path)
     {
-        // Gone when the helpers were unloaded meanwhile.
+        // The load is no longer listed if the helpers were unloaded in the meantime.
         if (!mLoadMapping.Remove(path, out var info)) return;
         info.Finish(asset);
         info.Destroy();

@@ -1,11 +1,11 @@
 namespace Ordovan.Core.Asset;
 
-/// <summary>The bundles that are open. From any thread: loads in the background open them too.</summary>
+/// <summary>The open bundles. All methods are thread-safe, because background loads open bundles too.</summary>
 public static class BundleCache
 {
     static readonly Lock gate = new();
     static readonly Dictionary<string, Pack> mAllBundleCachaeDic = [];
-    /// <summary>Stay open whatever happens.</summary>
+    /// <summary>Common bundles, which <see cref="ClearBundleCache"/> keeps open.</summary>
     static readonly HashSet<string> mCommonResList = [];
 
     static BundleCache() => StaticState.OnReset(() =>
@@ -14,7 +14,7 @@ public static class BundleCache
         ClearAllBundleCache();
     });
 
-    /// <summary>The bundle, opened if it was not; null when it cannot be.</summary>
+    /// <summary>Returns the bundle and opens it if necessary. Returns null when it can't be opened.</summary>
     public static Pack? Open(string name)
     {
         lock (gate)
@@ -24,7 +24,7 @@ public static class BundleCache
         }
     }
 
-    /// <summary>One that turned out to be damaged.</summary>
+    /// <summary>Closes a damaged bundle and deletes its downloaded file.</summary>
     public static void Discard(string name)
     {
         lock (gate)
@@ -39,7 +39,7 @@ public static class BundleCache
     public static void ClearComCacheRes() { lock (gate) mCommonResList.Clear(); }
     public static bool IsCommonRes(string name) { lock (gate) return mCommonResList.Contains(name); }
 
-    /// <summary>What was loaded from it lives on.</summary>
+    /// <summary>Closes the bundle, unless it is a common one. Assets that were loaded from it stay valid.</summary>
     public static void ClearBundleCache(string name)
     {
         lock (gate)

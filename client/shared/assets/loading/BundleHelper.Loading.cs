@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Loads assets out of bundles, and counts what each bundle is used for.</summary>
+/// <summary>Loads assets from bundles, and counts the loads of each bundle to know when it can be closed.</summary>
 public static partial class BundleHelper
 {
     public delegate void OnLoadCallBack(object? asset, string path);
@@ -10,18 +10,21 @@ public static partial class BundleHelper
     readonly record struct ABRequestInfo(string ABName, string OrignFileName, OnLoadCallBack? lCallback, Request ABRequest);
 
     static readonly List<ABRequestInfo> mABRequestInfoList = new(16);
-    /// <summary>Which bundle an asset came from, for as long as somebody has the asset.</summary>
+    /// <summary>The bundle that each loaded asset came from. An entry disappears with its asset.</summary>
     static readonly ConditionalWeakTable<object, string> mObjectsToDepends = [];
     static readonly Dictionary<string, int> mDependsToTimes = [];
 
-    /// <summary>Opens all that is needed at once. Only the asset itself is read later when it is asked for so.</summary>
-    /// <returns>False when it failed: then the callback has run already, with null.</returns>
+    /// <summary>
+    /// Opens the asset's bundle and all bundles that it depends on, then reads the asset, in the background if
+    /// <paramref name="asynchronous"/> is set.
+    /// </summary>
+    /// <returns>False when the asset can't be loaded. The callback has already run with null then.</returns>
     public static bool LoadAsset<T>(string path, OnLoadCallBack? callback, bool asynchronous, LoadingInfo? loading = null) where T : class
     {
         if (CheckAssetVaild(path, callback) is not { } info) return false;
         foreach (var needed in mABManifest!.NeededBy(info.ABName))
             if (BundleCache.Open(needed) is null) LogHelper.LogError("A::LoadAsset 加载依赖资源失败strFileName：", path, "     strDepend:", needed);
-        // Without it, what was shipped is found under the same path.
+        // If the bundle can't be opened, the load below falls back to the shipped asset of the same path.
         if (BundleCache.Open(info.ABName) is null) LogHelper.LogWarning("LoadAssetObject mMainAB is null");
         RefDepends(info.ABName);
         if (!asynchronous)
@@ -37,7 +40,7 @@ public static partial class BundleHelper
         return true;
     }
 
-    /// <summary>Once a frame: hands out what has arrived.</summary>
+    /// <summary>Runs the callbacks of all finished background loads. Called once a frame.</summary>
     public static void Update()
     {
         for (var i = mABRequestInfoList.Count - 1; i >= 0; i--)
@@ -57,7 +60,7 @@ public static partial class BundleHelper
 
     public static void RefDepends(string bundle) => mDependsToTimes[bundle] = mDependsToTimes.GetValueOrDefault(bundle) + 1;
 
-    /// <summary>The last one to go closes the bundle.</summary>
+    /// <summary>Releases an asset. Closes its bundle when all loads from that bundle have been released.</summary>
     public static void RemoveObjectsDepends(object? asset)
     {
         if (asset is null || !mObjectsToDepends.TryGetValue(asset, out var bundle)) return;
@@ -72,7 +75,7 @@ public static partial class BundleHelper
         BundleCache.ClearBundleCache(bundle);
     }
 
-    /// <summary>Keeps a bundle open for good.</summary>
+    /// <summary>Marks a bundle as common, so that it stays open.</summary>
     public static void CacheAssetBundle(string bundle) => BundleCache.AddComCacheRes(bundle);
 
     public static void ClearAllDepends()

@@ -3,18 +3,20 @@ using System.Globalization;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// What a patch brought: the resource index says which asset lies in which bundle, the manifest which bundles there are and
-/// what each one needs. Without them the game runs on what was shipped.
+/// Finds the assets that patches have brought. The resource index says which bundle an asset lies in, the manifest lists the bundles and
+/// their dependencies. Without these files the game uses only the shipped assets.
 /// </summary>
 public static partial class BundleHelper
 {
     public const string ResConfigName = "ResourceInfoList.xml", ABConfigName = "AssetBundles";
     const string ResourceRoot = "Assets/Resources/";
 
-    /// <param name="AssetName">The asset's file below the resource root, with that root and its extension.</param>
+    /// <param name="AssetName">The path of the asset's file, including the resource root and the extension.</param>
     public sealed record AssetBundleInfo(string ABName, string AssetName);
 
-    /// <summary>By asset path. Never written after it was set: loads in the background look into it too.</summary>
+    /// <summary>
+    /// The resource index by asset path. It is replaced as a whole and never modified, because background loads read it too.
+    /// </summary>
     static Dictionary<string, AssetBundleInfo>? mResABInfoDic;
     static PackList? mABManifest;
     static System.Version mVersion = new(0, 0);
@@ -31,7 +33,7 @@ public static partial class BundleHelper
         mObjectsToDepends.Clear();
     });
 
-    /// <summary>The main number of the index; "0" without one.</summary>
+    /// <summary>The major version of the resource index, or "0" without one.</summary>
     public static string Version => mVersion.Major.ToString(CultureInfo.InvariantCulture);
 
     public static BundleLoad BundleLoadIns
@@ -47,10 +49,12 @@ public static partial class BundleHelper
         }
     }
 
-    /// <summary>At each start, when the patch is in place. The continuation runs in every case.</summary>
+    /// <summary>
+    /// Reads the resource index and the manifest. Called at each start after patching; the continuation always runs, even without them.
+    /// </summary>
     public static void LoadResourceConfig(Action? continuation) => BundleLoadIns.ReadResourceListXml(ResConfigName, text =>
     {
-        // What an earlier start of this run has read may be gone.
+        // Drop the index of an earlier start: the files may have been deleted since.
         (mResABInfoDic, mABManifest) = (null, null);
         if (text is not null && ParsingResListXml(text, ref mResABInfoDic)) mABManifest = LoadAssetBundleManifest(BundleLoad.LoadAB(ABConfigName));
         else if (text is not null) BundleLoad.Discard(ResConfigName);
@@ -58,7 +62,9 @@ public static partial class BundleHelper
         continuation?.Invoke();
     });
 
-    /// <summary>False, with the reason in the log, when the text is no index; the map then keeps what it had.</summary>
+    /// <summary>
+    /// Parses the resource index. If the text is invalid, logs the reason, returns false and leaves <paramref name="index"/> unchanged.
+    /// </summary>
     public static bool ParsingResListXml(string text, ref Dictionary<string, AssetBundleInfo>? index)
     {
         try
@@ -89,11 +95,11 @@ public static partial class BundleHelper
 
     public static bool IsContainAsset(string path) => mABManifest is not null && mResABInfoDic?.ContainsKey(path) == true;
 
-    /// <summary>All indexed paths with this text in them; null without an index.</summary>
+    /// <summary>Returns all indexed paths that contain the text, or null without an index.</summary>
     public static List<string>? IsContainAssePath(string text) =>
         mABManifest is null ? null : mResABInfoDic?.Keys.Where(path => path.Contains(text, StringComparison.Ordinal)).ToList();
 
-    /// <summary>The index entry of an asset that can be loaded. Otherwise the callback hears at once that there is none.</summary>
+    /// <summary>Returns the index entry of an asset that can be loaded. Otherwise returns null and calls the callback with null.</summary>
     public static AssetBundleInfo? CheckAssetVaild(string path, OnLoadCallBack? callback)
     {
         var info = mResABInfoDic?.GetValueOrDefault(path);
@@ -103,7 +109,7 @@ public static partial class BundleHelper
         return null;
     }
 
-    /// <summary>Removes what patches brought, so that the game is as it was installed.</summary>
+    /// <summary>Deletes all patched files, which resets the assets to the installed ones.</summary>
     public static void ClearLocalCacheAB()
     {
         var manifest = LaunchInfo.GetAssetbundletPath(ABConfigName);
@@ -130,7 +136,7 @@ public static partial class BundleHelper
         }
     }
 
-    /// <summary>The bundle is closed again; its list stays.</summary>
+    /// <summary>Reads the list of bundles and closes the manifest's bundle.</summary>
     static PackList? LoadAssetBundleManifest(Pack? bundle)
     {
         bundle?.Close(assetsToo: false);

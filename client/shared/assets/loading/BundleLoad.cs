@@ -1,15 +1,17 @@
 namespace Ordovan.Core.Asset;
 
-/// <summary>Finds and opens the files that patches bring. A downloaded one holds over the one that was shipped.</summary>
+/// <summary>Finds and opens the files of patches. A downloaded file takes precedence over the shipped one.</summary>
 public sealed class BundleLoad : Component
 {
-    /// <summary>Installed beside the game by some stores, which then also bring its updates.</summary>
+    /// <summary>The folder that some app stores install beside the game. These stores also update it.</summary>
     const string StorePack = "install_time_asset_pack";
 
     static bool FromStore => LaunchInfo.bInternet && LaunchInfo.bAndroid
         && Config.strChannelUniqueName is Config.UnnamedChannel or "android_official_oversea_cafebazaar" or "android_official_oversea_Arab";
 
-    /// <summary>From any thread. Null, with a line in the log, when it cannot be opened. A downloaded one goes then.</summary>
+    /// <summary>
+    /// Opens a bundle; callable from any thread. If that fails, logs a warning, deletes the downloaded file and returns null.
+    /// </summary>
     public static Pack? LoadAB(string name)
     {
         if (!PlainName.Is(name))
@@ -22,12 +24,16 @@ public sealed class BundleLoad : Component
         return null;
     }
 
-    /// <summary>A damaged file that a patch brought: what was shipped stands in for it, and the next start fetches it anew.</summary>
+    /// <summary>
+    /// Deletes a damaged file of a patch. The game uses the shipped file instead, and the next start downloads the patch again.
+    /// </summary>
     public static void Discard(string name) => BundleHelper.DeleteFile(LaunchInfo.GetAssetbundletPath(name));
 
     public static string GetAssetPackPath(string name) => LaunchInfo.GetStreamAssetPath(Path.Combine(StorePack, name));
 
-    /// <summary>Reads a text file beside the bundles; null when there is none.</summary>
+    /// <summary>
+    /// Reads a text file from the folder of the bundles. The callback gets null when the file is missing or can't be read.
+    /// </summary>
     public void ReadResourceListXml(string name, Action<string?> callback) => Run(LoadResourceList(Find(name), callback));
 
     protected override void WhenCreated() => GameDontDestroys.Instance.DontDestroyOnLoad(Owner);

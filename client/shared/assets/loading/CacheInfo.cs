@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Asset;
 
-/// <summary>Not in use. An asset that is kept, and how often it was asked for.</summary>
+/// <summary>Not in use. A cached asset and how often it was requested.</summary>
 public sealed class CacheInfo
 {
     public EngineObject? oAsset;

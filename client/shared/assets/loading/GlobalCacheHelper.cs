@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Objects that the whole game shares, by path. The first one of a path stays.</summary>
+/// <summary>Objects by path that the whole game shares. Setting a path again keeps its first object.</summary>
 public sealed class GlobalCacheHelper : BaseHelper
 {
     readonly Cache mCache = new();

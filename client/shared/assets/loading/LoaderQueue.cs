@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Runs loaders one after the other. Tells its own listeners of the progress, of each failure, and of the end.</summary>
+/// <summary>Runs loaders one after the other, and sends events for the progress, for each failure and for the end of the queue.</summary>
 public sealed class LoaderQueue : EventDispatcher
 {
     readonly List<BaseLoader> m_queue = [];
@@ -32,7 +32,7 @@ public sealed class LoaderQueue : EventDispatcher
         m_loader.Start();
     }
 
-    /// <summary>The first one that finished with this path.</summary>
+    /// <summary>Returns the first loader that finished with this path.</summary>
     public BaseLoader? GetCompleteLoader(string assetPath) => m_queueComplete.GetValueOrDefault(assetPath);
 
     public void Clear()
@@ -57,7 +57,7 @@ public sealed class LoaderQueue : EventDispatcher
         GoOn();
     }
 
-    /// <summary>The others may still be of use, and a loading view must not stay for good.</summary>
+    /// <summary>Goes on after a failure: the other assets may still be useful, and the loading screen must close in the end.</summary>
     void OnError(BubbleEventBase e)
     {
         LogHelper.LogWarning("LoaderQueue: could not load ", m_loader!.AssetPath);

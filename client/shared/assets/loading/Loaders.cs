@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Something that is loaded while a loading view shows how far it is.</summary>
+/// <summary>A loader whose progress a loading screen can show.</summary>
 public interface ILoader
 {
     object? Data { get; }
@@ -9,7 +9,9 @@ public interface ILoader
     void Destroy();
 }
 
-/// <summary>Tells its listeners of progress, of the end, and of a failure. The weight is its share of a longer load.</summary>
+/// <summary>
+/// Base of loaders that send events for progress, completion and failure. <see cref="weight"/> is the loader's share of the total progress.
+/// </summary>
 public abstract class BaseLoader : EventDispatcher, ILoader
 {
     Routine? waiting;
@@ -41,7 +43,7 @@ public abstract class BaseLoader : EventDispatcher, ILoader
         base.Destroy();
     }
 
-    /// <summary>Null when there is nothing to load.</summary>
+    /// <summary>Starts the load. Returns null when there is nothing to load.</summary>
     protected abstract Request? Begin();
 
     protected virtual bool Failed => async is not { Done: true };
@@ -87,14 +89,14 @@ public class ResLoader : BaseLoader
     protected override Request? Begin() => Helper.Asset.LoadAssetAsyncProgress(AssetPath, null, null, out _);
 }
 
-/// <summary>Puts another scene in the place of the open ones.</summary>
+/// <summary>Loads a scene that replaces the open ones.</summary>
 public class SceneLoader : BaseLoader
 {
     public override object? Data => async;
     protected override Request? Begin() => Scenes.LoadAsync(AssetPath);
 }
 
-/// <summary>Not in use. Fetches a file from the web.</summary>
+/// <summary>Not in use. Downloads a file from the web.</summary>
 public class WWWLoader : BaseLoader
 {
     public override object? Data => async;

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Asset;
 
-/// <summary>One load from a bundle, and everyone who waits for it. Used again and again.</summary>
+/// <summary>A running load from a bundle, with the callbacks of everyone who requested it. Finished instances are reused.</summary>
 public sealed class LoadingInfo
 {
     const int miMaxLoadCount = 20;
@@ -25,7 +25,7 @@ public sealed class LoadingInfo
         if (call is not null) callback.Add((call, varStore));
     }
 
-    /// <summary>Those whose owner is gone are left out; one that fails does not stop the others.</summary>
+    /// <summary>Runs all callbacks. Skips those whose owner has been destroyed, and goes on when one throws.</summary>
     public void Finish(object? asset)
     {
         for (var i = 0; i < callback.Count; i++)

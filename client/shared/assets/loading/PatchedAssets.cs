@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Asset;
 
 /// <summary>
-/// Puts what a patch brought in front of what was shipped, for everyone who loads an asset: a layout finds its patched
-/// pictures, and an atlas its patched sheet, without knowing of bundles.
+/// Puts the assets of patches before the shipped ones for every asset load. Layouts and atlases get patched pictures this way without
+/// knowing about bundles.
 /// </summary>
 sealed class PatchedAssets : IBackgroundSource
 {
@@ -10,7 +10,7 @@ sealed class PatchedAssets : IBackgroundSource
 
     static bool used;
 
-    /// <summary>Never written after it was set.</summary>
+    /// <summary>The resource index. It is replaced as a whole and never modified, because background loads read it too.</summary>
     static Dictionary<string, BundleHelper.AssetBundleInfo> index = [];
 
     static PatchedAssets() => StaticState.OnReset(() => (used, index) = (false, []));
@@ -29,11 +29,11 @@ sealed class PatchedAssets : IBackgroundSource
 
     public object? Open(string path, Type type)
     {
-        // What belongs to the installation, as the key by which program code is known as its maker's, no server changes.
+        // Patches must not replace files of the installation, such as the public key that verifies downloaded program code.
         if (path.StartsWith(LocalDefine.Config, StringComparison.Ordinal)) return null;
         if (!index.TryGetValue(path, out var info) || BundleCache.Open(info.ABName) is not IAssetSource bundle) return null;
         try { return bundle.Open(path, type); }
-        // A restart closed it meanwhile: nobody waits for the answer any more.
+        // A restart closed the bundle during the load. Nobody needs the result any more.
         catch (ObjectDisposedException) { return null; }
         catch (InvalidDataException e)
         {

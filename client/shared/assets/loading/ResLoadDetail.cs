@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Ordovan.Core.Asset;
 
-/// <summary>Records how long assets take to load until a scene stands, for whoever looks for the slow ones.</summary>
+/// <summary>Records how long each asset takes to load until a scene is ready, to find the slow ones.</summary>
 public static class ResLoadDetail
 {
     public const string ConfigName = "ResLoadDetail.xml";
@@ -12,7 +12,7 @@ public static class ResLoadDetail
 
     public static List<ResLoadInfo> resList { get; } = [];
     public static List<string> ExInfo { get; } = [];
-    /// <summary>The scene stands: what is loaded from then on is not recorded.</summary>
+    /// <summary>Whether the scene is ready. Later loads are not recorded.</summary>
     public static bool EnterCity { get; set; }
     public static float mStartLoading { get; set; }
 
@@ -23,7 +23,7 @@ public static class ResLoadDetail
         EnterCity = false;
     }
 
-    /// <param name="time">In seconds.</param>
+    /// <param name="time">The duration in seconds.</param>
     public static void AddInfo(string path, float time)
     {
         if (!EnterCity) resList.Add(new(resList.Count, path, time));
@@ -41,7 +41,7 @@ public static class ResLoadDetail
         }
     }
 
-    /// <summary>Beside the other logs.</summary>
+    /// <summary>Writes the records as XML into the log folder.</summary>
     public static void SaveConfig()
     {
         var root = new XElement("Object");

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>Where the assets lie below the resource root. A folder ends in "/" and is followed by the name of the asset.</summary>
+/// <summary>Asset paths below the resource root. Paths that end in "/" are folders, to which the caller adds the asset's name.</summary>
 public static class ResourceDefine
 {
     public static string FilterAsiaPath { get; } = "Languages/FilterAsia";
@@ -76,7 +76,7 @@ public static class ResourceDefine
     public static string RuinsBattlePath { get; } = "Textures/RuinsBattle/";
     public static string MoneyIconPath { get; } = "Textures/MoneyIcon/";
 
-    // These follow the language of the run.
+    // ---------- paths that depend on the language
     public static string UIStringPath { get; private set; } = "";
     public static string LanguagePath { get; private set; } = "";
     public static string BattleFlagEffectsPath { get; private set; } = "";
@@ -84,7 +84,7 @@ public static class ResourceDefine
     public static string TextBattleResult { get; private set; } = "";
     public static string LanguageTexPath { get; private set; } = "";
 
-    /// <summary>Once a run, when the language is known.</summary>
+    /// <summary>Sets the paths that depend on the language. Called once at each start, when the language is known.</summary>
     public static void InitAllPath()
     {
         var language = "Languages/" + Language.LanguageVersion;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Define;
 
 /// <summary>
-/// Not in use. Where an editor keeps what <see cref="ResourceDefine"/> finds in the packed game; below "Assets/Resources/" lies what it
-/// packs. This project's own sources lie in the folder content.
+/// Not in use. The folders in which an editor keeps the assets that <see cref="ResourceDefine"/> finds in the packed game. Everything below
+/// "Assets/Resources/" gets packed. This project's own sources lie in the folder "content".
 /// </summary>
 public static class ResourceDefineForEditor
 {
@@ -25,7 +25,7 @@ public static class ResourceDefineForEditor
     public static string UIPanelFullPath => Packed + ResourceDefine.UIPath;
     public static string ItemPrefabPath => TextureAtlasFullPath;
 
-    /// <summary>Some lie in a folder of the language that the game is sold in.</summary>
+    /// <summary>Sets the paths. Some depend on the language of the region in which the game is sold.</summary>
     public static void Init()
     {
         EditorLanguage = GetLanguagePathName();

@@ -1,6 +1,8 @@
 namespace Ordovan.Core.Asset;
 
-/// <summary>Loads of what was shipped with the game, answered in the order in which they were asked for.</summary>
+/// <summary>
+/// Loads shipped assets in the background. Loads that finish in the same frame are reported in the order of their requests.
+/// </summary>
 public sealed class ResourceLoadAsync
 {
     readonly record struct LoadContext(string strFileName, AssetCallback? assetcall, VarStore? varStore, Request resourceRequest);

@@ -2,12 +2,12 @@ namespace Ordovan.Core.Asset;
 
 public delegate void OnResourceLoadCallBack(string strFileName, object? asset, AssetCallback? assetcall, VarStore? varStore);
 
-/// <summary>Loads that may wait: one a frame, in the order in which they were asked for, so that nobody notices them.</summary>
+/// <summary>Loads assets without urgency, one per frame in the order of the requests, to avoid visible stutter.</summary>
 public sealed class ResourceLoadSync : Component
 {
     public sealed record SyncLoadUnit(string strFileName, OnResourceLoadCallBack callback, AssetCallback? assetcall, VarStore? varStore)
     {
-        /// <summary>Whoever is gone meanwhile hears nothing.</summary>
+        /// <summary>Runs the callback, unless its owner has been destroyed in the meantime.</summary>
         public void Call(object? asset)
         {
             if (callback.Target is null || SafeHelper.IsTargetValid(callback.Target)) callback(strFileName, asset, assetcall, varStore);
@@ -19,7 +19,7 @@ public sealed class ResourceLoadSync : Component
 
     static ResourceLoadSync() => StaticState.OnReset(() => instance = null);
 
-    /// <summary>Made when it is first used; it outlives scenes.</summary>
+    /// <summary>The only instance. It is created on first use and survives scene changes.</summary>
     public static ResourceLoadSync Instance
     {
         get

@@ -2,7 +2,6 @@ namespace Ordovan.Core.Asset;
 
 public delegate void SceneLoadCallback(SceneLoadInfo info);
 
-/// <summary>A scene under way.</summary>
 public sealed class SceneLoadInfo
 {
     public int SceneIndex { get; init; }

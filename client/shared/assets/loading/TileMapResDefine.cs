@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Define;
 
-/// <summary>Where the assets of the world map lie below the resource root. Those that end in "/" or "_" are followed by a name.</summary>
+/// <summary>Asset paths of the world map below the resource root. To those that end in "/" or "_" the caller adds a name.</summary>
 public static class TileMapResDefine
 {
     public const string LineMat = "TileMap/TileMapBitmap/Materials/LineMat";

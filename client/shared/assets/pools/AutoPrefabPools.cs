@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Pools;
 
-/// <summary>Fetches its template itself as soon as it exists. Ask <see cref="Loaded"/> before taking anything, or listen for the event.</summary>
+/// <summary>A pool that loads its template itself. Check <see cref="Loaded"/> or wait for the event before taking an item.</summary>
 public abstract class AutoPrefabPools : PrefabPools, IEventDispatcher
 {
     readonly EventDispatcher eventDispatcher = new();
@@ -32,7 +32,7 @@ public abstract class AutoPrefabPools : PrefabPools, IEventDispatcher
     }
 }
 
-/// <summary>The pool has its template.</summary>
+/// <summary>Sent when the pool has loaded its template.</summary>
 public sealed class AutoPrefabEvent(AutoPrefabPools pool) : BubbleEventBase(POOL_CREATE_COMPLETE)
 {
     public const int POOL_CREATE_COMPLETE = 10001;

@@ -1,8 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Not in use. Copies through the pools of a <see cref="CacheSystem"/>. Whoever wants one makes it and calls its frame
-/// work.
+/// Not in use. Copies objects through the pools of a <see cref="CacheSystem"/>. Its owner must call <see cref="Update"/> in every frame.
 /// </summary>
 public sealed class CacheHelper : BaseHelper, IUpdate
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Pools;
 
 /// <summary>
-/// Copies of any object: handed out, parked below a sleeping one when they come back, and destroyed when nobody asks for them
-/// for a while. What is returned first sends those below it that belong to a pool back to theirs.
+/// Pools copies of any object. Returned copies are parked below an inactive object and destroyed when nobody has needed them for a while.
+/// Returning an object first returns all pooled objects below it to their own pools.
 /// </summary>
 public sealed class CacheSystem : ISystem
 {
@@ -44,7 +44,7 @@ public sealed class CacheSystem : ISystem
         root = null;
     }
 
-    /// <summary>A copy of a template. It goes back with <see cref="Despawn"/>.</summary>
+    /// <summary>Returns a copy of a template. Give it back with <see cref="Despawn"/>.</summary>
     public Transform? Spawn(Transform? template, Vector3 position = default, Quaternion? rotation = null)
     {
         if (Take(prefabs, template) is not { } copy) return null;
@@ -53,10 +53,10 @@ public sealed class CacheSystem : ISystem
         return copy;
     }
 
-    /// <param name="bOnlyClear">The pool goes too, as soon as nothing of it is in use.</param>
+    /// <param name="bOnlyClear">Whether to remove the pool too, as soon as none of its copies is in use.</param>
     public void Despawn(Transform? copy, bool bOnlyClear = false) => Return(copy, prefabs, bOnlyClear);
 
-    /// <summary>A copy of something that stands in the scene.</summary>
+    /// <summary>Returns a copy of an object in the scene. Give it back with <see cref="DespawnClone"/>.</summary>
     public Transform? Clone(Transform? source) => Take(clones, source);
     public void DespawnClone(Transform? copy) => Return(copy, clones);
 
@@ -94,7 +94,7 @@ public sealed class CacheSystem : ISystem
     }
 }
 
-/// <summary>The pools of one kind, and the sleeping object that they park below.</summary>
+/// <summary>The pools of one kind, and the inactive object below which they park their copies.</summary>
 sealed class PoolGroup(string name, float keepSeconds)
 {
     readonly Dictionary<int, CachePool> pools = [];
@@ -127,7 +127,7 @@ sealed class PoolGroup(string name, float keepSeconds)
     }
 }
 
-/// <summary>Copies of one object.</summary>
+/// <summary>The copies of one object.</summary>
 sealed class CachePool(PoolGroup group, SceneObject source)
 {
     readonly Queue<(SceneObject Copy, float Since)> parked = new();
@@ -158,7 +158,9 @@ sealed class CachePool(PoolGroup group, SceneObject source)
         parked.Enqueue((copy, now));
     }
 
-    /// <summary>Destroys what was parked before. True when the pool is of no use any more.</summary>
+    /// <summary>
+    /// Destroys the copies that were parked before the given time. Returns true when the pool is empty and can be removed.
+    /// </summary>
     public bool Trim(float before, Action<Transform> returnBelow)
     {
         var end = onlyClear && inUse <= 0;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Lends the inner city one ready object for each name, and keeps it out of sight when it comes back.</summary>
+/// <summary>Keeps one reusable object per name for the inner city. Returned objects are hidden below an inactive root.</summary>
 public sealed class CityPoolHelper
 {
     readonly Dictionary<string, SceneObject> dictionary = [];
@@ -10,10 +10,12 @@ public sealed class CityPoolHelper
 
     public bool Contains(string name) => dictionary.ContainsKey(name);
 
-    /// <summary>The name stays taken: the object is only lent.</summary>
+    /// <summary>Returns the object of this name without removing it from the pool.</summary>
     public SceneObject? PopItem(string name) => dictionary.GetValueOrDefault(name);
 
-    /// <summary>It is lent to nobody. What is only switched off may still stand in the city.</summary>
+    /// <summary>
+    /// Whether the object is parked here and therefore free. Inactive objects outside of the pool may still belong to the city.
+    /// </summary>
     public bool Keeps(SceneObject item) => mCityPool is not null && item.Transform.Parent == mCityPool.Transform;
 
     public void PushItem(string name, SceneObject? item)

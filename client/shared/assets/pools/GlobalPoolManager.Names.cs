@@ -17,7 +17,7 @@ public sealed partial class GlobalPoolManager
     public const string BuildLevelUpEffect = "Effect_UI_BuildUpgrade";
     public const string TaskFinish_WorldMap = "Effect_UI_TaskFinush_1", TaskFinish_MainCity = "Effect_UI_TaskFinush_2";
 
-    /// <summary>Of both sides: others march with footmen and archers, too.</summary>
+    /// <summary>The soldiers in both colours, because other players' armies also have infantry and archers.</summary>
     static (string Name, string Path)[] Soldiers =>
     [
         (Euro_FootMan_Blue_Name, Euro_FootMan_Blue_Path), (Euro_Archer_Blue_Name, Euro_Archer_Blue_Path), (Euro_Rider_Blue_Name, Euro_Rider_Blue_Path),

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Backgrounds that are always at hand, and pictures that several widgets show at once.</summary>
+/// <summary>Preloaded backgrounds, and pictures that several widgets share.</summary>
 public sealed partial class GlobalPoolManager
 {
     readonly Dictionary<string, Texture?> BackGroudPools = [];
@@ -18,18 +18,18 @@ public sealed partial class GlobalPoolManager
     public bool ContainsImg(string name) => ImgPools.ContainsKey(name);
     public Texture? GetImg(string name) => ImgPools.GetValueOrDefault(name);
 
-    /// <summary>The first picture of a name stays. The widget is remembered as one that shows it.</summary>
+    /// <summary>Adds a picture, unless the name already has one, and registers the widget that shows it.</summary>
     public void SetImg(string name, Texture texture, RawPicture? widget = null)
     {
         ImgPools.TryAdd(name, texture);
         if (widget is null) return;
-        // Or each would hold its closed window.
+        // Remove destroyed widgets, otherwise each of them would keep its closed window in memory.
         foreach (var shown in RawImgPools.Values) shown.RemoveAll(static old => !old.Alive);
         if (!RawImgPools.TryGetValue(name, out var widgets)) RawImgPools[name] = widgets = [];
         if (!widgets.Contains(widget)) widgets.Add(widget);
     }
 
-    /// <summary>Lets go of a picture, unless a widget still shows it.</summary>
+    /// <summary>Unloads a picture, unless a widget still shows it.</summary>
     public void DestroyImg(string name)
     {
         if (!ImgPools.TryGetValue(name, out var texture)) return;

@@ -3,32 +3,32 @@ using Ordovan.Core.Pools;
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The pools that the world map, the city and many windows draw from, and the pictures that they share. All is built at once
-/// when the world opens for the first time; nothing is handed out before.
+/// The object pools of the world map, the city and many windows, and the pictures that these share. The pools are filled when the world map
+/// opens for the first time, and hand out nothing before that.
 /// </summary>
 public sealed partial class GlobalPoolManager : EventDispatcher
 {
     const int Items = 40, Heroes = 20, Heads = 10, Few = 5, Flags = 3;
 
-    /// <summary>Pools that have their template, once for each copy that they still lack.</summary>
+    /// <summary>The pools that still need copies. Each pool is listed once per missing copy.</summary>
     readonly Queue<PrefabPools> lacking = [];
     IEnumerator<bool>? filling;
     BuildStyle curInnerCityStyle;
 
     public bool CreateState { get; private set; }
-    /// <summary>Where each pool's template came from.</summary>
+    /// <summary>The asset path of each pool's template, by pool name.</summary>
     public Dictionary<string, string> StaticPoolRelationPathDic { get; } = [];
 
     static IReadOnlyList<StyleConfInfo> Styles(STYLE_TYPE type) => API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetData(type) ?? [];
     static StyleConfInfo? StyleOf(int id, STYLE_TYPE type) => API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(id, type);
 
-    /// <summary>All at once, or what is left of it.</summary>
+    /// <summary>Fills all pools at once, or completes them if <see cref="Fill"/> was interrupted.</summary>
     public void Init()
     {
         foreach (var _ in Fill()) { }
     }
 
-    /// <summary>Step by step: whoever stops between two of them may go on later.</summary>
+    /// <summary>Fills the pools in small steps. A caller that stops early can call this again to continue.</summary>
     public IEnumerable<bool> Fill()
     {
         filling ??= Steps().GetEnumerator();
@@ -71,7 +71,10 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         CreateState = true;
     }
 
-    /// <summary>Makes the pool with its template. Each copy is a step of its own: all together take longer than a frame should.</summary>
+    /// <summary>
+    /// Creates the pool with its template and queues its copies. Each copy is a step of its own, because all at once would take longer than
+    /// a frame.
+    /// </summary>
     void Begin<T>(string name, string path, int size) where T : PrefabPools, new()
     {
         AddPool<T>(name, path, 0);
@@ -86,7 +89,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         return true;
     }
 
-    /// <summary>Makes the pool, or fills the one of this name up with more copies of a fresh template.</summary>
+    /// <summary>Creates the pool. If it exists already, replaces its template and adds more copies.</summary>
     public void AddPool<T>(string name, string path, int size) where T : PrefabPools, new()
     {
         StaticPoolRelationPathDic.TryAdd(name, path);
@@ -107,7 +110,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     public PrefabPools? PopPool(string name) => CreateState ? Helper.Pool.PopPool<PrefabPools>(name) : null;
     public EffectObjectPool? PopEffectPool(string name) => CreateState ? Helper.Pool.PopPool<EffectObjectPool>(name) : null;
 
-    /// <param name="own">The player's own soldiers wear another colour.</param>
+    /// <param name="own">Whether the soldiers are the player's own, which are blue instead of red.</param>
     public PrefabPools? PopSoldierPool(bool own, GameDefine.SoldierType type, bool european)
     {
         var (blue, red) = (type, european) switch
@@ -124,7 +127,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         return blue.Length == 0 ? null : PopPool(own ? blue : red);
     }
 
-    /// <summary>The troops of a march style.</summary>
+    /// <summary>Returns the pool for the soldiers of a march style, or null when there is none.</summary>
     public PrefabPools? PopSoldierPool(bool own, int style, int level) => GetMarchName(style, level) is { Length: > 0 } name ? PopPool(name) : null;
 
     public string GetBoatName(int type, int level)
@@ -141,7 +144,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
 
     public string GetMarchPath(int type) => ResourceDefine.ArmyModel + GetMarchName(type, 0);
 
-    /// <summary>What the inner city of the player's style needs.</summary>
+    /// <summary>Loads the objects that the inner city needs in the player's building style.</summary>
     IEnumerable<bool> PreLoadEntryCity()
     {
         curInnerCityStyle = (BuildStyle)API.Role.InnerCityStyle;
@@ -154,7 +157,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         }
     }
 
-    /// <summary>The player's city may have changed its style.</summary>
+    /// <summary>Loads the matching city objects if the player's building style has changed.</summary>
     public void ReloadEntryCity()
     {
         if (!CreateState || curInnerCityStyle == (BuildStyle)API.Role.InnerCityStyle) return;
@@ -166,7 +169,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         }
     }
 
-    /// <summary>Whether a path belongs to a building style: it names this one, or none at all.</summary>
+    /// <summary>Whether an asset can be used with a building style: its path contains the name of that style, or of none.</summary>
     public static bool CheckLanguage(BuildStyle style, string path) =>
         path.Length > 0 && (path.Contains(style.ToString()) || !Array.Exists(Enum.GetNames<BuildStyle>(), path.Contains));
 

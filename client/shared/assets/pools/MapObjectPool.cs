@@ -16,7 +16,7 @@ public class PoolItem
     }
 }
 
-/// <summary>Keeps one object under each key, switched off below an inactive root.</summary>
+/// <summary>Parks one inactive object per key.</summary>
 public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new()
 {
     Dictionary<string, T>? mPools = [];
@@ -32,7 +32,7 @@ public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new
 
     public bool Has(string key) => mPools?.ContainsKey(key) == true;
 
-    /// <summary>Before <see cref="Init"/> nothing can be kept, and the object goes.</summary>
+    /// <summary>Parks an object. Destroys it when called before <see cref="Init"/>, because the pool can't keep it yet.</summary>
     public void PushItem(string key, T item)
     {
         if (!bInit || mPools is null)
@@ -48,7 +48,7 @@ public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new
     public virtual T InstantiateItem() => new();
     public override int GetSize() => mPools?.Count ?? 0;
 
-    /// <summary>What is kept goes.</summary>
+    /// <summary>Destroys all parked objects.</summary>
     public override void Clear()
     {
         foreach (var item in mPools?.Values.ToArray() ?? [])
@@ -63,5 +63,5 @@ public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new
     }
 }
 
-/// <summary>Layouts of the few panels that are kept when they close.</summary>
+/// <summary>Keeps the layouts of the few panels that are reused after they have been closed.</summary>
 public sealed class GUIMapPool(SceneObject? root) : MapObjectPool<PoolItem>(root);

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Pools;
 
-/// <summary>Not in use. Several pools under the numbers 0 to count - 1.</summary>
+/// <summary>Not in use. Several pools, numbered from 0 to count - 1.</summary>
 public sealed class MultiPrefabPools(int count)
 {
     readonly PrefabPools?[] prefabPools = new PrefabPools?[count];

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Pools;
 
-/// <summary>Not in use. Hands out what was parked for longest, and makes a new one when nothing is.</summary>
+/// <summary>Not in use. Reuses the object that was parked longest ago, or creates one when none is parked.</summary>
 public class ObjectPools<T> : Pools where T : class, new()
 {
     protected Queue<T> mPools { get; } = new();
@@ -14,7 +14,7 @@ public class ObjectPools<T> : Pools where T : class, new()
         return item;
     }
 
-    /// <summary>What is parked already stays where it is.</summary>
+    /// <summary>Parks an object. Does nothing when it is parked already.</summary>
     public virtual void PushItem(T? value)
     {
         if (value is not null && !mPools.Contains(value)) mPools.Enqueue(value);

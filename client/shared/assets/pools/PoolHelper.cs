@@ -2,7 +2,7 @@ using AnyPool = Ordovan.Core.Pools.Pools;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>All pools by name. What they keep lies below one inactive object, so that it neither draws nor runs.</summary>
+/// <summary>All pools by name. Parked objects lie below one inactive object, so they are neither drawn nor updated.</summary>
 public sealed class PoolHelper : BaseHelper
 {
     static readonly Dictionary<string, AnyPool> mPools = [];
@@ -23,7 +23,7 @@ public sealed class PoolHelper : BaseHelper
         Helper.GUI?.uIMapPool?.Init();
     }
 
-    /// <summary>The objects go with the root.</summary>
+    /// <summary>Forgets the pools. Their objects are destroyed together with the root object.</summary>
     public override void OnSystemUnload() => mPools.Clear();
 
     public override void OnSystemDestroy()
@@ -33,7 +33,9 @@ public sealed class PoolHelper : BaseHelper
         mPools.Clear();
     }
 
-    /// <summary>The pool of this name, made when there is none. Null when the name belongs to a pool of another kind.</summary>
+    /// <summary>
+    /// Returns the pool of this name, and creates it if necessary. Returns null when the name belongs to a pool of another kind.
+    /// </summary>
     public T? Create<T>(string name) where T : AnyPool, new()
     {
         try
@@ -52,7 +54,7 @@ public sealed class PoolHelper : BaseHelper
         }
     }
 
-    /// <summary>The same with a new template, which also replaces that of a pool that was there.</summary>
+    /// <summary>Creates a pool with this template, or replaces the template of the existing pool.</summary>
     public PrefabPools? Create(string name, SceneObject template)
     {
         var pool = Create<PrefabPools>(name);
@@ -60,7 +62,7 @@ public sealed class PoolHelper : BaseHelper
         return pool;
     }
 
-    /// <summary>Copies of an asset, below the name of its file; null when nobody drew it.</summary>
+    /// <summary>Returns the pool with copies of an asset, named after the asset's file. Returns null when there is no such asset.</summary>
     public PrefabPools? OfAsset(string folder, string name) => PopPool<PrefabPools>(name)
         ?? (Helper.Asset.LoadAsset<SceneObject>(folder + name) is { } asset ? Create(name, EngineObject.Copy(asset)) : null);
 

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Pools;
 
-/// <summary>Base of all pools: keeps what comes and goes often, instead of destroying it and making it anew.</summary>
+/// <summary>Base of all pools. They keep frequently needed objects for reuse instead of destroying and recreating them.</summary>
 public abstract class Pools
 {
     public string PoolName { get; set; } = "";
@@ -8,11 +8,11 @@ public abstract class Pools
     public virtual void Destroy() { }
     public virtual int GetSize() => 0;
     public virtual void Clear() { }
-    /// <summary>Names of what is parked, for those who look into a pool.</summary>
+    /// <summary>Returns the names of the parked objects, for diagnostics.</summary>
     public virtual List<string>? GetList() => null;
 }
 
-/// <summary>Objects by path. The first one of a path stays.</summary>
+/// <summary>Objects by path. Setting a path again keeps its first object.</summary>
 public sealed class Cache : Pools
 {
     readonly Dictionary<string, object> mCaches = [];

@@ -1,17 +1,17 @@
 namespace Ordovan.Core.Pools;
 
 /// <summary>
-/// Copies of one template, parked below the pool's own object, where nothing runs or draws. Whoever takes one gives it a
-/// parent; whoever gives it back need not switch it off.
+/// A pool of copies of one template. They are parked below the pool's own object, where they are neither drawn nor updated. The caller must
+/// give a taken copy a parent, but need not deactivate it before returning it.
 /// </summary>
 public abstract class TemplatePools<T> : Pools where T : EngineObject
 {
     readonly Queue<T> parked = new();
-    /// <summary>What is parked, so that a second return of the same object is known at once however many there are.</summary>
+    /// <summary>The ids of the parked objects. They show quickly whether an object is returned twice, even in a large pool.</summary>
     readonly HashSet<int> ids = [];
     SceneObject? mPrefab, mPool;
 
-    /// <summary>The part of a copy that is handed out.</summary>
+    /// <summary>Returns the part of a copy that the pool hands out.</summary>
     protected abstract T PartOf(SceneObject copy);
     protected abstract SceneObject ObjectOf(T item);
 
@@ -20,7 +20,7 @@ public abstract class TemplatePools<T> : Pools where T : EngineObject
         if (root is not null) mPool = new SceneObject(PoolName, root);
     }
 
-    /// <summary>The object itself becomes the template. So many copies are made at once.</summary>
+    /// <summary>Makes the object itself the template, and creates <paramref name="size"/> copies at once.</summary>
     public void CreatePrefab(SceneObject? template, int size = 0)
     {
         if (template == null) return;
@@ -38,7 +38,9 @@ public abstract class TemplatePools<T> : Pools where T : EngineObject
 
     public virtual T? PeekItem() => parked.TryPeek(out var item) ? item : null;
 
-    /// <summary>The one that was parked for longest, or a new one. What was destroyed meanwhile is left out.</summary>
+    /// <summary>
+    /// Returns the object that was parked longest ago, or a new copy. Skips objects that have been destroyed in the meantime.
+    /// </summary>
     public virtual T? PopItem()
     {
         while (parked.TryDequeue(out var item))
@@ -75,7 +77,7 @@ public abstract class TemplatePools<T> : Pools where T : EngineObject
     public override List<string> GetList() => [.. parked.Select(item => item.Name)];
 }
 
-/// <summary>Pools of scene objects.</summary>
+/// <summary>A pool of scene objects.</summary>
 public class PrefabPools : TemplatePools<SceneObject>
 {
     protected override SceneObject PartOf(SceneObject copy) => copy;
@@ -85,7 +87,7 @@ public class PrefabPools : TemplatePools<SceneObject>
 /// <summary>Not in use.</summary>
 public class SmokePools : PrefabPools;
 
-/// <summary>Effects: each begins anew when it is taken out.</summary>
+/// <summary>A pool of effects. Each effect restarts when it is taken.</summary>
 public class EffectObjectPool : TemplatePools<EffectWatcher>
 {
     protected override EffectWatcher PartOf(SceneObject copy) => copy.Get<EffectWatcher>() ?? copy.Add<EffectWatcher>();

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>A step of the start-up: does its work and then calls back, exactly once.</summary>
+/// <summary>A step of the start-up. It must call <paramref name="completed"/> exactly once, when its work is done.</summary>
 public delegate void OnLoadConfigAction(OnActionCallback completed);
 
-/// <summary>Runs the queued steps one after the other, at most one start a frame, so that the launch screen keeps drawing.</summary>
+/// <summary>Runs the queued steps one after the other. Starts at most one per frame, so that the launch screen keeps drawing.</summary>
 public abstract class ActionLoader(string timerName)
 {
     readonly Queue<OnLoadConfigAction> mLoader = [];
@@ -46,14 +46,14 @@ public abstract class ActionLoader(string timerName)
 
     void OnActionCompleted()
     {
-        // Texts that were read leave much behind. In the background: the launch screen goes on.
+        // Reading texts leaves a lot of garbage. Collect it in the background, otherwise the launch screen would freeze.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
         mbLoading = false;
     }
 }
 
-/// <summary>Texts and tables.</summary>
+/// <summary>Runs the steps that load texts and tables.</summary>
 public sealed class ConfigLoader() : ActionLoader(nameof(ConfigLoader));
 
-/// <summary>What the world map needs before it opens.</summary>
+/// <summary>Runs the steps that load what the world map needs before it opens.</summary>
 public sealed class MapResLoader() : ActionLoader(nameof(MapResLoader));

@@ -2,7 +2,7 @@ using Outside.Update;
 
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>The way to the update library. No failure leaves it: each is logged and becomes the answer "no".</summary>
+/// <summary>Calls the update library. An exception there is logged and returned as a negative answer.</summary>
 public static class CDownLoadFunction
 {
     static CDownLoadFunction() => UpdateSys.Log = text => LogHelper.LogWarning(text);
@@ -11,7 +11,9 @@ public static class CDownLoadFunction
         string pLanguage, string pPatchbaseUrl, bool onlyAsks = false) =>
         Guard(nameof(Init), () => UpdateSys.Init_Vxd(pVerFilePath, callBackUpdate, callBackProgress, callBackExtract, pLanguage, pPatchbaseUrl, onlyAsks));
 
-    /// <summary>1 when a patch is due, -1 when nobody knows. Waits for the server's answer.</summary>
+    /// <summary>
+    /// Asks the server whether a patch is due, and waits for the answer. Returns 1 if so, and -1 when that couldn't be found out.
+    /// </summary>
     public static int IsNeedUpdate(out string strCurVer, out string strLatestVer)
     {
         var (current, latest) = ("", "");
@@ -20,7 +22,7 @@ public static class CDownLoadFunction
         return answer;
     }
 
-    /// <summary>Returns when the patch is in place, or will not be.</summary>
+    /// <summary>Installs the patch. Returns when it is installed or has failed.</summary>
     public static void Update() => Guard(nameof(Update), UpdateSys.Update_Vxd);
     public static void UnInit() => Guard(nameof(UnInit), UpdateSys.UnInit_Vxd);
 
@@ -28,7 +30,7 @@ public static class CDownLoadFunction
     public static bool UpdateGameWholePackagesOnBackground(uint uiLimitDownloadSpeed) =>
         Guard(nameof(UpdateGameWholePackagesOnBackground), () => UpdateSys.UpdateGameWholePackagesOnBackground_Vxd(uiLimitDownloadSpeed));
 
-    /// <param name="nSpeed">Bytes a second; 0 is no limit.</param>
+    /// <param name="nSpeed">Bytes per second; 0 means no limit.</param>
     public static bool SetLimitDownloadSpeed(uint nSpeed) => Guard(nameof(SetLimitDownloadSpeed), () => UpdateSys.SetLimitDownloadSpeed_Vxd(nSpeed));
     public static bool PauseDownload() => Guard(nameof(PauseDownload), UpdateSys.PauseDownload_Vxd);
     public static bool RestartDownload() => Guard(nameof(RestartDownload), UpdateSys.RestartDownload_Vxd);

@@ -3,12 +3,18 @@ using System.Text.Json;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Asks whether the game has moved on since this client started. A question that fails means no: nobody is kept from playing.</summary>
+/// <summary>
+/// Checks whether a newer version of the game has been released since this client started. A failed check counts as "no", so that it never
+/// keeps anybody from playing.
+/// </summary>
 public static class CheckUpdateUtils
 {
     public delegate void HasNewVersion(bool isNew);
     public delegate void HasRemoteLibVersion(LibVersionData? newer);
-    /// <summary>Shows the box. Only a program that the servers take no more keeps the player out; else he may say no and goes on.</summary>
+    /// <summary>
+    /// Offers an update to the player. <paramref name="goOn"/> runs when they decline, but never when the servers no longer accept this
+    /// program.
+    /// </summary>
     public delegate void UpdateOffer(Action goOn);
 
     const float AskAgainAfter = 600;
@@ -30,8 +36,8 @@ public static class CheckUpdateUtils
 
     public static uint mTotalDownSize { get; private set; }
 
-    /// <summary>Asks all three questions at once, beside the frames.</summary>
-    /// <param name="answered">Hears what to offer the player; null when there is nothing.</param>
+    /// <summary>Runs all three checks at the same time, without blocking the frames.</summary>
+    /// <param name="answered">Called with the offer to show to the player, or with null when there is none.</param>
     public static void AskForUpdates(Action<UpdateOffer?> answered)
     {
         askers += answered;
@@ -55,7 +61,7 @@ public static class CheckUpdateUtils
         }
         finally
         {
-            // Another language may end the wait: whoever asks then asks anew.
+            // A change of language can stop this routine. Without the reset, later checks would wait for it forever.
             (answered, asking, askers) = (askers, false, null);
         }
         var (isDue, bytes, version) = patch.Result;
@@ -70,7 +76,10 @@ public static class CheckUpdateUtils
     static void OfferProgram(Action goOn) =>
         Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, static answer => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", answer));
 
-    /// <summary>The start fetches the files. Offered once a run: who said no, or whom a restart did not help, wants to play.</summary>
+    /// <summary>
+    /// Offers a restart, which downloads the files. Each version is offered once per run, so that players who declined, or whose restart
+    /// didn't help, can play on.
+    /// </summary>
     static void OfferRestart(string size, string version, Action goOn, string? mark = null)
     {
         offered.Add(mark ?? version);
@@ -79,8 +88,8 @@ public static class CheckUpdateUtils
     }
 
     /// <summary>
-    /// Whether a patch of the resources waits, how large it is, and the versions. Waits for the server's answer.
-    /// <see cref="CheckEnd"/> follows.
+    /// Asks the server whether a resource patch is due, and waits for the answer. Returns its size in bytes and both versions, too. Call
+    /// <see cref="CheckEnd"/> afterwards.
     /// </summary>
     public static bool CheckUpdate(out uint size, out string local, out string remote)
     {
@@ -94,7 +103,7 @@ public static class CheckUpdateUtils
 
     public static void CheckEnd() => CDownLoadFunction.UnInit();
 
-    /// <summary>Whether a newer program must be installed.</summary>
+    /// <summary>Checks whether the player must install a newer program.</summary>
     public static void CheckNewVersion(HasNewVersion callback)
     {
         if (mustInstall || GameTime.Time - mLastCheckTime < AskAgainAfter || LaunchInfo.bGM)
@@ -110,7 +119,7 @@ public static class CheckUpdateUtils
         });
     }
 
-    /// <summary>Whether the server has another game logic library: that one, or null.</summary>
+    /// <summary>Checks whether the server has a newer game logic library. The callback gets its version data, or null.</summary>
     public static void CheckLibUpdate(HasRemoteLibVersion callback)
     {
         if (!LibSignature.HasKey)

@@ -1,13 +1,16 @@
 namespace Ordovan.GameLogic.Guide;
 
-/// <summary>Fetches what the update server says about the game: platform, channel, servers, notices and the shop list.</summary>
+/// <summary>Downloads the game's settings from the update server: platform, channel, server list, notices and shop list.</summary>
 public sealed class ConfigUpdater : Component
 {
     public enum ConfigEnum { ShopData, ConfigData, ServerData, NoticeData }
 
-    /// <summary>Further tries, before the player hears that nobody answers.</summary>
+    /// <summary>The number of retries before the player sees an error message.</summary>
     const int MAXCOUNT = 1;
-    /// <summary>Seconds that the list of servers may take where the one of last time would do. Else a slow server would keep newcomers out.</summary>
+    /// <summary>
+    /// Seconds to wait for the server list when one was saved earlier. New players have none and get more time, otherwise a slow server
+    /// would lock them out.
+    /// </summary>
     const float UPDATEMAX = 1.5f;
 
     readonly bool[] ConfigStateLoaded = new bool[4];
@@ -18,7 +21,7 @@ public sealed class ConfigUpdater : Component
 
     public bool bConfigLoaded => Array.TrueForAll(ConfigStateLoaded, loaded => loaded);
 
-    /// <param name="callback">Runs once, when all is there. The player has a say when something does not come.</param>
+    /// <param name="callback">Runs once, when everything is loaded. If a part fails, the player is asked whether to retry.</param>
     public void LoadUpadaterConfigFile(Action callback)
     {
         gameConfigLoadCallback = callback;
@@ -35,7 +38,7 @@ public sealed class ConfigUpdater : Component
     static string GetNoticePath(bool bDomain) => $"{Config.GetResServerPath(bDomain)}/{Config.strNoticeName}{Language.LanguageVersion}.xml";
     static string GetShopPath(bool bDomain) => Config.GetResServerPath(bDomain) + "/Config/shop_item_full.xml";
 
-    /// <summary>For a player who comes back to the login. Without an answer he reads the old notices.</summary>
+    /// <summary>Reloads the notices for a player who returns to the login. The old notices stay if the server doesn't answer.</summary>
     public static void RefreshNotices(Action<string> back) =>
         WebStreamLoader.Any.ReadStream(GetNoticePath(true), (_, status, content, _) => { if (status == WebLoadStatus.WLS_SUCCESS) back(content); });
 
@@ -51,7 +54,7 @@ public sealed class ConfigUpdater : Component
         }
         else if (serverAnswered)
         {
-            // Nobody may have answered: then the list of last time is still the best.
+            // Without an answer from any server, ServerStateListner() falls back to the saved list.
             var servers = ServerStateManager.GetInstance();
             LogHelper.LogWarning(servers.dataIsReady ? "The list of servers has come." : "The list of servers did not come.");
             if (servers.dataIsReady) servers.SaveLocalServerList();

@@ -1,8 +1,8 @@
 namespace Ordovan.Lanuch.DownLoad;
 
 /// <summary>
-/// Asks for a patch and downloads it beside the frames. The update library reports from threads of its own: what it says is
-/// kept, and told once a frame on the main thread. Of several reports of a kind only the latest counts.
+/// Checks for a patch and downloads it in the background. The update library reports from its own threads, so its reports are stored and
+/// passed on once a frame on the main thread. Only the latest report of each kind is kept.
 /// </summary>
 public sealed class DownLoadAssetBundle : Component
 {
@@ -11,7 +11,7 @@ public sealed class DownLoadAssetBundle : Component
     const uint NextPackage = 0, Finished = 1, Failed = 2, TotalKnown = 3, WholePackagesFinished = 10, WholePackagesFailed = 11;
     const int PatienceAtEnd = 2000;
 
-    /// <summary>Holds all that the library's threads write.</summary>
+    /// <summary>Guards all fields that the library's threads write.</summary>
     readonly Lock gate = new();
     uint? mResult, mEerror;
     (float Speed, float Percent, float Size)? progress;
@@ -44,14 +44,14 @@ public sealed class DownLoadAssetBundle : Component
         if (CopyUpdateConfigFile(overwrite) is { } failed) Report(failed);
         else if (!CDownLoadFunction.Init(LaunchInfo.GetAssetbundletPath(""), AssetBundleUpdateInfo, AssetBundleProgressInfo, ExtractProgressInfo,
             languagesDir, address)) Report(InitFailed);
-        // The server may take its time, and the launch screen goes on meanwhile.
+        // Ask in the background: the server can be slow, and the launch screen must not freeze.
         else question = Underway.Add(AsyncTask.Run(() => (CDownLoadFunction.IsNeedUpdate(out var local, out var server), local, server)));
     }
 
     public void StartUpdate(UpdateProgress onProgress, ExtractProgress onExtract)
     {
         (UpdateProgressEvent, ExtractProgressEvent) = (onProgress, onExtract);
-        // One that has failed may not have returned yet.
+        // A failed update can still be running. The next one must wait for its end.
         var before = update;
         update = Underway.AddShown(AsyncTask.Factory.StartNew(() =>
         {
@@ -122,7 +122,10 @@ public sealed class DownLoadAssetBundle : Component
         UpdateErrorEvent?.Invoke($"{error}");
     }
 
-    /// <summary>A new installation brings what its resources are; later patches write it anew.</summary>
+    /// <summary>
+    /// Copies the version files of the installed resources to the patch folder, where later patches update them. Returns an error code, or
+    /// null on success.
+    /// </summary>
     static int? CopyUpdateConfigFile(bool overwrite)
     {
         foreach (var name in (string[])[mConfig1, mConfig3])
@@ -153,7 +156,7 @@ public sealed class DownLoadAssetBundle : Component
                 case NextPackage: (mHaveDownSize, mCurrentDownPackageSize) = (haveDownSize, nextPackageSize); break;
                 case TotalKnown: mTotalDownSize = totalDownSize; break;
                 case Failed: mEerror = error; break;
-                // The player is in the game: the next start goes on with them.
+                // Don't report this as an error: the player is already in the game, and the next start continues the download.
                 case WholePackagesFailed: mResult = WholePackagesFinished; break;
                 default: mResult = result; break;
             }

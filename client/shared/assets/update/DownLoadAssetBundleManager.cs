@@ -1,14 +1,16 @@
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <param name="isUpdate">A patch of so many bytes is due; otherwise there is nothing left to do.</param>
-/// <param name="isExtract">The whole packages are there, which were fetched in the background.</param>
+/// <param name="isUpdate">Whether a patch of <paramref name="sumUpdateSize"/> bytes is due. Otherwise nothing is left to install.</param>
+/// <param name="isExtract">Whether the end of the background download of whole packages is reported.</param>
 public delegate void UpdateCallBack(bool isUpdate, float sumUpdateSize, bool isExtract);
 public delegate void UpdateError(string error);
-/// <summary>Bytes a second, percent of the whole patch, bytes that are there.</summary>
+/// <summary>
+/// Reports the speed in bytes per second, the progress of the whole patch in percent, and the number of downloaded bytes.
+/// </summary>
 public delegate void UpdateProgress(float curUpdateSpeed, float curProgress, float curUpdateSize);
 public delegate void ExtractProgress(float fProgress, float fSinglePackageProgress);
 
-/// <summary>The patch of the resources, as the start-up asks for it. All answers come on the main thread.</summary>
+/// <summary>Downloads resource patches during the start-up. All callbacks run on the main thread.</summary>
 public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleManager>
 {
     DownLoadAssetBundle? _downLoadABUpdate;
@@ -16,13 +18,13 @@ public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleMa
     public DownLoadAssetBundle DownLoadABUpdate =>
         _downLoadABUpdate != null ? _downLoadABUpdate! : _downLoadABUpdate = BundleHelper.BundleLoadIns.Owner.Add<DownLoadAssetBundle>();
 
-    /// <param name="overwrite">The game was installed anew: what older patches brought is of no use.</param>
+    /// <param name="overwrite">Whether the game has been newly installed. The files of older patches are deleted then.</param>
     public void CheckUpdateAssetBundle(string downloadAddress, UpdateCallBack callback, UpdateError updateError, bool overwrite, string languagesDir) =>
         DownLoadABUpdate.Check(downloadAddress, languagesDir, overwrite, callback, updateError);
 
     public void StartUpdate(UpdateProgress updateProgress, ExtractProgress extractProgress) => DownLoadABUpdate.StartUpdate(updateProgress, extractProgress);
 
-    /// <summary>The start-up has no more use for it.</summary>
+    /// <summary>Destroys the downloader when the start-up no longer needs it.</summary>
     public void UnUpdate()
     {
         EngineObject.Destroy(_downLoadABUpdate);

@@ -29,8 +29,8 @@ public sealed class GameDataInit
     }
 
     /// <summary>
-    /// The first window of a run takes several frames' time: its code is compiled, fonts and atlases are read. So one is shown
-    /// where nobody notices, behind the launch picture.
+    /// Shows two layouts, almost invisible, behind the launch picture. The first window of a session takes several frames because its code
+    /// is compiled and fonts and atlases are loaded; this moves the delay to the start.
     /// </summary>
     static void WarmUp(OnActionCallback completed)
     {

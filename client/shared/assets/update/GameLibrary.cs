@@ -4,21 +4,23 @@ using System.Reflection.PortableExecutable;
 namespace Ordovan.Lanuch.DownLoad;
 
 /// <summary>
-/// The game's program code as a library, newer than the installed program. It is its maker's, whichever server handed it out: so it lies beside the
-/// folders of the servers, and none of them brings the player back to an older one.
+/// The game's program code as a library that is newer than the installed program. It comes from the publisher, whichever server delivers
+/// it. It is therefore stored outside the servers' folders, so that switching servers never brings back an older version.
 /// </summary>
 public static class GameLibrary
 {
     public const string FileName = LaunchInfo.LibName + LibVersionData.Extension;
 
-    /// <summary>Of the code that runs.</summary>
+    /// <summary>The version of the running code.</summary>
     public static Version Own => typeof(GameLibrary).Assembly.GetName().Version!;
 
     public static string Folder => Path.Combine(Host.UserFolder, "library");
     public static string PathOf(UseLibState place) =>
         place == UseLibState.RemoteAssetBundle ? Path.Combine(Folder, FileName) : LaunchInfo.GetStreamAssetPath(FileName);
 
-    /// <summary>Where the newest one lies that is here and whole: among the downloaded ones, beside the installed program, or that itself.</summary>
+    /// <summary>
+    /// Finds the newest intact version of the code: a downloaded library, one installed with the program, or the program itself.
+    /// </summary>
     public static (UseLibState Place, Version Version) Newest()
     {
         var newest = (Place: UseLibState.Dev, Version: Own);
@@ -28,7 +30,7 @@ public static class GameLibrary
         return newest;
     }
 
-    /// <summary>Reads it without running anything.</summary>
+    /// <summary>Reads the version of an assembly without running its code.</summary>
     public static Version VersionOf(byte[] code)
     {
         using var file = new PEReader(new MemoryStream(code));

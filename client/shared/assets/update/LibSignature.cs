@@ -3,19 +3,19 @@ using System.Security.Cryptography;
 namespace Ordovan.Lanuch.DownLoad;
 
 /// <summary>
-/// Program code from outside runs only when its maker has signed it. The bundle of the library holds the code as "Script" and the signature over it
-/// as "Signature": ECDSA over SHA-256. The maker's public key is a setting of this build; without one no such code is asked for.
+/// Verifies program code from outside, which may only run when the publisher has signed it. A library's bundle holds the code as "Script"
+/// and its ECDSA signature (with SHA-256) as "Signature". The public key is a setting of this build; without one, no library is downloaded.
 /// </summary>
 public static class LibSignature
 {
     public const string Script = "Script", Signature = "Signature";
 
-    /// <summary>As PEM text, in content/local/config; empty until the publisher has one.</summary>
+    /// <summary>The key as PEM text, in content/local/config. It is empty until the publisher has one.</summary>
     const string KeyAsset = LocalDefine.Config + "LibraryKey";
 
     static string Key => Assets.Load<TextAsset>(KeyAsset)?.Text ?? "";
 
-    /// <summary>Whether this build takes its game from a library.</summary>
+    /// <summary>Whether this build can load its game logic from a signed library.</summary>
     public static bool HasKey => Key.Length > 0;
 
     public static bool IsMakers(byte[] data, byte[] signature)
@@ -26,7 +26,7 @@ public static class LibSignature
         return maker.VerifyData(data, signature, HashAlgorithmName.SHA256);
     }
 
-    /// <summary>The code in a bundle; null when it is damaged or not signed by the maker.</summary>
+    /// <summary>Returns the code of a library's bundle, or null when the bundle is damaged or not signed by the publisher.</summary>
     public static byte[]? Verify(byte[] bundle)
     {
         try

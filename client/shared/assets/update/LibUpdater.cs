@@ -1,6 +1,6 @@
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>Keeps the downloaded game logic library up to date, for builds that take the game from there. The usual one does not.</summary>
+/// <summary>Keeps the downloaded game logic library up to date, in builds that load the game from it. The usual build doesn't.</summary>
 public sealed class LibUpdater : Component
 {
     const float Patience = 30;
@@ -8,7 +8,7 @@ public sealed class LibUpdater : Component
     Action? libUpdaterCallBack;
     WebStreamLoader webStreamLoader = null!;
 
-    /// <param name="callback">Runs when it is settled which library to take, see <see cref="LaunchInfo.useLibState"/>.</param>
+    /// <param name="callback">Runs when the library to use has been chosen, see <see cref="LaunchInfo.useLibState"/>.</param>
     public void StartUpdateLib(Action? callback)
     {
         libUpdaterCallBack = callback ?? libUpdaterCallBack;
@@ -21,7 +21,7 @@ public sealed class LibUpdater : Component
         });
     }
 
-    /// <summary>Fetches a file as it is. Without an answer the bytes are empty.</summary>
+    /// <summary>Downloads a file. The callback gets an empty array when that fails.</summary>
     public static IEnumerator<Wait?> DownloadFile(string strFilePath, Action<byte[], bool, string> downLoadCallBack)
     {
         if (strFilePath.StartsWith("http:", StringComparison.Ordinal)) strFilePath += "?p=" + LaunchUtils.GetHttpReqPlus();
@@ -46,7 +46,10 @@ public sealed class LibUpdater : Component
         Run(DownloadFile($"{Config.GetRemoteStreamPath(true)}/{remote.idField}{LibVersionData.Extension}", (bytes, _, _) => Keep(bytes, remote)));
     }
 
-    /// <summary>Nothing is written that its maker has not signed, nor an older one than was told.</summary>
+    /// <summary>
+    /// Saves the downloaded library if the publisher has signed it and it is exactly the announced version. Otherwise asks the player to
+    /// retry.
+    /// </summary>
     void Keep(byte[] bundle, LibVersionData remote)
     {
         if (LibVersionData.GetMd5(bundle) != remote.md5Field || LibSignature.Verify(bundle) is null)

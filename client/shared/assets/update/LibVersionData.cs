@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>Which game logic library an update server has: its "LibVersion.xml".</summary>
+/// <summary>The game logic library that an update server offers, as described in its "LibVersion.xml".</summary>
 public sealed class LibVersionData
 {
     public const string LIB_VERSION = "LibVersion.xml", Extension = ".vexa3d";
 
     public string idField { get; private init; } = "";
-    /// <summary>Empty when there is no version at all.</summary>
+    /// <summary>The library's MD5 digest. It is empty when the server offers no library.</summary>
     public string md5Field { get; private init; } = "";
     public string size { get; private init; } = "";
     public string version { get; private init; } = "";
@@ -36,10 +36,10 @@ public sealed class LibVersionData
         static string Text(XMLNode node, string name) => node.GetValue(name) ?? "";
     }
 
-    /// <summary>What the maker signs of it.</summary>
+    /// <summary>Returns the bytes of the version data that the publisher signs.</summary>
     public static byte[] Signed(string id, string md5, string size, string version) => Encoding.UTF8.GetBytes($"{id}|{md5}|{size}|{version}");
 
-    /// <summary>Whether the maker says so, and no newer library is here already.</summary>
+    /// <summary>Whether the publisher has signed this version data, and its library is newer than all local ones.</summary>
     public bool IsNewer()
     {
         var signed = new byte[signature.Length];
@@ -47,6 +47,8 @@ public sealed class LibVersionData
             && LibSignature.IsMakers(Signed(idField, md5Field, size, version), signed[..length]) && offered > GameLibrary.Newest().Version;
     }
 
-    /// <summary>Each byte on its own, without a leading zero: 0x0A is "A".</summary>
+    /// <summary>
+    /// Returns the MD5 digest in the server's notation: each byte in hexadecimal without a leading zero, so 0x0A becomes "A".
+    /// </summary>
     public static string GetMd5(byte[] bytes) => string.Concat(MD5.HashData(bytes).Select(part => part.ToString("X")));
 }

@@ -4,13 +4,13 @@ using System.Text;
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>
-/// Fetches one text that the start cannot do without. Two addresses are tried in turn; when all tries have failed, the player
-/// chooses between another one and quitting. So it answers with the text or not at all.
+/// Downloads a text that the start can't do without, alternating between two addresses. When all tries have failed, the player chooses
+/// between retrying and quitting, so the callback is only ever called with a text.
 /// </summary>
 public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int repeatCount)
 {
     int m_errorCount;
-    /// <summary>Whose turn it is.</summary>
+    /// <summary>Whether the next try uses the second address.</summary>
     bool m_changepath;
     OnWebReqCallBack? m_OnCallBack;
 
@@ -28,7 +28,7 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
         OnLoadConfigFile();
     }
 
-    /// <summary>Keeps the text in a file, and needs no web while that has the digest that is asked for.</summary>
+    /// <summary>Loads a text with a cache file. Downloads it only when the cached text doesn't have the expected MD5 digest.</summary>
     public virtual void Load(string path, string localPath, string localFile, string md5, OnWebReqCallBack onCallBack)
     {
         (m_path, m_ip_path, m_OnCallBack) = (path, path, onCallBack);
@@ -79,7 +79,7 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
         }
     }
 
-    /// <summary>The bytes are kept in reverse order.</summary>
+    /// <summary>Saves the text in the cache file, whose bytes are stored in reverse order.</summary>
     void OnSaveConfigFile(string text)
     {
         if (m_localPath.Length == 0) return;

@@ -4,7 +4,7 @@ using Ordovan.Launch.Guide;
 
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>Starts the game out of the newest library that is here, or this one if that is no newer.</summary>
+/// <summary>Starts the game from the newest library, or from this program when no library is newer.</summary>
 public sealed class Reflecter : Component
 {
     public void LoadScriptLib()
@@ -34,7 +34,9 @@ public sealed class Reflecter : Component
         GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("LoadLibraryError"), LoadScriptLib, Host.Quit);
     }
 
-    /// <summary>It has widgets, scenes and windows of its own.</summary>
+    /// <summary>
+    /// Starts the library's game. This program's windows, objects and asset sources are removed first, because the library brings its own.
+    /// </summary>
     static void Start(Assembly library)
     {
         var entry = library.GetType(typeof(ProgramEntry).FullName!, throwOnError: true)!;

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Guide;
 
-/// <summary>The patch: whether there is one, whether the player wants it, and what he reads meanwhile.</summary>
+/// <summary>The patch: checks for it, asks the player, and shows the progress.</summary>
 public sealed partial class Updater
 {
-    /// <summary>Nobody is asked, or even told, about less.</summary>
+    /// <summary>Patches below this size are installed without asking or telling the player.</summary>
     const float SilentBytes = 5120;
     const float MegaByte = 1024 * 1024;
-    /// <summary>Megabytes that stay free on the player's disk.</summary>
+    /// <summary>Megabytes that must stay free on the player's disk.</summary>
     const int KeepFree = 300;
 
     bool mbDomainAddress = true, failedBefore;
@@ -22,7 +22,9 @@ public sealed partial class Updater
         Patch.CheckUpdateAssetBundle(address, DownLoadABFinish, DownLoadABError, overwrite, Language.GetDownloadCountryName());
     }
 
-    /// <summary>A new installation brings newer resources than what was patched before.</summary>
+    /// <summary>
+    /// Whether the game has been newly installed. If so, deletes the older patches, because the installed resources are newer.
+    /// </summary>
     static bool CheckFirstInstall()
     {
         var version = Config.InstallationVersion ?? "";
@@ -38,7 +40,7 @@ public sealed partial class Updater
         if (isUpdate) OfferPatch(sumUpdateSize);
         else if (isExtract)
         {
-            // Fetched in the background: the player is in the game long since.
+            // The whole packages were downloaded in the background. The player is already in the game.
             LogHelper.LogWarning("other pack download complete");
             Patch.UnUpdate();
         }
@@ -63,7 +65,7 @@ public sealed partial class Updater
             {
                 case 0: Ask(3, "CantConnectToHost", OnYesDownLoadAssets, OnNoDownLoadAssets); break;
                 case 1: OnYesDownLoadAssets(); break;
-                // Who says no plays without the patch, so no button may say "quit".
+                // A player who declines plays without the patch, so use a box without a "quit" button.
                 default: Ask(2, "promptisdownloadassets", OnYesDownLoadAssets, LoadGameData, size); break;
             }
     }
@@ -98,7 +100,9 @@ public sealed partial class Updater
         GuideUI.Instance.SetRate((int)fProgress);
     }
 
-    /// <summary>The other address may do. When that fails too, the player reads why, and decides whether to try again.</summary>
+    /// <summary>
+    /// Tries the other address after the first failure. After the second one, shows the error and lets the player retry or quit.
+    /// </summary>
     void DownLoadABError(string error)
     {
         if (!failedBefore)

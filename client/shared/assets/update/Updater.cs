@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Guide;
 
 /// <summary>
-/// Third stage of the start: remote configuration, patch, texts and tables, and then the login scene. One step begins the
-/// next. All that the player sees meanwhile is <see cref="GuideUI"/>.
+/// Third stage of the start: loads the remote configuration, the patch, texts and tables, and then the login scene. Each step starts the
+/// next one. Meanwhile the player sees <see cref="GuideUI"/>.
 /// </summary>
 public sealed partial class Updater : Component
 {
@@ -27,7 +27,7 @@ public sealed partial class Updater : Component
         CheckResUpdate(true);
     }
 
-    /// <summary>The patch is in place, or none was due.</summary>
+    /// <summary>Loads the game's data after the patch has been installed or skipped.</summary>
     void LoadGameData() => BundleHelper.LoadResourceConfig(() => new GameDataInit().Init(OnCompleteGameDataInit));
 
     public void OnCompleteGameDataInit()
@@ -48,7 +48,7 @@ public sealed partial class Updater : Component
         API.CommonUI.InitDelayService();
     }
 
-    /// <summary>The steps whose time is taken. Three of them are over once the game is here.</summary>
+    /// <summary>The steps whose duration is measured. Three of them end at once, because the game has been launched by then.</summary>
     static readonly DataCollectionEvent[] measured =
     [
         DataCollectionEvent.enter_forward, DataCollectionEvent.enter_back, DataCollectionEvent.activation, DataCollectionEvent.game_launch,

@@ -7,24 +7,24 @@ public enum WebLoadStatus { WLS_INIT, WLS_WAIT, WLS_SUCCESS, WLS_ERROR, WLS_TIME
 public delegate void OnWebReqCallBack(string url, WebLoadStatus status, string content, VarStore? varStore);
 public delegate void OnResponseCallBack(string content, WebLoadStatus status);
 
-/// <summary>Fetches texts from the web, many at a time. Each request is answered exactly once, on the main thread.</summary>
+/// <summary>Downloads texts, many at a time. Each request is answered exactly once, on the main thread.</summary>
 public sealed class WebStreamLoader : Component
 {
     public const float Patience = 6;
     const int LongestText = 4 << 20;
 
-    /// <summary>The one that is there, or a new one.</summary>
+    /// <summary>The existing loader, or a new one.</summary>
     public static WebStreamLoader Any => SceneObject.FindAny<WebStreamLoader>() ?? new SceneObject(nameof(WebStreamLoader)).Add<WebStreamLoader>();
 
-    /// <summary>After a failure the content says why.</summary>
+    /// <summary>Downloads a text. After a failure, the callback gets the error message instead.</summary>
     public void ReadStream(string strUrl, OnWebReqCallBack? oncallback, VarStore? varStore = null) => Run(StartStreamReader(strUrl, oncallback, varStore));
 
-    /// <summary>Posts bytes. The answer comes without its line ends.</summary>
+    /// <summary>Posts bytes. Line breaks are removed from the answer.</summary>
     public void ReadStream(string strUrl, byte[] postBytes, OnResponseCallBack? oncallback) => Run(StartStreamReader(strUrl, oncallback, postBytes));
 
     static IEnumerator<Wait?> StartStreamReader(string strUrl, OnWebReqCallBack? oncallback, VarStore? varStore)
     {
-        // The stamp changes now and then: no cache on the way answers with an old text for long.
+        // The parameter changes every five minutes, so that caches on the way don't return an old text for long.
         var request = Web.Get($"{strUrl}?p={LaunchUtils.GetHttpReqPlus()}", Patience, LongestText);
         yield return Wait.For(request);
         var (status, content) = Answer(strUrl, request);
