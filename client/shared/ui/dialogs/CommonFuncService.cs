@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Does what common buttons ask for, so that no card or row needs to know which window does it.</summary>
+/// <summary>Carries out the actions of common buttons, so that cards and rows needn't know the windows that do the work.</summary>
 public sealed class CommonFuncService : BaseService
 {
     public override bool Start(VarStore? varStore)
@@ -13,11 +13,11 @@ public sealed class CommonFuncService : BaseService
     public void Execute(int FuncID, VarStore? varStore)
     {
         if (FuncID != ConmmonFuncDefine.SENDEMAIL) return;
-        // Who would not hear him is no reason to open the sheet.
+        // Low-level players can't write to strangers. CanSendMail2PersonByName() tells them so.
         if (varStore is null || API.ChatDataTool.CanSendMail2PersonByName(varStore.GetWideStr(1))) API.UIService.Open<WriteMailPanelService>(varStore);
     }
 
-    /// <summary>The number of what to do, and its arguments.</summary>
+    /// <summary>Handles a click. The event holds the number of the action and its arguments.</summary>
     void OnCommonButtonClickHandler(ObjectEvent e)
     {
         if (e.data is { } data && data.GetCount() > 0) Execute(data.GetInt(0), data.GetObject(1) as VarStore);

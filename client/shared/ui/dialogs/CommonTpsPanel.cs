@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An explanation that scrolls, with one or two answers.</summary>
+/// <summary>A dialog with a scrolling text and one or two buttons.</summary>
 [Layout("CommonTpsPanel")]
 public sealed class CommonTpsPanel() : IPanel("CommonTpsPanel")
 {

@@ -3,8 +3,8 @@ using MsgOkCallBack = Ordovan.GameLogic.UI.MessageDialog.MsgOkCallBack;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Opened with the key of the title, the text, 1 for Sure and Cancel or 0 for Sure alone, and a callback and its arguments for
-/// each. Those arguments end with the dialog.
+/// Shows a dialog with a long text. Its arguments are the key of the title, the text, 1 for "Sure" and "Cancel" or 0 for "Sure" alone, and
+/// for each of the two buttons a callback with its arguments. The callbacks' arguments are destroyed with the dialog.
 /// </summary>
 public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
 {
@@ -17,7 +17,8 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // A question about his cities means something else once the main one has fallen, and lies unseen below the window that tells of it.
+        // Close the dialog when the main city falls: a question about cities has another meaning then, and the window that reports the loss
+        // covers it.
         var stands = API.Role.IsMainCityExist;
         Follow(RolePropertyManager.ISMAINCITYEXIST, () => { if (API.Role.IsMainCityExist != stands) Dismiss(); });
         if (varStore is null) return;

@@ -1,20 +1,21 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Questions, tips, waiting and loading.</summary>
+/// <summary>Questions, tips, waiting and loading screens.</summary>
 public sealed partial class CommonUIHelper
 {
     const string UpdateTileNameKey = "UpdateTileNameHandler";
     const float TileNameSeconds = 0.3f;
 
-    /// <summary>
-    /// Asks or tells the player something; a new message takes the place of the one on screen, whose callbacks never run.
-    /// </summary>
-    /// <param name="text">As it is shown, not a key.</param>
-    /// <param name="cancelCall">Without a Cancel button it runs when the player closes the dialog some other way.</param>
-    /// <param name="confrContent">The key of the confirm button's text, like the two that follow; empty for the usual one.</param>
-    /// <param name="showTipToggle">Offers "do not ask again": the answer is the preference with the text as its name, 1 for yes.</param>
-    /// <param name="alwaysShow">The player cannot close it, not even by an answer.</param>
-    /// <param name="stands">Once false, the question is void and closes by itself.</param>
+    /// <summary>Shows a message or a question. It replaces the one on screen, whose callbacks never run.</summary>
+    /// <param name="text">The text itself, not its key.</param>
+    /// <param name="cancelCall">In a dialog with a single button, it runs when the player closes the dialog without using that
+    /// button.</param>
+    /// <param name="confrContent">The key of the confirm button's text, or empty for the usual text. The next two parameters work
+    /// alike.</param>
+    /// <param name="showTipToggle">Whether to offer "don't ask again". The player's choice is saved as a preference that is named like the
+    /// text; 1 means yes.</param>
+    /// <param name="alwaysShow">Whether the dialog can't be closed, not even by an answer.</param>
+    /// <param name="stands">Whether the message is still valid. When this returns false, the dialog closes by itself.</param>
     public void ShowMsgBox(string text, MessageBoxType type = MessageBoxType.OK, MessageDialog.MsgOkCallBack? okCall = null, VarStore? okParams = null,
         MessageDialog.MsgOkCallBack? cancelCall = null, VarStore? cancelParams = null,
         string confrContent = "", string cancelContent = "", string titleContent = "",
@@ -25,7 +26,7 @@ public sealed partial class CommonUIHelper
             confrContent, cancelContent, titleContent, showTipToggle, alwaysShow, stands);
     }
 
-    /// <summary>For long texts. Closing it some other way counts as Cancel.</summary>
+    /// <summary>Shows a dialog for long texts. Closing it without an answer counts as "Cancel".</summary>
     public void ShowBigMsgBox(string text, MessageBoxType type = MessageBoxType.OK, MessageDialog.MsgOkCallBack? okCall = null, VarStore? okParams = null,
         MessageDialog.MsgOkCallBack? cancelCall = null, VarStore? cancelParams = null,
         string confrContent = "", string cancelContent = "", string titleContent = "")
@@ -34,9 +35,9 @@ public sealed partial class CommonUIHelper
             BigMessageBox.ShowMsgPanel(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent);
     }
 
-    /// <summary>A line that floats up and fades.</summary>
-    /// <param name="type">Lines are texts, whatever it says.</param>
-    /// <param name="ServerMsg">The server sent it: it shows even if it just did.</param>
+    /// <summary>Shows a line of text that floats up and fades out.</summary>
+    /// <param name="type">Ignored: the line is always a text.</param>
+    /// <param name="ServerMsg">Whether the server sent the text. Such texts are shown again even if they are still on screen.</param>
     public void ShowSystemText(string strContext, SystemType type = SystemType.Text, bool ServerMsg = false)
     {
         if (Ready(SystemTips)) SystemTips.ShowSystemText(strContext, SystemType.Text, ServerMsg);
@@ -50,18 +51,18 @@ public sealed partial class CommonUIHelper
 
     public void OnSceneLoading() => SystemBroadCast?.OnSceneLoading();
 
-    /// <summary>Covers everything until the wait is closed or its time is over.</summary>
+    /// <summary>Blocks all input until the panel is closed or the time is over.</summary>
     public void OpenWaitPanel(int iTime, SystemWaitPanel.PANEL_TYPE ePanelType, string strTips = "", Action? fnTimeOut = null)
     {
         if (Ready(SystemWait)) SystemWait.SetWaitPanel(iTime, ePanelType, strTips, fnTimeOut);
     }
 
-    /// <summary>A sign of life from what is waited for: a slow server is no silent one.</summary>
+    /// <summary>Restarts the timeout after a sign of progress, so that a slow server isn't mistaken for a silent one.</summary>
     public void WaitOn() => SystemWait?.WaitOn();
 
     public void CloseWaitPanel()
     {
-        // Whoever waited for several things closes it at each.
+        // A caller that waited for several answers calls this after each of them.
         if (SystemWait?.Status != ServiceBaseManager.Stoped) SystemWait?.Stop();
     }
 
@@ -99,7 +100,7 @@ public sealed partial class CommonUIHelper
 
     public void StopRecord() => Record?.Stop();
 
-    /// <summary>Not while the player looks at his mail.</summary>
+    /// <summary>Announces new mail, unless the mailbox is open.</summary>
     public void ShowGotMail(int count)
     {
         if (count < 1 || GotMail is null || API.UIService.StateRunning<MailPanelService>() || !Ready(GotMail)) return;
@@ -116,14 +117,16 @@ public sealed partial class CommonUIHelper
 
     public void ClearTileName() => WorldSceneUI?.ClearTileName();
 
-    /// <summary>Names are drawn anew once for all tiles that change within a moment.</summary>
+    /// <summary>Redraws the tile names. Changes within a short time are collected into one redraw.</summary>
     public void UpdateTileName() => Helper.Timer.CreateNormalTimer(UpdateTileNameKey, TileNameSeconds, _ =>
     {
         Ready(WorldSceneUI);
         WorldSceneUI?.UpdateUI();
     });
 
-    /// <summary>For a shop window that has nothing to sell.</summary>
+    /// <summary>
+    /// Tells the player that the shop's products couldn't be loaded, and offers to load them again. Closes the shop window in both cases.
+    /// </summary>
     public void ShowRetrieveProductsMsgBox<T>() where T : BaseService => ShowMsgBox(API.Text.GetUIString("UI_GetProductsFailure"), MessageBoxType.OK_CANCEL,
         _ =>
         {
@@ -132,7 +135,7 @@ public sealed partial class CommonUIHelper
         },
         cancelCall: _ => API.UIService.Close<T>());
 
-    // ---------- a choice of two to four things
+    // ---------- selection dialogs with two to four choices
 
     public void ShowSelUI(string title1, Action? u1, bool bRedPoint1, string title2, Action? u2, bool bRedPoint2,
         string? title3 = null, Action? u3 = null, bool bRedPoint3 = false, string? title4 = null, Action? u4 = null, bool bRedPoint4 = false)
@@ -141,7 +144,7 @@ public sealed partial class CommonUIHelper
         Choose((title1, u1, bRedPoint1), (title2, u2, bRedPoint2), (title3, u3, bRedPoint3), (title4, u4, bRedPoint4));
     }
 
-    /// <summary>Each choice opens a window, with its own arguments.</summary>
+    /// <summary>Shows choices that each open a window with its own arguments.</summary>
     public void ShowSelUI<T1, T2>(string title1, VarStore? var1, string title2, VarStore? var2) where T1 : BaseService where T2 : BaseService =>
         Choose(Opening<T1>(title1, var1), Opening<T2>(title2, var2));
 

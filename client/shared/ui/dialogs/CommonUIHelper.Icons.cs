@@ -2,12 +2,12 @@ namespace Ordovan.GameLogic.UI;
 
 public delegate void OnLoadPropItemCallBack(PropItemBase item);
 
-/// <summary>Hero cards and item icons, lent from the shared pools.</summary>
+/// <summary>Hero cards and item icons from the shared pools.</summary>
 public sealed partial class CommonUIHelper
 {
     PrefabPools? mHeroItemPrefabPools, mPropItemPrefabPools;
 
-    /// <summary>Null until the pools are filled, at the first entry into the world.</summary>
+    /// <summary>The pool of hero cards. It is null until the pools are filled, when the player first enters the world map.</summary>
     PrefabPools? HeroItemPool => mHeroItemPrefabPools ??= API.GlobalPool.PopPool("HeroItem");
     PrefabPools? PropItemPool => mPropItemPrefabPools ??= API.GlobalPool.PopPool("PropItem");
 
@@ -24,7 +24,7 @@ public sealed partial class CommonUIHelper
         return item;
     }
 
-    /// <summary>The card lets go of its pictures and timers. Its object stays, and goes with its parent.</summary>
+    /// <summary>Releases the card's pictures and timers. Its object is not returned to the pool, but destroyed with its parent.</summary>
     public bool PushHeroItem(HeroItem? heroItem)
     {
         heroItem?.Destroy();
@@ -45,7 +45,7 @@ public sealed partial class CommonUIHelper
         return PushPropItem(item);
     }
 
-    /// <summary>At once, from the pool. A parent keeps one icon, which is filled anew.</summary>
+    /// <summary>Shows an icon from the pool at once. A parent that has an icon already keeps it and gets new content.</summary>
     public bool DynamicLoadPropItem(SceneObject? parent, object? objData, Action? click, OnLoadPropItemCallBack? onLoadedAction = null,
         int amount = 0, bool bShowFrame = true, bool bShowHeroLv = false)
     {
@@ -54,7 +54,7 @@ public sealed partial class CommonUIHelper
         if (item is null && pool.PopItem() is { } icon) item = icon.Get<PropItemBase>() ?? icon.Add<PropItemBase>();
         if (item is null) return true;
         PutInto(parent.Transform, item.Owner);
-        // Waking it later would undo what it was given.
+        // Activate the icon first: its start-up code would otherwise overwrite the data.
         item.Owner.SetActive(true);
         item.Init(click);
         item.SetData(objData, amount, bShowFrame, bShowHeroLv);
@@ -62,7 +62,7 @@ public sealed partial class CommonUIHelper
         return true;
     }
 
-    /// <summary>A new icon, once its layout is loaded.</summary>
+    /// <summary>Creates a new icon as soon as its layout is loaded.</summary>
     public bool DynamicLoadPropItem(SceneObject? parent, string strID, int num, Action? click, OnWidgetLoadedAll? loaded) =>
         LoadPropItem(parent, click, loaded, item => item.SetData(strID, num));
 

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the player has won.</summary>
+/// <summary>Rewards that the player has won.</summary>
 public sealed partial class CommonUIHelper
 {
-    /// <summary>Shows a hero that the player got, rather than letting him choose.</summary>
+    /// <summary>The mode in which the hero panel reveals a new hero instead of offering a choice.</summary>
     const int RevealMode = 2;
 
-    /// <param name="strAward">Ids of rewards.</param>
+    /// <param name="strAward">The ids of the rewards.</param>
     public void ShowAwardPanel(List<string> strAward)
     {
         if (Ready(Award)) Award.ShowAwardPanel(strAward);
@@ -31,7 +31,7 @@ public sealed partial class CommonUIHelper
         ShowAwardPanelByItem(counts);
     }
 
-    /// <summary>Heroes among the rewards are revealed one by one, the rest shows in the reward panel.</summary>
+    /// <summary>Reveals the heroes among the rewards one by one, and shows the rest in the reward panel.</summary>
     public void ShowAwardPanel(Dictionary<string, int>? obtainDic)
     {
         if (obtainDic is null || API.Serial.GetSerializer<HeroSerializer>() is not { } cards || API.Serial.GetXmlSerializer<DItemPicSer>() is null) return;
@@ -39,8 +39,8 @@ public sealed partial class CommonUIHelper
         if (cells.Count > 0) ShowAwardPanel(cells);
     }
 
-    /// <summary>Heroes are revealed one by one.</summary>
-    /// <returns>All that is no hero.</returns>
+    /// <summary>Reveals the heroes among the rewards one by one.</summary>
+    /// <returns>The rewards that aren't heroes.</returns>
     public List<AwardItemCellData> RevealHeroes(IEnumerable<AwardItemCellData> rewards)
     {
         var others = new List<AwardItemCellData>();
@@ -52,13 +52,13 @@ public sealed partial class CommonUIHelper
         return others;
     }
 
-    /// <summary>Adds what the rewards of these ids hold.</summary>
+    /// <summary>Adds the contents of the rewards with these ids to the list.</summary>
     public void GetAward(List<string> strAwardList, List<AwardItemCellData> list)
     {
         if (Ready(Award)) Award.GetAwardItemCellData(strAwardList, list);
     }
 
-    // The service shows what it is started with; what follows then only refreshes it.
+    // Start() already shows the rewards that it gets. The second call only refreshes the panel.
 
     public void ShowWorldTreasureAwardPanel(string content, Dictionary<string, int> rewardDic)
     {

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Ways between the world map, the cities and the battles, behind clouds.</summary>
+/// <summary>Transitions between the world map, the cities and the battles, hidden by clouds.</summary>
 public sealed partial class CommonUIHelper
 {
-    /// <param name="action">Runs with its values once the scene is there.</param>
+    /// <param name="action">Runs with <paramref name="actionVar"/> when the scene is ready.</param>
     public void GotoCityScene(string strCityUID, bool MainCity, Vector3 CameraPos, OnNextEnterFrameDelegate? action = null, VarStore? actionVar = null)
     {
         if (Ready(CloudLoading)) CloudLoading.GotoCityScene(strCityUID, MainCity, CameraPos, action, actionVar);
@@ -20,7 +20,7 @@ public sealed partial class CommonUIHelper
         if (Ready(CloudLoading)) CloudLoading.GotoBattleScene(varStore);
     }
 
-    /// <summary>The new scene is ready to be seen.</summary>
+    /// <summary>Opens the clouds when the new scene is ready.</summary>
     public void PlayReverse()
     {
         if (CloudLoading?.CloudState == true && Ready(CloudLoading)) CloudLoading.PlayReverse(null);

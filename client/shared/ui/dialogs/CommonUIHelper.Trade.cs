@@ -2,10 +2,13 @@ using static Ordovan.GameLogic.Net.ARMY_DYNAMIC_STATUS;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What became of opening a trade house: nobody of the player is there, it is open, or an army is still on its way back to it.</summary>
+/// <summary>
+/// The result of visiting a trade house: the player has no army there, the house is open, or the player's army is still on its way back to
+/// it.
+/// </summary>
 public enum OpenTradeType { NoneArmy, Open, WaitArmy }
 
-/// <summary>Trade houses on the world map talk only to players whose army stands there.</summary>
+/// <summary>Trade houses on the world map. They are only open to players whose army is there.</summary>
 public sealed partial class CommonUIHelper
 {
     const int TradeHouseDialog = 460000;
@@ -13,13 +16,13 @@ public sealed partial class CommonUIHelper
     public bool VisitTrade(int tradeID) =>
         API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(tradeID) is { } house && VisitTrade(house.PosX, house.PosZ);
 
-    /// <summary>Goes in, or tells the player why the house stays closed to him.</summary>
-    /// <returns>False when he has still to send an army there.</returns>
+    /// <summary>Opens the trade house, or tells the player why it is closed.</summary>
+    /// <returns>False when the player must first send an army there.</returns>
     public bool VisitTrade(int posx, int posy)
     {
         var met = OpenTrade(posx, posy);
         if (met == OpenTradeType.Open) return true;
-        // The house takes no second fleet.
+        // If one of the player's armies already trades from this house, it accepts no second one.
         var trades = met == OpenTradeType.NoneArmy && API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is { } house
             && API.DataService.Running<ArmyInfoService>()?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
         ShowSystemText(API.Text.GetStringPlus(trades ? "UI_CmpleteTask3" : met == OpenTradeType.WaitArmy ? "UI_CmpleteTask2" : "UI_CmpleteTask"));

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The one way to the dialogs and overlays that exist once for the whole game. They have a registry of their own: opening and
-/// closing windows never touches them. Each starts at its first use.
+/// Gives access to the dialogs and overlays that exist once for the whole game. They have their own registry, so opening and closing other
+/// windows never affects them. Each starts when it is first used.
 /// </summary>
 public sealed partial class CommonUIHelper
 {
@@ -25,7 +25,7 @@ public sealed partial class CommonUIHelper
     public UISelPanelService? UISelPanelSvr { get; set; }
     public CloudLoadingService? CloudLoading { get; set; }
 
-    /// <summary>Before the update stage: it may already have to ask something.</summary>
+    /// <summary>Creates the services. Must run before the update stage, which may have to show a question.</summary>
     public void Init()
     {
         SystemBroadCast = Create<SystemBroadCastPanelService>();
@@ -43,30 +43,32 @@ public sealed partial class CommonUIHelper
         UISelPanelSvr = Create<UISelPanelService>();
     }
 
-    /// <summary>After the first scene was asked for.</summary>
+    /// <summary>Creates the service for scene transitions, after the first scene has been requested.</summary>
     public void InitDelayService() => CloudLoading = Create<CloudLoadingService>();
 
-    /// <summary>The player is back at the login screen: nothing of the game lies over it. Each starts again when it is used.</summary>
+    /// <summary>Stops all dialogs and overlays, so that none covers the login screen. They start again when they are used.</summary>
     public void Reset() => EachOwn(service =>
     {
         if (CommonUIService.StateRunning(service)) CommonUIService.Stop(service);
     });
 
-    /// <summary>Before a restart. The references stay and lead to services that do nothing any more.</summary>
+    /// <summary>Closes all services before a restart. The references stay valid, but the services no longer do anything.</summary>
     public void Close() => EachOwn(CommonUIService.Close);
 
-    /// <summary>The back key: what lies above the windows comes first. False when nothing does.</summary>
+    /// <summary>
+    /// Handles the back key for everything that lies above the windows. Returns false when there is nothing of that kind.
+    /// </summary>
     public bool Back()
     {
         if (BigMessageBox?.Back() == true || MessageBox?.Back() == true) return true;
         if (CloudLoading?.CloudState == true || Loading?.IsShow == true) return true;
         if (SystemWait?.IsShow != true) return false;
-        // Nobody has to wait for a server that never answers.
+        // Let the player quit instead of waiting for a server that may never answer.
         API.Exit();
         return true;
     }
 
-    /// <summary>The windows that this class keeps itself.</summary>
+    /// <summary>The services that this class manages.</summary>
     static readonly Type[] own =
     [
         typeof(SystemBroadCastPanelService), typeof(BigMessagePanelService), typeof(MessagePanelService), typeof(LoadingPanelService),
@@ -86,7 +88,7 @@ public sealed partial class CommonUIHelper
         return CommonUIService.Get<T>();
     }
 
-    /// <summary>Starts a service that sleeps; false when there is none or it refuses.</summary>
+    /// <summary>Starts the service if it is stopped. Returns whether it is running.</summary>
     static bool Ready([NotNullWhen(true)] BaseService? service)
     {
         if (service?.Status == ServiceBaseManager.Stoped) service.Start(null);

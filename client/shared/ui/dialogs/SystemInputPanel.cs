@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Asks for one line of text.</summary>
+/// <summary>A dialog that asks for one line of text.</summary>
 [Layout("SystemInputPanel")]
 public sealed class SystemInputPanel() : IPanel("SystemInputPanel")
 {
@@ -25,7 +25,7 @@ public sealed class SystemInputPanel() : IPanel("SystemInputPanel")
         mCloseBtn.Clicked.Add(Close);
     }
 
-    /// <param name="varStore">The title and who wants the answer.</param>
+    /// <param name="varStore">The title and the callback for the text.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);

@@ -1,15 +1,15 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// What the player has changed, and a button would save, is not lost by a tap beside the window: he is asked first. Windows say
-/// what they have of that kind in <see cref="IPanel.HasUnsaved"/>; their parts ask here.
+/// Asks the player before unsaved changes get lost, for example by a click beside the window. Windows report such changes in
+/// <see cref="IPanel.HasUnsaved"/>; parts of windows call this class themselves.
 /// </summary>
 public static class Unsaved
 {
-    /// <summary>Before a way that ends all windows: to another scene, to the login, or to a new start.</summary>
+    /// <summary>Asks before an action that closes all windows: changing the scene, returning to the login, or restarting.</summary>
     public static void Leave(Action leave) => Leave(static () => API.UIService.HasUnsaved, leave);
 
-    /// <param name="has">The question closes by itself once there is nothing to lose any more.</param>
+    /// <param name="has">Whether there are unsaved changes. The question closes by itself when this returns false.</param>
     public static void Leave(Func<bool> has, Action leave)
     {
         if (has())

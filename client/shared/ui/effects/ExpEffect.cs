@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Shows gained prestige over the place that earned it, and lets it fly to the player's level.</summary>
+/// <summary>Shows gained prestige above the place that earned it, then lets it fly to the display of the player's level.</summary>
 public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 {
     public enum ExpSouce { PRESTIGE_UNLOCK_GRID, PRESTIGE_BUILD_LEVEL_UP, PRESTIGE_BATTLE_GRID, PRESTIGE_BATTLE_CITY }
@@ -50,7 +50,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
             LogHelper.LogWarning("Add Exp is zero !");
             return;
         }
-        // A new gain takes the place of one that is still on its way.
+        // End the animation of an earlier gain, because both use the same object.
         OnFlyFinishHandler(null);
         ((CanvasRect)go.Transform).AnchoredPosition3 = place;
         go.SetActive(true);
@@ -79,7 +79,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         go.SetActive(false);
     }
 
-    // ---------- where it starts; false when the place is not in sight
+    // ---------- start position of the animation; the methods return false when the place is not visible
 
     public bool GetUnLockPosition(int mNpcID, ref Vector3 vector3) =>
         City is { } city && Place(city.GetPathingPosition(UnlockedArea, mNpcID), API.Camera.MainCityCamera, ref vector3);
@@ -90,7 +90,10 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     public bool GetTilePosition(int TileX, int TileY, ref Vector3 vector3) =>
         API.Scene.CurSceneType == SceneType.MainScene && Place(WorldMapManager.PositionOf(TileX, TileY), Camera.Main, ref vector3);
 
-    /// <summary>All cities number their plots and regions alike.</summary>
+    /// <summary>
+    /// Whether the prestige was earned in a city other than the shown one. Without this check it would appear here too, because all cities
+    /// use the same ids for plots and regions.
+    /// </summary>
     static bool InAnotherCity(VarStore args)
     {
         const int city = 7;
@@ -103,13 +106,13 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     {
         if (world is not { } found || eye is null || _canvas is null) return false;
         var screen = eye.ToScreen(found);
-        // Nobody would see it rise there.
+        // Outside of the screen, the player wouldn't see the animation.
         if (screen.X < 0 || screen.X > Screen.Width || screen.Y < 0 || screen.Y > Screen.Height) return false;
         if (_canvas.Box.ScreenToLocal(new(screen.X, screen.Y), _canvas.Eye, out var local)) place = new(local, 0);
         return true;
     }
 
-    /// <summary>Plays the innermost effects anew.</summary>
+    /// <summary>Restarts all animations and particle effects at the lowest level of the hierarchy.</summary>
     public static void ResetEfect(SceneObject? go)
     {
         if (go is null) return;

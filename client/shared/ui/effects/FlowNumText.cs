@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>How numbers float up.</summary>
-/// <param name="Height">How far, in the number's own units.</param>
-/// <param name="OffSet">Up to so much further, by chance.</param>
-/// <param name="Prefix">For whoever sets up the number widget, as is <paramref name="Symbol"/>.</param>
-/// <param name="UseAphla">Pops before it rises.</param>
+/// <summary>The settings of a floating number.</summary>
+/// <param name="Height">The height of the flight, in the number's local units.</param>
+/// <param name="OffSet">The maximum of a random value that is added to the height.</param>
+/// <param name="Prefix">Not used here, like <paramref name="Symbol"/>. Both are meant for the code that creates the number widget.</param>
+/// <param name="UseAphla">Whether the number grows for a moment before it rises.</param>
 public sealed record FlowNumTextData(float Height = 50, float OffSet = 10, string Prefix = "num_hx_", bool Symbol = false, bool UseAphla = false);
 
-/// <summary>Lets a number pop up and float away, and tells when it is gone. It can be used again and again.</summary>
+/// <summary>Lets a number pop up and float away, and sends an event when it has finished. It can be reused.</summary>
 public sealed class FlowNumText(FlowNumTextData? textData, NumText? text) : EventDispatcher
 {
     public const int OnFlyFinish = 10001;
@@ -59,18 +59,18 @@ public sealed class FlowNumText(FlowNumTextData? textData, NumText? text) : Even
     }
 }
 
-/// <summary>Lets a picture pop and fly to where its reward is counted, and tells when it is there.</summary>
+/// <summary>Lets a picture grow for a moment and fly to the counter of its reward, and sends an event when it has arrived.</summary>
 public sealed class FlyEffect : EventDispatcher
 {
     public const int OnFlyFinish = 10001;
     const float PopSeconds = 0.25f, FlySeconds = 1, PopScale = 1.2f;
 
-    /// <param name="soure">Flies itself: pass a copy.</param>
-    /// <param name="TargetPos">Below its parent.</param>
+    /// <param name="soure">The object that flies. Pass a copy if the original should stay.</param>
+    /// <param name="TargetPos">The target position, relative to the object's parent.</param>
     public void CopyItem(SceneObject? soure, Vector3 TargetPos, float toScale)
     {
         if (soure is null) return;
-        // It may still be on an earlier way, whose end would take it out of sight.
+        // Stop an earlier flight: its end would hide the object.
         if (soure.Get<TweenPosition>() is { } earlier) earlier.Enabled = false;
         var scale = soure.Transform.LocalScale;
         TweenScale.Begin(soure, PopSeconds, scale * PopScale).Finished.Add(() =>
@@ -81,7 +81,7 @@ public sealed class FlyEffect : EventDispatcher
         });
     }
 
-    /// <summary>To where the main screen counts such things, wherever its window has it.</summary>
+    /// <summary>Lets an object fly to the counter on the main screen that belongs to the reward.</summary>
     public void ToCounter(SceneObject flying, object what, float toScale)
     {
         var (place, local) = (CounterOf(what), Vector2.Zero);
@@ -91,13 +91,13 @@ public sealed class FlyEffect : EventDispatcher
     }
 
     /// <summary>
-    /// In pixels of a screen that is no mirror. The game's settings count from its edges, in units of 1280 x 720: below 0 from the right one
-    /// and from the upper one.
+    /// Returns the position of a counter in pixels, for a screen that isn't mirrored. The game's settings measure it from the screen's
+    /// edges in units of 1280 x 720; negative values count from the right and the upper edge.
     /// </summary>
     public static Vector2 CounterOf(object what)
     {
         if (!API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + what), out var place)) return new Vector2(Screen.Width, Screen.Height) / 2;
-        // They were measured on a main screen that is a tenth larger in its own units, and on very wide screens it is drawn larger still.
+        // The settings were measured on a main screen that is 10% larger in its own units, and very wide screens draw it even larger.
         const float measured = 1.1f;
         place *= Helper.GUI.GetPanel<MainPanel>()?.Canvas is { } screen ? screen.Scale * measured
             : Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));

@@ -1,10 +1,10 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Not in use. Makes the map's camera follow an object. Setting another one is enough.</summary>
+/// <summary>Not in use. Makes the map's camera follow an object. Assign another target to switch.</summary>
 public sealed class FollowHelper : Component
 {
     [Saved] public SceneObject? FollowTarget { get; set; }
-    /// <summary>Jumps onto it instead of gliding there.</summary>
+    /// <summary>Whether the camera jumps to the target instead of gliding there.</summary>
     [Saved] public bool Snap { get; set; } = true;
 
     RtsCamera? _rtsCamera;
@@ -26,7 +26,7 @@ public sealed class FollowHelper : Component
     }
 }
 
-/// <summary>Destroys its object a while after it was switched on; 0: never.</summary>
+/// <summary>Destroys its object <see cref="Delay"/> seconds after it was activated, or never if that is 0.</summary>
 public sealed class DelayDestroySelf : Component
 {
     [Saved] public float Delay { get; set; }

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Not in use. Turns its object to the height and depth of the main camera, never sideways.</summary>
+/// <summary>Not in use. Turns its object towards the main camera, but only up and down, never sideways.</summary>
 public sealed class SatkBillboard : Component
 {
     [Saved] public AtlasText? label { get; set; }

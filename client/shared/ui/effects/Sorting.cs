@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Not in use. Puts all meshes below its object on one sorting layer and order.</summary>
+/// <summary>Not in use. Sets the sorting layer and order of all meshes below its object.</summary>
 public sealed class MeshDeep : Component
 {
     readonly List<MeshRenderer> found = [];
@@ -29,7 +29,7 @@ public sealed class MeshDeep : Component
     protected override void WhenStarted() => Execute();
 }
 
-/// <summary>Not in use. Puts everything that draws below its object on one sorting layer; the order within it stays.</summary>
+/// <summary>Not in use. Sets the sorting layer of all renderers below its object. Their order within the layer stays.</summary>
 public sealed class SpriteRenderDeep : Component
 {
     readonly List<Renderer> found = [];

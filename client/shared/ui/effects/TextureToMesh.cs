@@ -1,14 +1,14 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>An outline from which a flat mesh is made, for touches on a building.</summary>
+/// <summary>An outline that is converted into a flat mesh, so that a building can be touched.</summary>
 public sealed class TextureToMesh : Component
 {
-    /// <summary>From the object's place.</summary>
+    /// <summary>The corners, relative to the object's position.</summary>
     [Saved] public List<Vector3> Points { get; set; } = [new(0, -0.5f, 0), new(0, 0.5f, 0), new(0.5f, 0.5f, 0)];
 
     public List<Vector3> ReadyPoints => Points.ConvertAll(point => point + Transform.Position);
 
-    /// <summary>A fan round the first point, in world places.</summary>
+    /// <summary>Creates the mesh in world coordinates, as a triangle fan around the first point.</summary>
     public Mesh ToMesh()
     {
         var triangles = new int[Math.Max(0, Points.Count - 2) * 3];

@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Not in use. Draws the mesh of its object within a canvas, so that it sorts and is cut like everything there. A mesh
-/// from -1 to 1 fills the rectangle.
+/// Not in use. Draws its object's mesh as part of a canvas, so that it is sorted and clipped like other widgets. A mesh from -1 to 1 fills
+/// the rectangle.
 /// </summary>
 public sealed class UIMeshRenderer : Graphic
 {
@@ -11,7 +11,7 @@ public sealed class UIMeshRenderer : Graphic
     [Saved] bool bShow = true;
     MeshRenderer? mRenderer;
 
-    /// <summary>Whether corners have the graphic's colour or their own.</summary>
+    /// <summary>Whether the mesh has the colour of the graphic or its own vertex colours.</summary>
     [Saved] public ColorRender mColorRender { get; set; }
     public bool Enable { get => bShow; set { bShow = value; MarkMesh(); } }
 

@@ -1,19 +1,19 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Every way from one scene to another: clouds close, the scene is changed behind them, and they open when it is ready. A second
-/// wish meanwhile is dropped.
+/// Changes scenes behind clouds: they close, the scene changes, and they open when the new one is ready. Further requests during this time
+/// are ignored.
 /// </summary>
 public sealed class CloudLoadingService : BaseService
 {
     const string Clouds = "EnterCityEffect";
-    /// <summary>Over every window; only the progress of a load and messages are seen above them.</summary>
+    /// <summary>The clouds' depth: above every window, but below the loading progress and messages.</summary>
     const int UnderLoading = Depth.Deep_Highest - 1;
 
     EnterCityEffect? enterCity;
     Routine? opening;
 
-    /// <summary>The screen is covered.</summary>
+    /// <summary>Whether the clouds cover the screen.</summary>
     public bool CloudState { get; private set; }
 
     public override bool Create()
@@ -23,17 +23,17 @@ public sealed class CloudLoadingService : BaseService
         return true;
     }
 
-    /// <summary>The clouds close, cover the screen, or open.</summary>
+    /// <summary>Whether a transition is in progress: the clouds are closing, closed or opening.</summary>
     public bool Travelling => CloudState || enterCity?.Playing == true;
 
-    /// <param name="CameraPos">Where the camera stands when the city shows.</param>
+    /// <param name="CameraPos">The position of the camera when the city appears.</param>
     public void GotoCityScene(string strCityUID, bool MainCity, Vector3 CameraPos, OnNextEnterFrameDelegate? action, VarStore? actionVar)
     {
         var request = To(SceneType.MainCityScene);
         request.AddString(strCityUID);
         request.AddBool(MainCity);
         request.AddVector3(CameraPos);
-        // Others hand over what they know of the city here.
+        // The city scene's custom data, which only other callers provide.
         request.AddObject(null);
         PlayForward(Then(request, action, actionVar));
     }
@@ -50,14 +50,14 @@ public sealed class CloudLoadingService : BaseService
 
     public void PlayForward(VarStore? varStore) => enterCity?.PlayForward(varStore);
 
-    /// <summary>Opens the clouds, as soon as the scene behind them can be drawn.</summary>
+    /// <summary>Opens the clouds as soon as the scene behind them can be drawn.</summary>
     public void PlayReverse(VarStore? varStore)
     {
         API.UpdateFrame.StopRoutine?.Invoke(opening);
         opening = API.UpdateFrame.StartRoutine?.Invoke(Arrivals.Uncover(() => enterCity?.PlayReverse(varStore)));
     }
 
-    /// <summary>Back at the login nobody is on the way any more.</summary>
+    /// <summary>Cancels the transition when the player returns to the login.</summary>
     public override bool Stop()
     {
         if (!base.Stop()) return false;
@@ -112,7 +112,9 @@ public sealed class CloudLoadingService : BaseService
         return request;
     }
 
-    /// <summary>Arguments without an action have nobody to read them.</summary>
+    /// <summary>
+    /// Adds the action and its arguments to the request. Without an action, the arguments are left out because nobody would read them.
+    /// </summary>
     static VarStore Then(VarStore request, OnNextEnterFrameDelegate? action, VarStore? actionVar)
     {
         if (action is null) return request;

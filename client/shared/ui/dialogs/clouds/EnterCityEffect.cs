@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Two halves of a bank of clouds that close over the screen and open again. No touch gets through meanwhile.</summary>
+/// <summary>Two halves of a bank of clouds that close over the screen and open again. They block touches in the meantime.</summary>
 public sealed class EnterCityEffect : EventDispatcher
 {
     public enum Style { None, Forward, Reverse }
@@ -39,7 +39,7 @@ public sealed class EnterCityEffect : EventDispatcher
         bInit = true;
     }
 
-    /// <param name="args">Comes back with the event once the screen is covered.</param>
+    /// <param name="args">Passed on with the event that is sent when the screen is covered.</param>
     public void PlayForward(VarStore? args)
     {
         if (!CanPlay()) return;
@@ -59,7 +59,7 @@ public sealed class EnterCityEffect : EventDispatcher
         Finish(OnEffectPlayCompleteReverse_Key, OnEffectPlayCompleteReverse, null);
     }
 
-    /// <summary>Gone at once, and nobody hears of a way that had begun.</summary>
+    /// <summary>Hides the clouds at once and cancels the transition without sending its event.</summary>
     public void Clear()
     {
         Helper.Timer.DestroyTimer(OnEffectPlayCompleteForward_Key);

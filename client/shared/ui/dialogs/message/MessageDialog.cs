@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Only OK_CANCEL has two buttons. The others have one, which acts as OK.</summary>
+/// <summary>The buttons of a message dialog. Only OK_CANCEL has two; the other types have a single button, which acts as "OK".</summary>
 public enum MessageBoxType { OK, OK_CANCEL, OK1_OK2_CANCEL }
 
 /// <summary>
-/// What the two message dialogs share. While one is open the keyboard is its own: Enter gives the answer that changes nothing,
-/// Tab reaches the others, Escape is Cancel. Whoever had the keyboard before gets it back.
+/// Base of the two message dialogs. An open dialog takes the keyboard focus: Enter chooses the answer that changes nothing, Tab moves to
+/// the other buttons, and Escape cancels. The previous focus is restored afterwards.
 /// </summary>
 public abstract class MessageDialog(string layout) : IPanel(layout)
 {
@@ -29,7 +29,7 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     readonly KeyboardLoan mKeys = new();
     string mUsualTitle = "";
 
-    /// <summary>Whether closing it without an answer counts as Cancel.</summary>
+    /// <summary>Whether closing the dialog without an answer counts as "Cancel".</summary>
     protected abstract bool CloseIsCancel { get; }
 
     bool Asks => type == MessageBoxType.OK_CANCEL;
@@ -52,10 +52,11 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
         if (varStore is not null) UpdatePanel(varStore);
     }
 
-    /// <param name="varStore">Message, type, OK callback and its arguments, the same for Cancel, keys of the OK text, the Cancel text and the title.</param>
+    /// <param name="varStore">The message, the type, the "OK" callback with its arguments, the "Cancel" callback with its arguments, and
+    /// the text keys of "OK", "Cancel" and the title.</param>
     public virtual void UpdatePanel(VarStore varStore)
     {
-        // A tap that began on the question before is no answer to this one.
+        // Ignore a touch that began on the previous question, otherwise its release would answer this one.
         if (UIPrefab is { } whole) Pointers.Forget(whole);
         varStore.Position = 0;
         Content.text = varStore.GetString();
@@ -93,15 +94,15 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
         if (ClosePanel() && CloseIsCancel) CancelCallBack?.Invoke(CancelParams);
     }
 
-    /// <summary>Closes before the answer runs: that may raise the next dialog.</summary>
-    /// <returns>False when it stays.</returns>
+    /// <summary>Closes the dialog. This happens before the answer's callback runs, because that may show the next dialog.</summary>
+    /// <returns>False when the dialog stays open.</returns>
     protected virtual bool ClosePanel()
     {
         Close();
         return true;
     }
 
-    /// <summary>Escape: as if the button were pressed.</summary>
+    /// <summary>Handles Escape like a click on the "Cancel" or close button.</summary>
     public void Back() => (Asks ? Cancel : mbtnClose).OnSubmit();
 
     public override void OnHide()

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The small dialog. It grows with its texts, and may offer not to ask again.</summary>
+/// <summary>The small message dialog. It grows with its text, and can offer "don't ask again".</summary>
 [Layout("MessagePanel")]
 public sealed class MessagePanel() : MessageDialog("MessagePanel")
 {
@@ -18,7 +18,9 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
 
     bool mAwaysShow;
 
-    /// <summary>The one answer may be an offer that the player passes over; but who waits for a "no" without having a button for it hears it.</summary>
+    /// <summary>
+    /// With a single button, closing counts as "Cancel", because the caller has no other way to learn that the player declined.
+    /// </summary>
     protected override bool CloseIsCancel => type != MessageBoxType.OK_CANCEL;
 
     public override void OnStart()
@@ -39,7 +41,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
             mToggleTip.Owner.SetActive(showTipToggle);
             mToggleTip.Set(Prefs.Get(Content.text, 0) == 1);
         }
-        // Always measured at the same width, however large the last window was.
+        // Reset the size first, so that the text is always measured at the same width.
         ReverseControls();
         ExpandControls();
     }
@@ -56,7 +58,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         base.OnDestroy();
     }
 
-    /// <summary>A question about something that changes meanwhile is void.</summary>
+    /// <summary>Closes the dialog as soon as <paramref name="stands"/> returns false, because its question is no longer valid.</summary>
     void Follow(Func<bool>? stands)
     {
         API.UpdateFrame.Remove(this);
@@ -64,7 +66,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         API.UpdateFrame.Add(this, _ =>
         {
             if (stands()) return;
-            // A notice just goes.
+            // Only a question needs an explanation. A notice closes silently.
             if (type == MessageBoxType.OK_CANCEL) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIQuestionVoid"));
             ClosePanel();
         });
@@ -104,7 +106,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         ensureTrans.AnchoredPosition = ensureTrans.AnchoredPosition with { X = -ButtonPlace - more * ButtonStep };
         cancelTrans.AnchoredPosition = cancelTrans.AnchoredPosition with { X = ButtonPlace + more * ButtonStep };
         closeTrans.SizeDelta = button with { X = button.X * scale };
-        // Whatever stands above the answers makes room for them.
+        // Move the toggle and the text up, so that the taller buttons don't cover them.
         var above = ensureTrans.AnchoredPosition.Y + ensureTrans.SizeDelta.Y + Gap;
         if (mToggleTip is { } toggle)
         {
@@ -114,7 +116,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         Content.Box.OffsetMin = Content.Box.OffsetMin with { Y = above };
     }
 
-    /// <summary>Whether a question is still asked is up to the feature that asks it.</summary>
+    /// <summary>Saves the choice. Features that use the toggle must check it themselves before they ask again.</summary>
     void OnToggleValueChange(CToggle? toggle)
     {
         if (toggle is null) return;

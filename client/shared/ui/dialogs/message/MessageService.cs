@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Keeps one message dialog. A request that comes while the dialog is still loading waits, and only the last one counts.
-/// Once closed, the dialog stays at hand for a minute.
+/// Manages one message dialog. Requests that arrive while the dialog is still loading are kept, but only the last one is shown. A closed
+/// dialog stays loaded for a minute.
 /// </summary>
 public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where TPanel : MessageDialog, new()
 {
     const int KeepSeconds = 60;
-    /// <summary>Above the waiting and the loading panel: the reason why those go on may be the message.</summary>
+    /// <summary>Lifts the dialog above the waiting and loading panels, because its message may explain why they don't end.</summary>
     const int Above = 2;
 
     VarStore? mCache;
@@ -62,7 +62,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
         return request;
     }
 
-    /// <summary>The back key. False when no dialog is open.</summary>
+    /// <summary>Handles the back key. Returns false when no dialog is open.</summary>
     public bool Back()
     {
         if (!bstart || mPanel?.IsShow() != true) return false;

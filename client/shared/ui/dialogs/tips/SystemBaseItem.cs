@@ -5,7 +5,8 @@ public enum SystemType { None, Text, Image }
 public delegate void ItemStateDelegate(VarStore varStore);
 
 /// <summary>
-/// A line that floats up, fades and goes. Its place in the stack is its <see cref="Index"/>: 0 the newest, 3 pushed out, -1 idle.
+/// A line that floats up, fades out and disappears. Its <see cref="Index"/> is its position in the stack: 0 for the newest line, 3 for one
+/// that is pushed out, -1 for an idle one.
 /// </summary>
 public abstract class SystemBaseItem : Component
 {
@@ -14,18 +15,18 @@ public abstract class SystemBaseItem : Component
     protected const int Idle = -1, PushedOut = 3;
 
     readonly List<Graphic> graphicList = [];
-    /// <summary>How much of it is gone, over the time after the delay.</summary>
+    /// <summary>How transparent the line is over the time after <see cref="Delay"/>, from 0 to 1.</summary>
     [Saved] Curve colorCurve = Curve.Straight;
     float mStartTime;
     int index = Idle;
 
-    /// <summary>Seconds that it lives.</summary>
+    /// <summary>How many seconds the line is shown.</summary>
     [Saved] public float Time { get; set; } = 2;
-    /// <summary>Seconds before it begins to fade.</summary>
+    /// <summary>Seconds before the line starts to fade.</summary>
     [Saved] public float Delay { get; set; } = 0.5f;
     [Saved] public bool useAphla { get; set; } = true;
 
-    /// <summary>Told of its state when it starts; when it ends, of its state and of the line itself.</summary>
+    /// <summary>Called with the line's state when it starts, and with its state and the line itself when it ends.</summary>
     public ItemStateDelegate? OnBeigin, OnFinish;
     public State state { get; private set; }
     public string Content { get; protected set; } = "";
@@ -42,7 +43,7 @@ public abstract class SystemBaseItem : Component
         }
     }
 
-    /// <param name="varStore">What it shows.</param>
+    /// <param name="varStore">The content of the line.</param>
     public abstract void Init(VarStore? varStore);
     public abstract SystemType GetSystemType();
 
@@ -61,7 +62,7 @@ public abstract class SystemBaseItem : Component
         state = State.Moving;
     }
 
-    /// <summary>It is said once more: its time begins anew.</summary>
+    /// <summary>Restarts the display time when the same text is shown again.</summary>
     public void Renew()
     {
         mStartTime = Engine.Time.Now;
@@ -83,7 +84,7 @@ public abstract class SystemBaseItem : Component
         SetAphal(1);
     }
 
-    /// <summary>Unseen until it is needed.</summary>
+    /// <summary>Hides the line until it is needed.</summary>
     public void Sleep()
     {
         Rest();

@@ -1,6 +1,6 @@
 namespace Ordovan.Lanuch.SystemText;
 
-/// <summary>A line of text, as wide as it needs to be. Older lines move up and shrink.</summary>
+/// <summary>A line of text that is as wide as its content. Older lines move up and shrink.</summary>
 public sealed class SystemTextItem : SystemBaseItem
 {
     const float MoveSeconds = 0.2f, Born = 0.6f;
@@ -25,7 +25,7 @@ public sealed class SystemTextItem : SystemBaseItem
         Beigin();
     }
 
-    /// <summary>A line takes at most four fifths of the screen, and grows in height instead.</summary>
+    /// <summary>Adapts the line to its text. It takes at most four fifths of the screen's width and grows in height instead.</summary>
     void Fit(CText text)
     {
         text.text = Content;

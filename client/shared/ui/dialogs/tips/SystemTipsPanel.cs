@@ -1,10 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Short lines in the middle of the screen, three at most, the newest at the bottom. What is celebrated or asked there stays readable.</summary>
+/// <summary>
+/// Up to three short lines in the middle of the screen, the newest at the bottom. They move down while a dialog needs that place.
+/// </summary>
 [Layout("SystemTipsPanel")]
 public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
 {
-    /// <summary>A line has gone.</summary>
+    /// <summary>Sent when a line has disappeared.</summary>
     public const int CANPLAYNEXT = 1001;
 
     const float Apart = 0.1f, ToLowerEdge = 376, ToLowerBar = 308;
@@ -17,7 +19,7 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
 
     public int PlayingCount => mUseList.Count;
 
-    /// <summary>Not while the last line has only just begun.</summary>
+    /// <summary>Whether the next line can start. The previous one must first have moved far enough to make room.</summary>
     public bool CanPlay => mUseList.Count == 0 || !(mUseList[^1] is { state: SystemBaseItem.State.Moving, RunTimer: < Apart });
 
     public override void OnStart()
@@ -29,7 +31,10 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
         base.OnStart();
     }
 
-    /// <summary>While lines stand. The card of a place on the map has its buttons in their way, too.</summary>
+    /// <summary>
+    /// Positions the lines. They move down when a dialog shows in the middle, or when they would cover the buttons of a tile's card on the
+    /// map.
+    /// </summary>
     public void Place()
     {
         if (mUseList.Count == 0) return;
@@ -39,7 +44,7 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
 
     public bool Exist(string content, SystemType type) => mUseList.Exists(line => line.GetSystemType() == type && line.Content == content);
 
-    /// <returns>False when no such line stands.</returns>
+    /// <returns>False when no such line is shown.</returns>
     public bool Renew(string content, SystemType type)
     {
         var line = mUseList.Find(line => line.GetSystemType() == type && line.Content == content);
@@ -47,7 +52,7 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
         return line is not null;
     }
 
-    /// <returns>False when no line of this type is free.</returns>
+    /// <returns>False when all lines of this type are in use.</returns>
     public bool Play(SystemType type, string text)
     {
         if (mNoneUseList.Find(idle => idle.GetSystemType() == type) is not { } line) return false;
@@ -58,7 +63,7 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
         content.AddString(text);
         line.Init(content);
         line.OnFinish = OnFinish;
-        // From the last to the first: the oldest may go on the way.
+        // Go backwards, because the oldest line may be removed from the list on the way.
         for (var i = mUseList.Count - 1; i >= 0; i--) mUseList[i].Index++;
         return true;
     }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows tips one after the other. After a minute without any it lets go of its panel.</summary>
+/// <summary>Shows tips one after the other. Releases its panel after a minute without tips.</summary>
 public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
 {
     readonly record struct TypeConntext(SystemType type, string Conntext);
@@ -8,7 +8,7 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     const string TimerKey = "SYSTEMTEXT_TRYTO_PLAY";
     const float TryEvery = 0.3f;
     const int KeepSeconds = 60;
-    /// <summary>Above every dialog.</summary>
+    /// <summary>Lifts the tips above all dialogs.</summary>
     const int Above = 3;
 
     readonly List<TypeConntext> mCacheList = [];
@@ -35,7 +35,8 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
         return true;
     }
 
-    /// <param name="ServerMsg">The server may say the same thing twice; the client's own texts show once.</param>
+    /// <param name="ServerMsg">Whether the server sent the text. Its texts may repeat, while the client's own are shown only once at a
+    /// time.</param>
     public void ShowSystemText(string content, SystemType type, bool ServerMsg)
     {
         Wake();
@@ -82,7 +83,7 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
 
     public void DelayDestroy() => Stop();
 
-    /// <summary>Hidden while there is nothing to tell.</summary>
+    /// <summary>Shows the panel again, which is hidden while there are no tips.</summary>
     void Wake()
     {
         if (mPanel is { UIPrefab: not null } && !mPanel.IsShow()) mPanel.OnShow(null);

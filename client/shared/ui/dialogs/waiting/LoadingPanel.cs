@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The picture that covers a scene while it loads, with its progress.</summary>
+/// <summary>The picture with a progress bar that covers a scene while it loads.</summary>
 [Layout("LoadingPanel")]
 public sealed class LoadingPanel() : IPanel("LoadingPanel")
 {
@@ -13,7 +13,7 @@ public sealed class LoadingPanel() : IPanel("LoadingPanel")
     public override void OnStart()
     {
         mFullWidth = mForeground.SizeDelta.X;
-        // The player's language has its own.
+        // The logo depends on the player's language.
         if (mLogo is not null && Assets.Load<Texture>(LocalDefine.LogoPath) is { } logo) mLogo.Texture = logo;
         base.OnStart();
     }

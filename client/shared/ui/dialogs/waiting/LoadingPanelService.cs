@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>One panel serves every load; in between it is hidden.</summary>
+/// <summary>Shows the loading screen. All loads share one panel, which is hidden in between.</summary>
 public sealed class LoadingPanelService : BaseService
 {
     const float Whole = 100;
 
     LoadingPanel? panel;
     float mCaheCur, mCaheTotal;
-    /// <summary>A load may end before the panel is there.</summary>
+    /// <summary>Whether loading is still in progress. It can finish before the panel has been created.</summary>
     bool wanted;
     Routine? ending;
 
@@ -36,13 +36,13 @@ public sealed class LoadingPanelService : BaseService
         if (panel?.IsShow() == true) panel.Progress(cur, total);
     }
 
-    /// <summary>In place of the hundredths, until the next progress.</summary>
+    /// <summary>Shows a text instead of the percentage, until the next progress.</summary>
     public void Say(string text)
     {
         if (panel?.IsShow() == true) panel.Say(text);
     }
 
-    /// <summary>Hides the panel, as soon as the scene below it can be drawn.</summary>
+    /// <summary>Hides the panel as soon as the scene below it can be drawn.</summary>
     public void UnActiveLoading(VarStore? varStore)
     {
         API.UpdateFrame.StopRoutine?.Invoke(ending);
@@ -85,6 +85,6 @@ public sealed class LoadingPanelService : BaseService
             return;
         }
         panel!.Progress(mCaheCur, mCaheTotal);
-        API.NextFrame.Next(Cover);                              // the first time, its layout was still on its way when the load began
+        API.NextFrame.Next(Cover);                              // on the first load, the panel wasn't ready for the call in ActiveLoading()
     }
 }

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Lies over everything while the game waits for something whose progress it cannot know.</summary>
+/// <summary>Covers the screen while the game waits for something without a known progress.</summary>
 [Layout("SystemWaitPanel")]
 public sealed class SystemWaitPanel() : IPanel(Name)
 {
     /// <summary>
-    /// Connect: when time is over, the wait ends, and so does the question to the gateway. Modal: has a text, and an action when
-    /// time is over. Block: only keeps the player from touching anything, without a sign and without an end.
+    /// The kinds of waiting. CONNECT: the timeout ends the wait and cancels the request to the gateway. MODAL: shows a text and runs an
+    /// action after the timeout. BLOCK: only blocks touches, shows nothing and has no timeout.
     /// </summary>
     public enum PANEL_TYPE { TYPE_TIPS_CONNECT, TYPE_TIPS_MODAL, TYPE_TIPS_BLOCK }
 
@@ -48,7 +48,7 @@ public sealed class SystemWaitPanel() : IPanel(Name)
         Helper.Timer.CreateNormalTimer(HideTimer, iTime, _ => TimeOutCallback());
     }
 
-    /// <summary>What it waits for is on its way: the whole time begins anew.</summary>
+    /// <summary>Restarts the timeout, because the awaited data has started to arrive.</summary>
     public void WaitOn()
     {
         if (Helper.Timer.IsHaveTimer(HideTimer)) Helper.Timer.ResetDuration(HideTimer, mSeconds);

@@ -5,7 +5,7 @@ public sealed class SystemWaitPanelService : BaseService
     readonly record struct Wait(int Seconds, SystemWaitPanel.PANEL_TYPE Kind, string Tips, Action? TimeOut);
 
     SystemWaitPanel? mPanel;
-    /// <summary>Asked for while the panel was still loading. Only the last one counts.</summary>
+    /// <summary>The last request that arrived while the panel was still loading.</summary>
     Wait? mCahe;
     bool PanelIsShow;
 
@@ -24,7 +24,7 @@ public sealed class SystemWaitPanelService : BaseService
     {
         mCahe = new(iTime, ePanelType, strTips, fnTimeOut);
         if (!PanelIsShow) return;
-        // One whose time was over hid itself.
+        // The panel hides itself after a timeout.
         if (!IsShow) mPanel!.OnShow(null);
         else Apply();
     }
