@@ -1,6 +1,6 @@
 namespace Ordovan.Core.UI;
 
-/// <summary>Where the bands of windows begin. Sorting orders are 16-bit, so the bands span the whole range.</summary>
+/// <summary>The first sorting order of each band of windows. Sorting orders have 16 bits, and the bands use the whole range.</summary>
 public static class Depth
 {
     public const short Deep_Lowest2 = -32768;
@@ -14,7 +14,7 @@ public static class Depth
     public const short Deep_Exit = 32767;
 }
 
-/// <summary>Names of the rendering layers of UI objects.</summary>
+/// <summary>The names of the rendering layers for UI objects.</summary>
 public static class GUILayer
 {
     public const string UIMain = "UIMain", UI = "UI", UI2 = "UIEffect", UIDialogue = "Dialogue", EarlyZ = "EarlyZ",

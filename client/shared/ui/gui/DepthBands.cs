@@ -1,17 +1,19 @@
 namespace Ordovan.Core.UI;
 
 /// <summary>
-/// Hands out sorting orders. In the four counted bands each panel lies above those shown before it. A counter starts anew when its band
-/// is empty or the scene is left: else a long evening in one scene would bring plain windows above questions.
+/// Assigns sorting orders. In the four bands with a counter, each panel lies above those shown earlier. A counter restarts when its band is
+/// empty or the scene changes. Otherwise it would grow into the next band during a long session, and plain windows would cover questions.
 /// </summary>
 public sealed class DepthBands
 {
-    /// <summary>Where each begins; the last one only ends the one before.</summary>
+    /// <summary>The start of each band. The last entry is only the end of the band before it.</summary>
     static readonly int[] bands = [Depth.Deep_Low, Depth.Deep_Middle, Depth.Deep_High, Depth.Deep_Higher, Depth.Deep_Highest];
 
     readonly short[] counters = new short[bands.Length - 1];
 
-    /// <summary>The next order of the band; bands without a counter and other values answer null.</summary>
+    /// <summary>
+    /// Returns the next sorting order of a band, or null when <paramref name="band"/> is not one of the four with a counter.
+    /// </summary>
     public int? Next(int band, int childDeep)
     {
         var at = Place(band);

@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Base of the windows inside the standard frame "FF". Such a window can also publish a short text that the dialogue window
-/// above it shows.
+/// Base of the windows inside the standard frame "FF". Such a window can also provide a short text for the dialogue window above it.
 /// </summary>
 public abstract class FFBasePanel(string strPrefabId, bool fadeOut = true) : IPanel(strPrefabId, fadeOut)
 {

@@ -2,10 +2,10 @@ namespace Ordovan.Core.UI;
 
 public delegate void OnFileLoadedAll(FileBinder binder);
 
-/// <summary>Loads a set of files for a panel: one call for each, and one when all are there.</summary>
+/// <summary>Loads a set of files for a panel. Each file has a callback, and another one runs when all files are loaded.</summary>
 public sealed class FileBinder
 {
-    /// <summary>A path is empty once its asset has arrived.</summary>
+    /// <summary>The files and their callbacks. A path is set to empty when its file has been loaded.</summary>
     readonly List<(string Path, OnAssetLoaded? Call)> mFiles = [];
     OnFileLoadedAll? monFileLoadedAll;
 
@@ -67,6 +67,6 @@ public sealed class FileBinder
 
     int IndexOf(string path) => mFiles.FindIndex(file => file.Path == path);
 
-    /// <summary>A static handler has no target that could be gone.</summary>
+    /// <summary>Whether the callback's owner still exists. Static methods have none and are always valid.</summary>
     static bool IsValid(System.Delegate call) => call.Target is null || SafeHelper.IsTargetValid(call.Target);
 }

@@ -3,7 +3,7 @@ using Ordovan.Core.UI;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The front through which features show their windows, each in the band that fits its role.</summary>
+/// <summary>Shows, finds and closes windows for all features, each in the depth band for its purpose.</summary>
 public sealed class GuiHelper : BaseHelper, IUpdate
 {
     const string Normal = "Normal", Higher = "Higher";
@@ -46,7 +46,10 @@ public sealed class GuiHelper : BaseHelper, IUpdate
     public T? ShowPanelExitDeepth<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
         Show<T>(Depth.Deep_Exit, varStore, fadeOut, "GuiHelper::ShowPanelHighest", Higher);
 
-    /// <summary>Builds the layout of a panel that keeps its own, step by step, so that its first frame doesn't have to.</summary>
+    /// <summary>
+    /// Creates the layout of a panel that is kept after closing. This happens in steps and in advance, so that opening the panel doesn't
+    /// cause a long frame.
+    /// </summary>
     public IEnumerable<bool> Prepare<T>() where T : IPanel
     {
         if (typeof(T).GetCustomAttribute<LayoutAttribute>() is not { Name: var name } || HasPanel<T>() || uIMapPool?.Has(name) != false) yield break;
@@ -88,7 +91,7 @@ public sealed class GuiHelper : BaseHelper, IUpdate
     public void TurnRendering() => mGuiSystem.TurnRendering();
     public void ResetDeep() => mGuiSystem.ResetDeep();
 
-    /// <summary>Reserves room above a panel.</summary>
+    /// <summary>Reserves sorting orders in the middle band, above the panels that it shows now.</summary>
     public int DeepMiddle(int deep) => mGuiSystem.DeepMiddle(deep);
 
     T? Show<T>(int deep, VarStore? varStore, bool fade, string name, string layer = Normal, string overridePrefabID = "") where T : IPanel, new()

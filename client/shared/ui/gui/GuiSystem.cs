@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Scene;
 
 namespace Ordovan.Core.UI;
 
-/// <summary>The one place through which every window is shown, hidden, found and destroyed.</summary>
+/// <summary>Shows, hides, finds and destroys all windows.</summary>
 public sealed class GuiSystem : ISystem
 {
     public const string UICAMERA = "UICamera";
@@ -19,7 +19,7 @@ public sealed class GuiSystem : ISystem
     public GUIMapPool? uIMapPool { get; private set; }
     public CameraTouchEffect? cameraTouch { get; private set; }
 
-    /// <summary>The screen is narrower than 16:9: panels then scale by its width.</summary>
+    /// <summary>Whether the screen is narrower than 16:9. Panels are then scaled by its width instead of its height.</summary>
     public bool WidthOrHeightMatch { get; private set; }
     public string PrefabPath { get; set; } = "";
 
@@ -86,7 +86,7 @@ public sealed class GuiSystem : ISystem
         return panel as T;
     }
 
-    /// <summary>Starts to load a panel. One whose class is there or on its way already is dropped.</summary>
+    /// <summary>Starts loading a panel. Does nothing when a panel of the same class is loaded or loading.</summary>
     public void ShowPanel(IPanel? panel, VarStore? varStore)
     {
         if (panel is null || mGuiPanels.ContainsKey(panel.Key) || mLoadingPanels.ContainsKey(panel.Key)) return;
@@ -97,7 +97,7 @@ public sealed class GuiSystem : ISystem
         panel.ChangeMatchWidthOrHeight(WidthOrHeightMatch);
     }
 
-    /// <summary>Other values than the bands' leave the panel where it is.</summary>
+    /// <summary>Moves a panel to the top of a band. Other values are ignored.</summary>
     public void SetPanelDeep(IPanel panel, int deep)
     {
         if (!mGuiPanels.Values.Any(other => other != panel && DepthBands.Holds(deep, other.Deep))) bands.Reset(deep);
@@ -128,7 +128,7 @@ public sealed class GuiSystem : ISystem
 
     public IPanel? GetPanel(string strPanel) => mGuiPanels.GetValueOrDefault(strPanel);
 
-    /// <summary>Something lies over what the player always sees. Asked in every frame, so it makes nothing.</summary>
+    /// <summary>Whether a window is open above the main screen. This is checked in every frame, so it must not allocate memory.</summary>
     public bool HasWindow
     {
         get
@@ -139,7 +139,6 @@ public sealed class GuiSystem : ISystem
         }
     }
 
-    /// <summary>A window that was asked for is still on its way.</summary>
     public bool IsLoading => mLoadingPanels.Count > 0;
 
     public bool HasPanel(string strPanel) => mGuiPanels.ContainsKey(strPanel);
@@ -199,7 +198,7 @@ public sealed class GuiSystem : ISystem
         CheckWorldMap();
     }
 
-    /// <summary>A failing panel is logged; it still becomes registered and gets its place.</summary>
+    /// <summary>Runs a step of a panel and logs its exceptions, so that a faulty panel is still registered and sorted.</summary>
     static void Step(IPanel panel, string name, Action step)
     {
         try
@@ -212,7 +211,7 @@ public sealed class GuiSystem : ISystem
         }
     }
 
-    /// <summary>The world map rests while a window hides it.</summary>
+    /// <summary>Pauses the world map while a window hides it.</summary>
     void CheckWorldMap()
     {
         var hidden = false;

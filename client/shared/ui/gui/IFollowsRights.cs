@@ -1,8 +1,9 @@
 namespace Ordovan.Core.Interface;
 
 /// <summary>
-/// A window that all members of an alliance see, but that offers some of them more. <see cref="IPanel"/> has that shown anew when the
-/// player's rights change: he can lose his office at any time. What only officers see says so by AllianceWindowService.Right.
+/// A window that all members of an alliance can open, but that offers more to some of them. <see cref="IPanel"/> calls
+/// <see cref="ShowRights"/> when the player's rights change, because they can lose their office at any time. Windows that only officers can
+/// open use AllianceWindowService.Right instead.
 /// </summary>
 public interface IFollowsRights
 {

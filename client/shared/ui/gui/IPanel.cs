@@ -3,8 +3,8 @@ using Ordovan.Core.UI;
 namespace Ordovan.Core.Interface;
 
 /// <summary>
-/// Base of every window. It names one layout, loads it, hangs it under the UI camera, fades it in, and tells its service
-/// each step and each button as a bubble event. Fields with a <see cref="ChildAttribute"/> are filled before its first step.
+/// Base of all windows. Loads the window's layout, adds it below the UI camera and fades it in. Reports each step and each click to the
+/// window's service as a bubble event. Fields with a <see cref="ChildAttribute"/> are set before <see cref="OnStart"/>.
 /// </summary>
 public abstract class IPanel : EventDispatcher
 {
@@ -12,10 +12,10 @@ public abstract class IPanel : EventDispatcher
 
     Dictionary<string, Action>? mBtnFunDic;
 
-    /// <param name="fadeOut">Without an effect; whether a panel fades is its service's choice.</param>
+    /// <param name="fadeOut">Has no effect: the window's service decides whether it fades.</param>
     protected IPanel(string strPrefabId, bool fadeOut = true) => PrefabID = strPrefabId;
 
-    /// <summary>What the panel listens to and follows by itself, from its first step to its end.</summary>
+    /// <summary>The panel's own event subscriptions, which last from <see cref="OnStart"/> until it is destroyed.</summary>
     protected Subscriptions Subscriptions { get; } = new();
 
     public string PrefabID { get; set; }
@@ -28,10 +28,10 @@ public abstract class IPanel : EventDispatcher
     public bool EnableFade { get; set; }
     public string Layer { get; set; } = "Normal";
 
-    /// <summary>False for the few panels that open so often that their layout is kept.</summary>
+    /// <summary>Whether the layout is destroyed with the panel. The few panels that open very often keep theirs for reuse.</summary>
     public bool OnImmediatelyDestroy { get; protected set; } = true;
 
-    /// <summary>Steps of depth that the content needs above the panel's own.</summary>
+    /// <summary>The number of sorting orders that the panel's content needs above the panel itself.</summary>
     public short Child_Deep => ViewData?.Child_Deep ?? 1;
 
     internal string Key => GetType().FullName!;
@@ -166,7 +166,10 @@ public abstract class IPanel : EventDispatcher
 
     public virtual void OnDestroy() => Drop();
 
-    /// <summary>The end of a panel that has never started: its heirs have nothing to end yet.</summary>
+    /// <summary>
+    /// Releases the panel and its layout. This is called directly for a panel that never started, because its <see cref="OnDestroy"/> would
+    /// clean up things that don't exist yet.
+    /// </summary>
     internal void Drop()
     {
         ClearLists();
@@ -179,7 +182,9 @@ public abstract class IPanel : EventDispatcher
         else Helper.GUI.uIMapPool?.PushItem(PrefabID, new PoolItem(UIPrefab));
     }
 
-    /// <summary>What the cells of its lists hold goes back before the layout goes.</summary>
+    /// <summary>
+    /// Clears all lists first, so that their cells can return what they borrowed from pools before the layout is destroyed.
+    /// </summary>
     void ClearLists()
     {
         var lists = new List<LoopScrollRect>();
@@ -187,18 +192,18 @@ public abstract class IPanel : EventDispatcher
         foreach (var list in lists) list.ClearCells(bDestroyCell: true);
     }
 
-    /// <summary>The player has changed something here that he must still save: he is asked before the window closes.</summary>
+    /// <summary>Whether the window has unsaved changes. If so, the player is asked before it closes.</summary>
     public virtual bool HasUnsaved => false;
     public bool WouldLose => UIPrefab is { Alive: true, Active: true } && HasUnsaved;
 
-    /// <summary>Tells the service that the player closed the window.</summary>
+    /// <summary>Asks the service to close the window, because the player closed it.</summary>
     protected void Close() => Close(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
     protected void Close(BubbleEventBase how) => LeaveFor(() => DispatchEvent(how));
 
-    /// <summary>For a way that leads to something else in the same window, too.</summary>
+    /// <summary>Runs an action that leaves the current page, also within the window. Asks first when there are unsaved changes.</summary>
     protected void LeaveFor(Action next) => Unsaved.Leave(() => WouldLose, next);
 
-    /// <summary>Binds clicks to actions by the path of the button; the former bindings go.</summary>
+    /// <summary>Binds actions to buttons by their paths. Earlier bindings are removed.</summary>
     public void RegisterButtonsClickFuns(Dictionary<string, Action>? btnFunDic)
     {
         UnregisterButtonClickFun();
@@ -225,7 +230,7 @@ public abstract class IPanel : EventDispatcher
 
     protected void OnScreenChanged(ObjectEvent oEvent) => ScreenAdaption();
 
-    /// <summary>On very wide screens the listed rectangles keep away from the sides.</summary>
+    /// <summary>Moves the listed rectangles away from the left and right edges on very wide screens.</summary>
     void ScreenAdaption()
     {
         if (ViewData is not { mAutoResizeByScreenChangedRectTrans.Length: > 0 } view) return;
@@ -247,6 +252,6 @@ public abstract class IPanel : EventDispatcher
 
     void Announce(int type, VarStore? varStore = null) => DispatchEvent(new PanelEvent(type, this, varStore));
 
-    /// <summary>Tells the service what the player did.</summary>
+    /// <summary>Reports an action of the player to the service.</summary>
     protected void Raise(int what, params ReadOnlySpan<object?> values) => DispatchEvent(BubbleEvent.Of(what, values));
 }

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Base of the parts of a window that open and close within it. It wraps an object of the panel's layout, says its state
-/// on the global bus, and tells its panel what the player did through a dispatcher of its own.
+/// Base of the parts of a window that open and close within it. A part wraps an object of the window's layout. It publishes its state
+/// through the global events and reports the player's actions to the window through its own events.
 /// </summary>
 public abstract class ISubUI : IEventDispatcher
 {
@@ -29,7 +29,7 @@ public abstract class ISubUI : IEventDispatcher
         }
     }
 
-    /// <summary>What the part listens to and follows until it is destroyed.</summary>
+    /// <summary>The part's event subscriptions, which last until it is destroyed.</summary>
     protected Subscriptions Subscriptions { get; } = new();
 
     public StatusEnum Status { get; set; }
@@ -78,7 +78,7 @@ public abstract class ISubUI : IEventDispatcher
         Active = false;
     }
 
-    /// <summary>The root stays: it belongs to the panel's layout.</summary>
+    /// <summary>Ends the part. Its root object stays, because it belongs to the window's layout.</summary>
     public virtual void OnDestroy()
     {
         Subscriptions.End();

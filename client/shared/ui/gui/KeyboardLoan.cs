@@ -1,21 +1,22 @@
 namespace Ordovan.Core.UI;
 
-/// <summary>Takes the keyboard for what lies over everything, and gives it back to the form that had it.</summary>
+/// <summary>Takes the keyboard focus for a dialog that covers everything, and restores the previous focus afterwards.</summary>
 public sealed class KeyboardLoan
 {
     SceneObject? lender;
 
-    /// <param name="to">Null: keys do nothing meanwhile.</param>
+    /// <param name="to">The object that gets the focus. With null, keys do nothing until <see cref="GiveBack"/>.</param>
     public void Take(SceneObject? to)
     {
-        // A button that the mouse pressed gets nothing back: Enter would press it again.
+        // Don't restore the focus to a button that was clicked with the mouse: Enter would press it again.
         if (Pointers.Selected is { } selected && (!Pointers.SelectedByPress || selected.Get<InputField>() is not null)) lender ??= selected;
         Pointers.Select(to);
     }
 
     public void GiveBack()
     {
-        // Whoever was writing goes on where he was; what he can't read he writes anew.
+        // Continue text input at the caret. Hidden text, such as a password, is selected as a whole, because the player can't see where to
+        // continue.
         if (lender is { Active: true } && lender.Get<InputField>() is { } field) field.Focus(selectAll: field.Kind == TypedKind.Secret);
         else if (lender is { Active: true }) Pointers.Select(lender);
         lender = null;

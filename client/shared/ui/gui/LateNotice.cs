@@ -1,8 +1,8 @@
 namespace Ordovan.Core.UI;
 
 /// <summary>
-/// At the first start a window, or the clouds before a scene, may wait for pictures that are still being drawn. Whoever waits with them
-/// reads so, and doesn't think that the game hangs.
+/// During the first start, a window or a scene transition can wait for pictures that are still being drawn. This class tells the player so,
+/// otherwise the game would seem to hang.
 /// </summary>
 sealed class LateNotice
 {
@@ -12,7 +12,7 @@ sealed class LateNotice
 
     public void Look(bool windowLoads)
     {
-        // The loading view has a line of its own for it.
+        // The loading screen already shows this message itself.
         var waits = LateAssets.Missing is not null && (windowLoads || API.CommonUI?.CloudLoading?.CloudState == true) && API.CommonUI?.Loading?.IsShow != true;
         if (!waits) waited = 0;
         else if ((waited += Time.RealDelta) > Patience && LateAssets.Awaited is > 0 and var awaited)

@@ -1,9 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One choice of the selection window, or what there is to know before choosing.</summary>
+/// <summary>A choice of the selection window, or the explanation above the choices.</summary>
 public sealed record UISelCellData(string title, Action? uAction, bool bRedPoint, bool IsChoice = true);
 
-/// <summary>A short list of choices. Its arguments are the text above them, which may be empty, and three values for each: title, action, red point.</summary>
+/// <summary>
+/// A short list of choices. Its arguments are the explanation above them, which can be empty, and then title, action and red point of each
+/// choice.
+/// </summary>
 [Layout("UISelPanel")]
 public sealed class UISelPanel() : IPanel("UISelPanel")
 {
@@ -39,7 +42,7 @@ public sealed class UISelPanel() : IPanel("UISelPanel")
         FitFrame();
     }
 
-    /// <summary>The frame is as high as its choices, and the close button stays at its corner.</summary>
+    /// <summary>Fits the frame's height to the choices, and keeps the close button at its corner.</summary>
     void FitFrame()
     {
         var (before, height) = (mScroll.Box.Size.Y, mScroll.WholeHeight);

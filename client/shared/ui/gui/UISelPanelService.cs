@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player choose among a few things. It runs on from its first use; each question is a panel of its own.</summary>
+/// <summary>
+/// Lets the player choose between a few options. Further questions wait until the current one is closed, so the service keeps running.
+/// </summary>
 public sealed class UISelPanelService : BaseService
 {
     readonly Queue<VarStore> waiting = [];
@@ -13,8 +15,8 @@ public sealed class UISelPanelService : BaseService
         return true;
     }
 
-    /// <param name="choices">Three values for each: title, action, red point.</param>
-    /// <param name="about">What the player should know before he chooses.</param>
+    /// <param name="choices">Three values for each choice: title, action, red point.</param>
+    /// <param name="about">An explanation that is shown above the choices.</param>
     public void ShowSelPanel(VarStore? choices, string about = "")
     {
         if (choices is null) return;

@@ -1,38 +1,42 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A service that shows one window for as long as it runs. What it listens to, follows and keeps ends with it, so a window has
-/// nothing to clear away.
+/// A service that shows one window for as long as it runs. All its event subscriptions end with it, so a window needs no code to clean up.
 /// </summary>
 public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel, new()
 {
     readonly List<Action> questions = [];
 
-    /// <summary>Only while the service runs. Its layout may still be on its way.</summary>
+    /// <summary>The window, or null when the service isn't running. Its layout may still be loading.</summary>
     protected TPanel? mPanel { get; private set; }
 
-    /// <summary>The window once its layout is there.</summary>
+    /// <summary>The window, or null until its layout is loaded.</summary>
     protected TPanel? Shown => mPanel is { UIPrefab: not null } panel ? panel : null;
 
     public override bool HasUnsaved => Shown?.WouldLose == true;
 
-    /// <summary>Pop-ups and other special windows choose another band.</summary>
+    /// <summary>Shows the window in the usual depth band. Pop-ups and other special windows override this.</summary>
     protected virtual TPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<TPanel>(varStore);
 
-    /// <summary>Before the window shows: the place for <see cref="BaseService.Listen"/>, <see cref="BaseService.Receive"/> and their kind.</summary>
+    /// <summary>
+    /// Called before the window shows. Subscribe here with <see cref="BaseService.Listen"/>, <see cref="BaseService.Receive"/> and similar
+    /// methods.
+    /// </summary>
     protected virtual void OnStart(VarStore? varStore) { }
 
-    /// <summary>The place to listen to the window's buttons.</summary>
+    /// <summary>Called when the window has been created. Subscribe to its buttons here.</summary>
     protected virtual void OnPanel(TPanel panel) { }
 
-    /// <summary>It shows: the place to fill it, as a record without rows never tells of a change.</summary>
+    /// <summary>
+    /// Called when the window shows. Fill it here, and not only after changes of a record: an empty record never reports any.
+    /// </summary>
     protected virtual void OnShown(TPanel panel) { }
 
-    /// <summary>The player closed the window.</summary>
+    /// <summary>Called when the player closes the window.</summary>
     protected virtual void OnClose(BubbleEventBase e) => API.UIService.Close(this);
 
-    /// <summary>The window is about a building on the map: it closes when that is gone.</summary>
-    /// <param name="changed">What it does when the building has another lord, level or work.</param>
+    /// <summary>Ties the window to a building on the map: it closes when the building disappears.</summary>
+    /// <param name="changed">Called when the building's owner, level or activity has changed.</param>
     protected void About(int x, int y, Action? changed = null) => Listen(EventDefine.Place_Change, e =>
     {
         if (e.data is not { } place || (place.GetInt(0), place.GetInt(1)) != (x, y)) return;
@@ -40,7 +44,7 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
         else changed?.Invoke();
     });
 
-    /// <summary>The window is about one of the player's cities: it closes when others have taken that.</summary>
+    /// <summary>Ties the window to one of the player's cities: it closes when the player loses the city.</summary>
     protected void AboutCity(Func<string> uid)
     {
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
@@ -51,34 +55,42 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
             });
     }
 
-    /// <summary>The window is about one of the player's heroes: it closes when he has left, as teachers do.</summary>
-    /// <param name="changed">What it does when he or another one has changed.</param>
+    /// <summary>Ties the window to one of the player's heroes: it closes when the hero has left, as teachers do.</summary>
+    /// <param name="changed">Called when this hero or another one has changed.</param>
     protected void AboutHero(Func<General?> hero, Action changed) => Listen(EventDefine.GeneralInfoDataView_Change, e =>
     {
         if (API.DataService.Running<GeneralInfoService>()?.IsGone(e, hero()?.strUID) == true) Dismiss();
         else changed();
     });
 
-    /// <summary>The window reckons a way from the player's main city: it closes when that stands elsewhere, as after a battle in the ruins.</summary>
+    /// <summary>
+    /// For windows that calculate a route from the player's main city: closes the window when the city has moved, for example after a
+    /// battle in the ruins.
+    /// </summary>
     protected void FromHome()
     {
         var home = API.Role.MainCityPos;
         Follow("MainCityPos", () => { if (API.Role.MainCityPos is var place && place != default && place != home) Dismiss(); });
     }
 
-    /// <summary>The same, and it follows what the player has chosen at the end.</summary>
+    /// <summary>
+    /// For windows that calculate a route from the main city to a target: closes the window when the city has moved or the target has
+    /// changed.
+    /// </summary>
     protected void AboutWay(int x, int y, Action? changed = null)
     {
         FromHome();
         AboutGoal(x, y, changed);
     }
 
-    /// <summary>Armies are to go there: it closes, and says why, when the place is no longer what the player chose.</summary>
-    /// <param name="changed">What it does when it still is.</param>
+    /// <summary>
+    /// For windows that send armies to a tile: when the tile is no longer what the player chose, tells them why and closes the window.
+    /// </summary>
+    /// <param name="changed">Called after a change that leaves the target valid.</param>
     protected void AboutGoal(int x, int y, Action? changed = null)
     {
         var chosen = MapGoal.At(x, y);
-        // One message tells of the land and of what lies on it, one after the other.
+        // Check in the next frame: one server message updates the land and then the building on it, and both must be known.
         OnNextEnterFrameDelegate look = _ =>
         {
             var now = MapGoal.At(x, y);
@@ -94,25 +106,29 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
         AtEnd(() => API.NextFrame?.Remove(look));
     }
 
-    /// <summary>The window is about somebody or something of whom the server says by this text that he is no more.</summary>
+    /// <summary>
+    /// Closes the window when the server sends this text, which says that the person or thing in the window no longer exists.
+    /// </summary>
     protected void EndsWith(string refusal) => Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, args =>
     {
         const int kind = 2, tip = 1, text = 3;
         if (args.GetInt(kind) == tip && args.GetString(text) == refusal) Dismiss();
     });
 
-    /// <summary>As if the player had closed the window.</summary>
+    /// <summary>Closes the window as if the player had done so.</summary>
     protected void Dismiss() => OnClose(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
 
     /// <inheritdoc cref="BaseService.Request"/>
-    /// <remarks>Before the window shows it waits for that: an answer that came earlier would find nobody.</remarks>
+    /// <remarks>Requests are sent when the window shows, because it would miss an earlier answer.</remarks>
     protected new void Request(Action send)
     {
         if (mPanel is null) questions.Add(send);
         else base.Request(send);
     }
 
-    /// <summary>Others change it while the player looks, and nobody tells him: it is asked again every few seconds.</summary>
+    /// <summary>
+    /// Repeats a request every few seconds while the window is open, for data that others can change without the server reporting it.
+    /// </summary>
     protected void RequestOften(Action send)
     {
         const float seconds = 3;

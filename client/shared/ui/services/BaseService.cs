@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Every window and every data holder of a feature is a service. An override calls the base step first and goes on only
-/// when that returned true. What it listens to, follows and keeps through the operations here ends with it: begun in
-/// <see cref="Start"/> or later it lasts until <see cref="Stop"/>, begun in <see cref="Create"/> until <see cref="Destroy"/>.
+/// Base of all services, which are the windows and the data holders of the features. An override calls the base method first, and only goes
+/// on if that returned true. Subscriptions through the methods below end by themselves: those from <see cref="Start"/> or later at
+/// <see cref="Stop"/>, those from <see cref="Create"/> at <see cref="Destroy"/>.
 /// </summary>
 public abstract class BaseService : EventDispatcher
 {
@@ -12,13 +12,16 @@ public abstract class BaseService : EventDispatcher
 
     protected BaseService() { }
 
-    /// <summary>For windows that celebrate or ask: whoever opens one that is open comes next, when the player is done with it.</summary>
+    /// <summary>
+    /// Whether requests to open the window must wait while it is open. This is for windows that celebrate something or ask a question, so
+    /// that the player sees them one after the other.
+    /// </summary>
     public virtual bool TakesTurns => false;
 
-    /// <summary>The player would lose something by the end of it.</summary>
+    /// <summary>Whether the player would lose unsaved changes when the service stops.</summary>
     public virtual bool HasUnsaved => false;
 
-    /// <summary>0 not there, 1 stopped, 2 running: the constants of <see cref="ServiceBaseManager"/>.</summary>
+    /// <summary>The state as a constant of <see cref="ServiceBaseManager"/>: 0 destroyed, 1 stopped, 2 running.</summary>
     public int Status { get; private set; }
 
     public virtual bool Create()
@@ -52,14 +55,14 @@ public abstract class BaseService : EventDispatcher
         return Become(ServiceBaseManager.Destroied);
     }
 
-    /// <summary>The connection was lost and is back: begins anew, with the arguments of the first start.</summary>
+    /// <summary>Restarts the service with the arguments of its first start. Called after a reconnect.</summary>
     public virtual bool Reset()
     {
         if (Status != ServiceBaseManager.Running) return Warn(" you must start service before reset it !");
         return Stop() && Start(arguments);
     }
 
-    /// <summary>True when the service hid its window itself.</summary>
+    /// <summary>Hides the window. Returns false when the service can't do that itself.</summary>
     public virtual bool Hide() => false;
     public virtual bool Show() => false;
 
@@ -91,7 +94,7 @@ public abstract class BaseService : EventDispatcher
     /// <inheritdoc cref="Subscriptions.Keep{T}(DataView{T}, ViewFunction{T})"/>
     protected void Keep<T>(DataView<T> view, ViewFunction<T>? changed = null) where T : class, new() => Subscriptions.Keep(view, changed);
 
-    /// <summary>Tells who waits for this service, and everybody who follows which services run.</summary>
+    /// <summary>Reports the new state to the listeners of this service, and to those that follow all services.</summary>
     protected virtual void DispatchSvrState()
     {
         var state = VarStore.CreateVarStore();

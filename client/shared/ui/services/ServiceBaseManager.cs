@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Owns the services of one kind, one of each class, and drives them through their life. Nothing here throws to its caller.</summary>
+/// <summary>
+/// Manages the services of one kind, with a single instance of each class. Exceptions in a service are logged and never reach the caller.
+/// </summary>
 public class ServiceBaseManager
 {
     public const int Destroied = 0, Stoped = 1, Running = 2;
@@ -45,7 +47,7 @@ public class ServiceBaseManager
         if (StateStoped(key)) Destroy(key);
     }
 
-    /// <summary>Running becomes stopped, stopped becomes running.</summary>
+    /// <summary>Stops a running service, or starts a stopped one.</summary>
     public void Turn(Type key, VarStore? varStore = null)
     {
         switch (Get(key)?.Status)
@@ -91,7 +93,7 @@ public class ServiceBaseManager
         return true;
     });
 
-    /// <summary>A service that still runs survives this.</summary>
+    /// <summary>Destroys all stopped services. Running ones are kept.</summary>
     public bool DestroyAllService()
     {
         LogHelper.Log("ServiceBaseManager.DestroyAllService()");
@@ -112,7 +114,9 @@ public class ServiceBaseManager
     public bool ResetAllService() => All(" ResetAll Failed . Exception = ", service =>
         service.Status != Running || service.Reset() || Warn(service.GetType(), " ResetAll failed."));
 
-    /// <summary>Walks a copy: a service may open or close others meanwhile. An exception ends the walk.</summary>
+    /// <summary>
+    /// Runs a step for each service until one throws. It uses a copy of the list, because a service may open or close others.
+    /// </summary>
     bool All(string failure, Func<BaseService, bool> step)
     {
         var result = true;
@@ -153,7 +157,10 @@ public class ServiceBaseManager
 
 public static class RunningServices
 {
-    /// <summary>The service while it runs, or null. Stands here because a constant of the manager has this name.</summary>
+    /// <summary>
+    /// Returns the service if it is running, otherwise null. This is an extension method because the manager already has a constant of this
+    /// name.
+    /// </summary>
     public static T? Running<T>(this ServiceBaseManager services) where T : BaseService =>
         services.Get<T>() is { Status: ServiceBaseManager.Running } service ? service : null;
 }

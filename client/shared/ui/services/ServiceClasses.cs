@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>All service classes of the client by full name: a new one is known without being entered anywhere.</summary>
+/// <summary>All service classes of the client by full name. They are found by reflection, so a new one needn't be registered.</summary>
 public static class ServiceClasses
 {
     static readonly Dictionary<string, Type> byName = typeof(BaseService).Assembly.GetTypes()
@@ -8,7 +8,7 @@ public static class ServiceClasses
 
     public static IEnumerable<Type> All => byName.Values;
 
-    /// <summary>The first of the names that is a service class.</summary>
+    /// <summary>Returns the class for the first name that belongs to a service, or null.</summary>
     public static Type? Find(params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
@@ -16,10 +16,10 @@ public static class ServiceClasses
         return null;
     }
 
-    /// <summary>Its service, by the name of the window or of the class, as tables have it.</summary>
+    /// <summary>Returns the service class for the name of a window or class, as the tables use it.</summary>
     public static Type? OfWindow(string name) => Find($"{Services}{name}Service", $"{Services}{name}Svr", Services + name, name);
     public const string Services = "Ordovan.GameLogic.Service.";
 
-    /// <summary>Makes classes outside of the client known, for tests.</summary>
+    /// <summary>Adds a class from outside of the client, for tests.</summary>
     public static void Add(Type type) => byName[type.FullName!] = type;
 }

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// What costs the player something, or could: each offer is taken once, at the price that he read. An offer is any value that
-/// changes with it, such as how many were bought today, or a good and its price.
+/// Protects everything that costs the player something: each offer can be accepted only once, and only at the price that they saw. An offer
+/// is any value that changes with it, such as the number of purchases today, or an item with its price.
 /// </summary>
 public sealed class Spending : EventDispatcher
 {
@@ -14,26 +14,28 @@ public sealed class Spending : EventDispatcher
     readonly float end = GameTime.Time + LongestSeconds;
 
     /// <summary>
-    /// Sends a request. Its buttons stay off until the offer has changed, for then the answer is there and the next price shows.
-    /// A refusal turns them on again, and so do ten seconds without an answer.
+    /// Sends a request and disables its buttons until the offer has changed, because then the answer has arrived and the next price is
+    /// visible. A refusal enables them again, and so does a timeout of ten seconds.
     /// </summary>
-    /// <param name="place">The button, or a part of the window whose buttons all spend on the same.</param>
-    /// <param name="sound">Heard when the offer has changed, so when the player has what he wanted.</param>
+    /// <param name="place">The button, or the part of a window whose buttons all belong to the offer.</param>
+    /// <param name="sound">Played when the offer has changed, which means that the request was successful.</param>
     public static void Send<TOffer>(SceneObject? place, Func<TOffer> offer, Action send, string sound = "")
     {
         _ = new Spending(place, Stands(offer), sound);
         send();
     }
 
-    /// <summary>Asks first. The question closes when the offer changes: what the player agrees to is what he read.</summary>
-    /// <param name="yes">The key of the answer's text; empty for the usual one.</param>
+    /// <summary>
+    /// Asks the player for confirmation. The question closes when the offer changes, so that they only agree to what they have read.
+    /// </summary>
+    /// <param name="yes">The key of the confirm button's text, or empty for the usual text.</param>
     public static void Ask<TOffer>(string question, Func<TOffer> offer, Action agreed, string yes = "")
     {
         var stands = Stands(offer);
         API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, _ => { if (stands()) agreed(); }, confrContent: yes, stands: stands);
     }
 
-    /// <summary>Answers whether an offer is still what it is now.</summary>
+    /// <summary>Returns a function that tells whether the offer is still the same as now.</summary>
     static Func<bool> Stands<TOffer>(Func<TOffer> offer)
     {
         var now = offer();
@@ -49,7 +51,7 @@ public sealed class Spending : EventDispatcher
         {
             var done = !this.stands();
             if (done && sound.Length > 0) API.Sound.PlayUIAudio(sound);
-            // Whoever taps twice takes one, also where the server is fast.
+            // Cancel a click that has already begun: after a quick answer, the second half of a double-click would accept the next offer.
             if (done && place is { Alive: true }) Pointers.Forget(place);
             if (done || GameTime.Time >= end) End();
         });
@@ -58,7 +60,7 @@ public sealed class Spending : EventDispatcher
 
     void OnInfo(VarStore args)
     {
-        // News that come meanwhile are no answer.
+        // Ignore other messages, because only a tip can be the server's refusal.
         if (args.GetInt(Kind) is Tip) End();
     }
 

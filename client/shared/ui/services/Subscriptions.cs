@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// What a service, a window or a part of one listens to, follows and keeps, until <see cref="End"/>. After a lost connection
-/// each of them hears by itself what has changed meanwhile.
+/// The events, properties and server records that a service, a window or a part of one subscribes to, until <see cref="End"/>. After a
+/// reconnect, each of them reports by itself what has changed in the meantime.
 /// </summary>
 public sealed class Subscriptions
 {
@@ -13,14 +13,16 @@ public sealed class Subscriptions
 
     readonly List<Action> endings = [];
 
-    /// <summary>Events of the whole game.</summary>
+    /// <summary>Subscribes to a global event.</summary>
     public void Listen(EventDefine id, OnEventDelegate handler)
     {
         API.Event.Add(id, handler);
         AtEnd(() => API.Event?.Remove(id, handler));
     }
 
-    /// <summary>An answer of the server, or some news. The next value that is read is the first one behind its number.</summary>
+    /// <summary>
+    /// Subscribes to an answer or a notification of the server. The handler starts reading at the first value after the message's number.
+    /// </summary>
     public void Receive(Answer answer, NetReciveManager.OnCustom handler) => Receive(answer.Message, args =>
     {
         const int numberAt = 2;
@@ -29,14 +31,14 @@ public sealed class Subscriptions
         handler(args);
     });
 
-    /// <summary>A whole message of the server.</summary>
+    /// <summary>Subscribes to a type of server message. The handler gets all of its values.</summary>
     public void Receive(int message, NetReciveManager.OnCustom handler)
     {
         API.Recived.RegistCustomCallback(message, handler);
         AtEnd(() => API.Recived?.UnRegistCustomCallback(message, handler));
     }
 
-    /// <summary>A property of the player; at once too when asked for.</summary>
+    /// <summary>Subscribes to changes of a player property. With <paramref name="now"/>, the handler also runs at once.</summary>
     public void Follow(string property, Action changed, bool now = false)
     {
         API.Role.BindProp(property, changed, now);
@@ -44,8 +46,7 @@ public sealed class Subscriptions
     }
 
     /// <summary>
-    /// A record that the server keeps: fills it, and keeps it current. The handler hears of each row, also of those that are
-    /// there already.
+    /// Loads a record from the server and keeps it up to date. The handler is called for each row, also for those that exist already.
     /// </summary>
     public void Keep<TRecord, T>(ServerRecord<TRecord, T> record, DelegateFunction<TRecord, T>? changed = null)
         where TRecord : ServerRecord<TRecord, T> where T : class, new()
@@ -54,7 +55,10 @@ public sealed class Subscriptions
         AtEnd(() => record.End(changed));
     }
 
-    /// <summary>The same for whoever shows the whole record anew: he hears in the frame after a change, once for all rows.</summary>
+    /// <summary>
+    /// Loads a record from the server and keeps it up to date. This is for callers that redraw the whole record: the handler runs in the
+    /// frame after a change, once for all rows.
+    /// </summary>
     public void Keep<TRecord, T>(ServerRecord<TRecord, T> record, Action changed)
         where TRecord : ServerRecord<TRecord, T> where T : class, new()
     {
@@ -69,14 +73,16 @@ public sealed class Subscriptions
         });
     }
 
-    /// <summary>A view of the server, such as the player's heroes.</summary>
+    /// <summary>Loads a data view from the server, such as the player's heroes, and keeps it up to date.</summary>
     public void Keep<T>(DataView<T> view, ViewFunction<T>? changed = null) where T : class, new()
     {
         view.Begin(changed);
         AtEnd(() => view.End(changed));
     }
 
-    /// <summary>The player has more or less of something, or a new era sells him more. Heard in the next frame, once for all of it.</summary>
+    /// <summary>
+    /// Subscribes to changes of what the player owns or, in a new era, can buy. The handler runs in the next frame, once for all changes.
+    /// </summary>
     public void FollowPurse(Action changed)
     {
         OnNextEnterFrameDelegate show = _ => changed();
@@ -84,7 +90,7 @@ public sealed class Subscriptions
         AtEnd(() => API.NextFrame?.Remove(show));
     }
 
-    /// <summary>Asks the server something now, and again on a new day, and when the player is back after a lost connection.</summary>
+    /// <summary>Sends a request to the server now, and again on each new day and after a reconnect.</summary>
     public void Request(Action send)
     {
         send();
@@ -93,14 +99,14 @@ public sealed class Subscriptions
         AtEnd(() => API.Role?.Back.Remove(send));
     }
 
-    /// <summary>Events of a list, a panel or a service of its own kind.</summary>
+    /// <summary>Subscribes to the events of an object, such as a list, a panel or a service.</summary>
     public void Hear(IEventDispatcher from, int type, OnBubbleEventHandler handler)
     {
         from.AddEventListener(type, handler);
         AtEnd(() => from.RemoveEventListener(type, handler));
     }
 
-    /// <summary>For what the operations above do not cover.</summary>
+    /// <summary>Adds an action that runs at the end, for everything that the methods above don't cover.</summary>
     public void AtEnd(Action end) => endings.Add(end);
 
     public void End()

@@ -1,16 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The windows: opened by class or by short name, and closed one by one by the back key. Opening one that is open shows it with the
-/// new arguments, or lets them wait for their turn.
+/// Manages the windows. They are opened by class or by short name, and the back key closes them one by one. Opening a window that is
+/// already open shows it with the new arguments, or queues them if it takes turns.
 /// </summary>
 public class UIServiceManager : ServiceBaseManager
 {
-    /// <summary>What the back key closes, the window opened last at the end.</summary>
+    /// <summary>The windows that the back key closes. The one that was opened last is at the end.</summary>
     readonly List<Type> mStack = [];
     readonly List<(Type Key, VarStore? Arguments)> waiting = [];
 
-    /// <returns>False when no window is called so.</returns>
+    /// <returns>False when there is no window of this name.</returns>
     public bool Open(string panelName, VarStore? varStore = null)
     {
         LogHelper.Log("UISvr.Open(string panelName, VarStore varStore = null): ", panelName);
@@ -41,7 +41,7 @@ public class UIServiceManager : ServiceBaseManager
         base.Open(key, varStore);
     }
 
-    /// <summary>For what stays under everything else: the back key never closes it.</summary>
+    /// <summary>Opens a window that stays below all others. The back key never closes it.</summary>
     public void OpenGround<T>(VarStore? varStore = null) where T : BaseService => base.Open(typeof(T), varStore);
 
     public void Close(string panelName)
@@ -49,7 +49,7 @@ public class UIServiceManager : ServiceBaseManager
         if (Resolve("Close ", panelName) is { } key) Close(key);
     }
 
-    /// <summary>How a window closes itself.</summary>
+    /// <summary>Closes a window. Services use this to close their own one.</summary>
     public void Close(BaseService window) => Close(window.GetType());
 
     public override void Close(Type key)
@@ -64,14 +64,14 @@ public class UIServiceManager : ServiceBaseManager
         Open(key, arguments);
     }
 
-    /// <summary>Closes the window opened last. False when there is none.</summary>
+    /// <summary>Closes the window that was opened last. Returns false when none is open.</summary>
     public bool Back()
     {
         while (mStack.Count > 0)
         {
             var key = mStack[^1];
             mStack.RemoveAt(mStack.Count - 1);
-            // It may have ended some other way.
+            // The window may have been closed in another way.
             if (!StateRunning(key)) continue;
             Close(key);
             return true;
@@ -79,7 +79,7 @@ public class UIServiceManager : ServiceBaseManager
         return false;
     }
 
-    /// <summary>A window lies over the scene.</summary>
+    /// <summary>Whether a window is open above the scene.</summary>
     public bool IsAnyOpen
     {
         get
@@ -90,10 +90,10 @@ public class UIServiceManager : ServiceBaseManager
         }
     }
 
-    /// <summary>The player has changed something in one of them that he must still save.</summary>
+    /// <summary>Whether an open window has changes that the player must still save.</summary>
     public bool HasUnsaved => mStack.Exists(key => Get(key) is { Status: Running, HasUnsaved: true });
 
-    /// <summary>Something is celebrated or asked.</summary>
+    /// <summary>Whether an open window celebrates something or asks a question.</summary>
     public bool IsTurnTaken
     {
         get
@@ -104,7 +104,7 @@ public class UIServiceManager : ServiceBaseManager
         }
     }
 
-    /// <summary>Nothing is left above the scene. Who waited for his turn waits no longer.</summary>
+    /// <summary>Closes all windows above the scene. Requests that wait for their turn are dropped.</summary>
     public void CloseAllNormalUI()
     {
         waiting.Clear();
@@ -149,7 +149,7 @@ public class UIServiceManager : ServiceBaseManager
         return false;
     }
 
-    /// <summary>Asks the service first; one that has no own way gets its panel's object switched.</summary>
+    /// <summary>Shows or hides a window. If the service can't do that itself, the panel's object is switched on or off.</summary>
     bool Turn(Type key, bool on)
     {
         if (Get(key) is not { Status: not Destroied } service) return false;
