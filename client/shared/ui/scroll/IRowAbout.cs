@@ -1,11 +1,11 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// An entry that its window reckons anew at each change. By what it is about a list sees that it shows the same as before, and the player
-/// stays where he has scrolled to.
+/// A list entry that its window recreates after each change. The list compares <see cref="About"/> to see that an entry shows the same
+/// thing as before, and then keeps the player's scroll position.
 /// </summary>
 public interface IRowAbout
 {
-    /// <summary>Something with equality of its own, such as an id.</summary>
+    /// <summary>Identifies what the entry shows. It must support comparison by value, like an id.</summary>
     object About { get; }
 }

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 public enum UPGRADEITEM_STATE { NONE, SATISFY, SPEED_UP, GET_MORE, PRE_BUILD }
 
-/// <summary>One condition of an upgrade: a resource in the stores, or an era that must have come.</summary>
+/// <summary>A condition of an upgrade: a resource in the stores, or an era that must have begun.</summary>
 public sealed record ResLoopScrollItemData : IRowAbout
 {
     object IRowAbout.About => (strIconName, IsBuild, IsOrders);
@@ -11,7 +11,7 @@ public sealed record ResLoopScrollItemData : IRowAbout
     public string strIconName { get; private set; } = "";
     public string strName { get; private set; } = "";
     public string mCondition { get; private set; } = "";
-    /// <summary>No resource: it has an icon of its own.</summary>
+    /// <summary>Whether the condition is an era or an alliance level. These have an icon of their own.</summary>
     public bool IsBuild { get; private set; }
     public bool IsOrders { get; private set; }
     public bool LacksGoods => State == UPGRADEITEM_STATE.GET_MORE && !IsBuild && !IsOrders;
@@ -24,7 +24,7 @@ public sealed record ResLoopScrollItemData : IRowAbout
         return this;
     }
 
-    /// <summary>Of the alliance.</summary>
+    /// <summary>Sets the number of alliance orders that are needed.</summary>
     public ResLoopScrollItemData SetOrders(int needed, int held)
     {
         IsOrders = true;
@@ -33,7 +33,7 @@ public sealed record ResLoopScrollItemData : IRowAbout
         return this;
     }
 
-    /// <summary>Which the alliance has still to reach.</summary>
+    /// <summary>Sets the level that the alliance has yet to reach.</summary>
     public ResLoopScrollItemData SetAllianceLevel(int needed)
     {
         (IsBuild, State) = (true, UPGRADEITEM_STATE.GET_MORE);
@@ -45,7 +45,7 @@ public sealed record ResLoopScrollItemData : IRowAbout
     {
         IsBuild = true;
         if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return this;
-        // Eras have names such as war, which alone would be another condition.
+        // Add the word "era", because names such as "war" could be mistaken for another condition.
         var name = API.Text.GetUIString("AllianceNation300", eras.GetTrendName(limtEra));
         (State, mCondition) = (int)eras.CurAgeId >= limtEra ? (UPGRADEITEM_STATE.SATISFY, name)
             : (UPGRADEITEM_STATE.GET_MORE, API.Text.GetUIString("StaticsFontColorRed", name));

@@ -1,21 +1,21 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A row of a list. Its list hands it one entry after another, so <see cref="SetData"/> sets every widget, whatever the entry
-/// before left there. Its events reach whoever listens on the list.
+/// A row of a list. The list reuses it for many entries, so <see cref="SetData"/> must set every widget, whatever the previous entry left
+/// there. Its events are sent to the listeners of the list.
 /// </summary>
 public abstract class ScrollCellBase : Component
 {
     protected object? m_data;
 
     public EventDispatcher? eventDispatcher { get; set; }
-    /// <summary>Of the entry in the list's data.</summary>
+    /// <summary>The index of the entry in the list's data.</summary>
     public int index { get; set; }
-    /// <summary>As the list has it. What the cell makes of it is its data.</summary>
+    /// <summary>The entry as the list has it. The cell may derive its own data from it.</summary>
     internal object? Entry { get; set; }
     public virtual bool Selected { get; set; }
 
-    /// <summary>Once for each cell object. Fields with a <see cref="ChildAttribute"/> are filled here.</summary>
+    /// <summary>Called once for each cell object. Sets the fields with a <see cref="ChildAttribute"/>.</summary>
     public virtual void Init() => Layouts.Bind(this, Owner);
 
     public virtual void SetData(object? value) => m_data = value;
@@ -25,7 +25,7 @@ public abstract class ScrollCellBase : Component
 
     public void DispatchEvent(BubbleEventBase e) => eventDispatcher?.DispatchEvent(e);
 
-    /// <summary>Tells who listens on the list what the player did with this entry.</summary>
+    /// <summary>Reports an action of the player on this entry to the listeners of the list.</summary>
     protected void Raise(int what, params ReadOnlySpan<object?> values) => DispatchEvent(BubbleEvent.Of(what, values));
 
     public SceneObject? GetChild(string path) => Transform.Find(path)?.Owner;

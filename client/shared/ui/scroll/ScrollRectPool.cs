@@ -2,16 +2,19 @@ namespace VexaEngine.UI.Extends;
 
 public enum PoolInflationType { INCREMENT, DOUBLE }
 
-/// <summary>Says which pool an object belongs to.</summary>
+/// <summary>Marks an object with the name of its pool.</summary>
 public sealed class PoolObject : Component
 {
     [Saved] public string PoolName { get; set; } = "";
 }
 
-/// <summary>The spare cells of a list. It lies out of sight but stays switched on: a hidden one would never fill itself.</summary>
+/// <summary>
+/// The unused cells of a list. The pool lies outside of the screen instead of being inactive, because an inactive pool would never fill
+/// itself.
+/// </summary>
 public sealed class ScrollRectPool : CanvasPart
 {
-    /// <summary>With less there is none to hand out and one to spare.</summary>
+    /// <summary>The pool grows when fewer cells are left: one to hand out, and one in reserve.</summary>
     const int LeastSpare = 2;
     const float OutOfSight = -9999;
 
@@ -19,13 +22,13 @@ public sealed class ScrollRectPool : CanvasPart
     SceneObject? bed;
     int objectsInUse;
 
-    /// <summary>What the cells are copies of. A pool of a layout finds it by its name.</summary>
+    /// <summary>The template of the cells, if the layout sets one.</summary>
     [Saved] public SceneObject? poolObjectPrefab { get; set; }
     [Saved] public string PoolName { get; set; } = "";
     [Saved] public PoolInflationType inflationType { get; set; } = PoolInflationType.INCREMENT;
     public float lastUsedTime { get; private set; } = -1;
 
-    /// <summary>What the cells look like before they are filled.</summary>
+    /// <summary>The template of the cells. If the layout doesn't set one, it is loaded by the pool's name.</summary>
     public SceneObject? Template =>
         poolObjectPrefab ??= PoolName == "" ? null : DelegateProxy.Instance.OnLoadAsset(ResourceDefine.UIPath + PoolName) as SceneObject;
     public int Available => availableObjStack.Count;
@@ -65,7 +68,7 @@ public sealed class ScrollRectPool : CanvasPart
         availableObjStack.Push(po);
     }
 
-    /// <summary>An empty pool cannot grow.</summary>
+    /// <summary>Adds this many cells. Does nothing when the pool is empty.</summary>
     public void populatePool(int initialCount)
     {
         if (availableObjStack.Count == 0) return;
@@ -74,7 +77,7 @@ public sealed class ScrollRectPool : CanvasPart
 
     public bool Contains(PoolObject po) => availableObjStack.Contains(po);
 
-    /// <summary>The copies stay where they are.</summary>
+    /// <summary>Forgets the unused cells, but doesn't destroy their objects.</summary>
     public void Destroy() => availableObjStack.Clear();
 
     protected override void WhenCreated()
@@ -86,7 +89,7 @@ public sealed class ScrollRectPool : CanvasPart
         populatePool(1);
     }
 
-    /// <summary>Always from the template: a used cell would hand on what it last showed. The copy sleeps until it is needed.</summary>
+    /// <summary>Creates an inactive cell. It is always copied from the template, because a used cell still has its old content.</summary>
     PoolObject Make()
     {
         if (bed is not { Alive: true })

@@ -3,8 +3,8 @@ using System.Collections;
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A strip of cards that stand closer together towards the sides; the one in the middle lies on top. A card is filled with a
-/// cell only while it is within the window.
+/// A strip of cards that stand closer together towards the sides, with the middle one on top. A card only has a cell while it is within the
+/// window.
 /// </summary>
 public sealed class CHorizontalCardLayoutGroup : CanvasPart
 {
@@ -15,14 +15,14 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     CanvasRect? transformTool;
     Vector2 itemSize;
 
-    /// <summary>Cells, and what holds each of them.</summary>
+    /// <summary>The pool of the cells. <see cref="ElementPool"/> has the placeholders that hold them.</summary>
     [Saved] public ScrollRectPool? PrefabPool { get; set; }
     [Saved] public ScrollRectPool? ElementPool { get; set; }
     [Saved] public CScrollRect? scrollRect { get; set; }
     [Saved] public CanvasRect? viewPort { get; set; }
-    /// <summary>Free room before the first card.</summary>
+    /// <summary>The free space before the first card.</summary>
     [Saved] public float start_x { get; set; }
-    /// <summary>From the side of the window to its other side: how much of its width a card gets.</summary>
+    /// <summary>The share of its full width that a card takes up, from the left edge of the window (0) to the right one (1).</summary>
     [Saved] public Curve animationCurve { get; set; } = Curve.Straight;
 
     public Type? ScorllDragLogicClass { get; private set; }
@@ -82,18 +82,18 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         return element;
     }
 
-    /// <summary>What the player would pull out of the strip here.</summary>
+    /// <summary>Tells the card's drag handler which entry the player would pull out here.</summary>
     void TellDrag(Element element, object? data) =>
         (element.drag?.Get<ScrollDrag>()?.Logic as ScrollDragBaseLogic)?.Init(data, PrefabPool, this, element);
 
-    /// <param name="x">-1: the beginning.</param>
+    /// <param name="x">The new position, or -1 for the start.</param>
     public void ResetPos(float x)
     {
         Box.AnchoredPosition = Box.AnchoredPosition with { X = x == -1 ? start_x : x };
         CalculateDragWidth();
     }
 
-    /// <summary>Makes the strip as long as its cards need.</summary>
+    /// <summary>Fits the length of the strip to its cards.</summary>
     public void CalculateDragWidth()
     {
         drag_width_new = CalculateInitDragWidth();
@@ -109,7 +109,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         return x + from;
     }
 
-    /// <summary>Places all cards, and answers where the last one ends.</summary>
+    /// <summary>Positions all cards and returns the end of the last one.</summary>
     public float CalculateLayout()
     {
         var x = start_x;
@@ -121,14 +121,14 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         return x;
     }
 
-    /// <summary>Cards as deep as each other keep their order in the strip.</summary>
+    /// <summary>Compares cards by depth. Cards of equal depth keep their order in the strip.</summary>
     public static int OnSortForDepth(Element x, Element y) =>
         x.depth != y.depth ? x.depth.CompareTo(y.depth) : x.anchoredPosition.X.CompareTo(y.anchoredPosition.X);
 
     protected override void WhenCreated()
     {
         if (viewPort is null) return;
-        // Hangs where the cards will hang.
+        // An invisible helper with the same parent and anchors as the cards, to calculate their positions.
         transformTool = (CanvasRect)new SceneObject("Tool", Transform).Transform;
         if (ElementPool?.Template?.Transform is CanvasRect card)
         {
@@ -142,7 +142,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     }
 }
 
-/// <summary>Where cards stand along the curve of the strip that shows.</summary>
+/// <summary>Calculates the positions of the cards along the curve of the strip that was created last.</summary>
 public static class CScrollRectUnility
 {
     const int DepthSteps = 10000;
@@ -158,7 +158,7 @@ public static class CScrollRectUnility
         viewPortHalfWidth = viewPortWidth / 2;
     }
 
-    /// <summary>Where the next card stands when one stands at x.</summary>
+    /// <summary>Returns the position of the card that follows one at x.</summary>
     public static float GetPosition(CanvasRect? tool, float x)
     {
         if (tool is null || viewPortTrans is null) return 0;

@@ -1,18 +1,18 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Carries a strip of cards, which bends anew whenever it moves.</summary>
+/// <summary>The scroll view of a card strip. It repositions the cards whenever it moves.</summary>
 public sealed class CScrollRect : ScrollView
 {
     [Saved] public CHorizontalCardLayoutGroup? CardLayoutGroup { get; set; }
-    /// <summary>How far the cards follow the pointer.</summary>
+    /// <summary>The share of the pointer's movement that the cards follow.</summary>
     [Saved] public float speed { get; set; } = 0.8f;
 
-    /// <summary>There are more cards than it can show.</summary>
+    /// <summary>Whether there are more cards than fit into the window.</summary>
     public bool HasMore => Content is { } cards && cards.Size.X > (Viewport ?? Box).Size.X;
 
     protected override float DragSpeed => speed;
 
-    /// <summary>Drags, glides and the wheel all come by here.</summary>
+    /// <summary>Also repositions the cards. Drags, inertia and the mouse wheel all call this method.</summary>
     public override void SetContentAnchoredPosition(Vector2 position)
     {
         base.SetContentAnchoredPosition(position);
@@ -20,16 +20,19 @@ public sealed class CScrollRect : ScrollView
     }
 }
 
-/// <summary>Takes what is dropped behind a list.</summary>
+/// <summary>A drop target in the background of a list.</summary>
 public sealed class ScrollBackDrop : DropHandler;
 
-/// <summary>Pulls a card out of its strip: the floating copy is a cell of the strip's own pool.</summary>
+/// <summary>Drags a card out of its strip. The floating copy is a cell from the strip's own pool.</summary>
 public abstract class ScrollDragBaseLogic : DragBaseLogic
 {
     protected CHorizontalCardLayoutGroup? group;
     protected Element? element;
     protected ScrollRectPool? scrollRectPool;
-    /// <summary>Who or what has the place now, and who is being pulled out of it: the strip may be filled anew meanwhile.</summary>
+    /// <summary>
+    /// The entry that this place shows now, and the one that is being dragged. They can differ, because the strip may be refilled during a
+    /// drag.
+    /// </summary>
     protected object? data, pulled;
     protected CanvasGroup? canvarsGroup;
 
@@ -54,13 +57,16 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
     }
 }
 
-/// <summary>On a card: a drag to the side moves the strip, any other pulls the card out. A strip that shows all of its cards has nowhere to move.</summary>
+/// <summary>
+/// Handles drags on a card: a sideways drag scrolls the strip, any other pulls the card out. When all cards are visible, a sideways drag
+/// also pulls the card out.
+/// </summary>
 public sealed class ScrollDrag : DragHandler
 {
     [Saved] public CScrollRect? scrollRect { get; set; }
     [Saved] public float MinAngle { get; set; } = 45;
     [Saved] public float MaxAngle { get; set; } = 135;
-    /// <summary>The present drag is the strip's.</summary>
+    /// <summary>Whether the current drag scrolls the strip.</summary>
     public bool DragScrollRect { get; private set; }
 
     public override void OnBeginDrag(PointerData e)

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Holds the place of one card in a strip.</summary>
+/// <summary>A placeholder that holds the position of one card in a strip.</summary>
 public sealed class Element : CanvasPart
 {
     ScrollRectPool? PrefabPool;
@@ -8,14 +8,14 @@ public sealed class Element : CanvasPart
     CanvasRect? viewPort, shown;
     object? data;
 
-    /// <summary>Parent of the cell, and what a drag takes hold of: the element itself unless it is told otherwise.</summary>
+    /// <summary>The object that holds the cell and reacts to drags. By default, this is the placeholder's own object.</summary>
     [Saved] public SceneObject? drag { get => field ?? Owner; set; }
-    /// <summary>From the middle of the window to where the card hangs, to the left.</summary>
+    /// <summary>How far the card's position lies to the left of the window's middle.</summary>
     public float distance { get; set; }
     public float parabola { get; set; }
     public int depth { get; set; }
     public Vector3 anchoredPosition { get => Box.AnchoredPosition3; set => Box.AnchoredPosition3 = value; }
-    /// <summary>The card's cell, while it is within the window.</summary>
+    /// <summary>The card's cell, or null while the card is outside of the window.</summary>
     public ScrollCellBase? Cell => shown?.Owner.Get<ScrollCellBase>();
 
     public void Init(Type? cellClass, ScrollRectPool? cellPool, CanvasRect viewport, object? data)
@@ -34,7 +34,7 @@ public sealed class Element : CanvasPart
 
     public void UpdateDepth(int depth) => Transform.Place = depth;
 
-    /// <summary>It has a cell as long as any part of it reaches into the window.</summary>
+    /// <summary>Creates or removes the card's cell. The card has one as long as any part of it is within the window.</summary>
     public bool CheckVisible()
     {
         var (half, left) = ((viewPort?.Size.X ?? 0) / 2, -distance - Box.Size.X * Box.Pivot.X);

@@ -1,13 +1,16 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Follows the pointer on its own way. Across it, the first movement of a drag tells whether it is a swipe to the side.</summary>
+/// <summary>
+/// The scroll view of a drum, which follows the pointer in the drum's direction. On a vertical drum, the start of a drag can also be a
+/// swipe to the left or right.
+/// </summary>
 public sealed class LScrollRect : ScrollView
 {
     const float SwipeAngle = 35;
 
     public Action? OnLeftScroll { get; set; }
     public Action? OnRightScroll { get; set; }
-    /// <summary>The pointer took hold of it, or let it go.</summary>
+    /// <summary>Called when the pointer grabs (true) or releases (false) a horizontal drum.</summary>
     public Action<bool>? OnHeld { get; set; }
     public bool IsHeld => Dragging;
 
@@ -20,7 +23,7 @@ public sealed class LScrollRect : ScrollView
             return;
         }
         var way = e.Position - e.PressPosition;
-        var a = float.RadiansToDegrees(MathF.Atan2(Math.Abs(way.Y), -way.X));       // from straight left
+        var a = float.RadiansToDegrees(MathF.Atan2(Math.Abs(way.Y), -way.X));       // the angle to the left direction
         if (a < SwipeAngle) OnLeftScroll?.Invoke();
         else if (a > 180 - SwipeAngle) OnRightScroll?.Invoke();
     }
@@ -32,6 +35,8 @@ public sealed class LScrollRect : ScrollView
         if (held && !IsHeld) OnHeld?.Invoke(false);
     }
 
-    /// <summary>A notch is a swipe too: a drum has no end that would stop a wheel.</summary>
+    /// <summary>
+    /// Treats each notch of the mouse wheel as a swipe. Normal scrolling needs an end of the list, which a drum doesn't have.
+    /// </summary>
     public override void OnScroll(PointerData e) => (Onward(e.Wheel) > 0 ? OnLeftScroll : OnRightScroll)?.Invoke();
 }

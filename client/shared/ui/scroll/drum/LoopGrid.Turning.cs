@@ -1,20 +1,22 @@
 namespace VexaEngine.UI.Extends;
 
-// How the drum turns: by a drag that snaps to an item, by a tap or swipe, or by itself to a chosen entry.
+// The drum's movements: drags that snap to an item, clicks and swipes, and the automatic roll to a chosen entry.
 public sealed partial class LoopGrid
 {
-    /// <summary>Slower than this, a glide looks for the next item, and stops this near to it.</summary>
+    /// <summary>The speed below which a gliding drum looks for the nearest item, and the distance at which it stops there.</summary>
     const int DragMinSpeed = 400, DragOffsetDistance = 4;
 
     bool mIsDragStart, mIsMoveStart, bInRolling;
-    /// <summary>Where it stood when the pointer took hold of it.</summary>
+    /// <summary>The drum's position when the pointer grabbed it.</summary>
     float heldAt;
     float MaxSpeed, MinSpeed, ReduceSpeed1, ReduceSpeed2, ReduceDelay, DelayCount;
     int TargetIndex;
     RollPhase phase;
     LoopItemData? FindTarget;
 
-    /// <summary>An upright drum rolls down, as a wheel of fortune does; a lying one to the left.</summary>
+    /// <summary>
+    /// The direction of the automatic roll. A vertical drum rolls down, like a wheel of fortune, and a horizontal one to the left.
+    /// </summary>
     int RollWay => bVertical ? -1 : 1;
 
     enum RollPhase { Full, Slowing, Seeking }
@@ -44,7 +46,9 @@ public sealed partial class LoopGrid
 
     LoopItemData NearestTo(float place) => mCurrentUseList.MinBy(entry => Math.Abs(entry.spreadPos - place))!;
 
-    /// <summary>A lying drum goes on to the item that is nearest when it is let go, and by one at least: a short swipe will do.</summary>
+    /// <summary>
+    /// Lets a horizontal drum snap to the nearest item after a drag. It moves by at least one item, so that a short swipe is enough.
+    /// </summary>
     void OnHeld(bool held)
     {
         if (bVertical || mCurrentUseList.Count == 0) return;
@@ -60,7 +64,7 @@ public sealed partial class LoopGrid
         MoveTo(goal);
     }
 
-    /// <summary>Takes items from the end that went out of sight to the other one.</summary>
+    /// <summary>Reuses the items that have left one side of the drum on the other side.</summary>
     void MoveItems()
     {
         if (Math.Abs(Turned - LastContentY) <= mCheckMoveDistance || mDataList.Count == 0) return;
@@ -98,7 +102,7 @@ public sealed partial class LoopGrid
         CheckIsTarget(entry);
     }
 
-    // ---------- taps and swipes
+    // ---------- clicks and swipes
 
     public void OnClickItem(LoopGridItem item)
     {
@@ -130,7 +134,7 @@ public sealed partial class LoopGrid
 
     void ClickNeighbour(int side)
     {
-        // The next notch of a wheel comes sooner than the item.
+        // Ignore further notches of the mouse wheel until the previous item has arrived.
         if (mIsMoveStart) return;
         var at = mCurrentUseList.FindLastIndex(entry => ReferenceEquals(entry.item, midItem)) + side;
         if ((uint)at < (uint)mCurrentUseList.Count) OnClickItem(mCurrentUseList[at].item);
@@ -138,7 +142,7 @@ public sealed partial class LoopGrid
 
     LoopItemData? Find(LoopGridItem item) => mCurrentUseList.Find(entry => ReferenceEquals(entry.item, item));
 
-    // ---------- the roll to a chosen entry: at full speed, slowing down, then so that it ends exactly there
+    // ---------- automatic roll to an entry: full speed, deceleration, exact stop
 
     public void PlayAutoRollToIndex(int index, float reduceDelay = 1, float maxSpeed = 2000, float minSpeed = 800, float reduceSpeed = 800)
     {
@@ -170,14 +174,17 @@ public sealed partial class LoopGrid
         {
             var left = RollWay * (target.spreadPos - Turned);
             if (left <= 0) StopAt(target);
-            // The same slowing down all the way, reckoned anew so that no rounding misses the place.
+            // Keep the deceleration constant, but recalculate the speed from the remaining distance, so that rounding errors can't miss the
+            // target.
             else MaxSpeed = Math.Max(DragOffsetDistance, Math.Min(MaxSpeed, MathF.Sqrt(2 * ReduceSpeed2 * left)));
         }
         MoveItems();
         Refresh3DPosition();
     }
 
-    /// <summary>One that comes too near before it can be reached slowly has to come round again.</summary>
+    /// <summary>
+    /// Starts the final deceleration when this item shows the target entry. If it is too close to stop there, the drum makes another turn.
+    /// </summary>
     void CheckIsTarget(LoopItemData entry)
     {
         if (!bInRolling || phase != RollPhase.Seeking || FindTarget is not null || !ReferenceEquals(entry.item.oData, mDataList[TargetIndex])) return;
@@ -192,7 +199,7 @@ public sealed partial class LoopGrid
         bInRolling = false;
         FindTarget = null;
         midItem = target.item;
-        // Places begin at 0 again, however far it rolled.
+        // Move all positions back to 0, otherwise they would grow with every roll.
         var far = target.spreadPos;
         foreach (var entry in mCurrentUseList) entry.spreadPos -= far;
         Turned = LastContentY = 0;

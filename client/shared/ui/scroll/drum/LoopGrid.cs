@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Shows a list without an end as if it were printed on a drum: the item in the middle is full size, the others crowd together
-/// towards the edges and vanish behind them. A few items serve for any number of entries. It lies in the content of an
+/// Shows an endless list on the surface of a drum: the item in the middle has its full size, the others move closer together towards the
+/// edges and disappear behind them. A few items are reused for any number of entries. The grid must be in the content of an
 /// <see cref="LScrollRect"/>.
 /// </summary>
 public sealed partial class LoopGrid : CanvasPart
@@ -11,7 +11,7 @@ public sealed partial class LoopGrid : CanvasPart
     public delegate void UpdateLoopGridCall(LoopGridItem item, bool bFirstMid);
     public delegate void StopLoopGridCall(LoopGridItem? item);
 
-    /// <summary>An item, and its place on the strip that is wound round the drum.</summary>
+    /// <summary>An item and its position on the unrolled surface of the drum.</summary>
     sealed class LoopItemData(LoopGridItem item)
     {
         public readonly LoopGridItem item = item;
@@ -33,11 +33,11 @@ public sealed partial class LoopGrid : CanvasPart
     [Saved] public int ItemNormalSize { get; set; } = 60;
     [Saved] public int TwoItemSpace { get; set; } = 20;
     [Saved] public int CylinderDiameter { get; set; } = 400;
-    /// <summary>Of an item a quarter turn away from the middle.</summary>
+    /// <summary>The scale of an item that is a quarter turn away from the middle.</summary>
     [Saved] public float ItemMinScale { get; set; } = 0.9f;
     [Saved] public int mCheckMoveDistance { get; set; } = 20;
     [Saved] public ArrangeMentType mArrangeMent { get; set; } = ArrangeMentType.Vertical;
-    /// <summary>A tap or swipe brings an item to the middle.</summary>
+    /// <summary>Whether a click or swipe moves an item to the middle.</summary>
     [Saved] public bool bOpenClickMoveToMid { get; set; }
 
     public StopLoopGridCall? AutoRollStopCall { get; set; }
@@ -55,7 +55,7 @@ public sealed partial class LoopGrid : CanvasPart
     bool bVertical => mArrangeMent == ArrangeMentType.Vertical;
     int Step => ItemNormalSize + TwoItemSpace;
 
-    /// <summary>Where the content stands along the drum, growing towards the end of the list.</summary>
+    /// <summary>The scroll position along the drum. It grows towards the end of the list.</summary>
     float Turned
     {
         get => mContent is not { } content ? 0 : bVertical ? content.AnchoredPosition.Y : -content.AnchoredPosition.X;
@@ -79,7 +79,7 @@ public sealed partial class LoopGrid : CanvasPart
 
     public void BindUpdateCall(UpdateLoopGridCall? call) => updateDataCall = call ?? updateDataCall;
 
-    /// <param name="midIndex">The entry in the middle; below 0 the list begins at the first item.</param>
+    /// <param name="midIndex">The index of the entry in the middle. If it is negative, the first item shows the first entry.</param>
     public void AddDataList(List<object>? list, int midIndex = -1)
     {
         if (list is null or []) return;
@@ -99,7 +99,7 @@ public sealed partial class LoopGrid : CanvasPart
         Refresh3DPosition();
     }
 
-    /// <summary>An index beyond the data means the last entry. What shows is not filled anew.</summary>
+    /// <summary>Replaces an entry, or the last one if the index is out of range. Visible items are not updated.</summary>
     public void ChangeGridItemData(int index, object data)
     {
         if (mDataList.Count > 0) mDataList[(uint)index < (uint)mDataList.Count ? index : ^1] = data;
@@ -108,7 +108,7 @@ public sealed partial class LoopGrid : CanvasPart
     public void Reset()
     {
         mScrollRect?.StopMovement();
-        // What slid to the middle belongs to the list before.
+        // Cancel the animation of an item to the middle, because it belongs to the previous list.
         mTpCtrl?.RemoveATweemPos(mContent?.Owner);
         bInRolling = mIsDragStart = mIsMoveStart = false;
         Turned = LastContentY = 0;
@@ -135,7 +135,7 @@ public sealed partial class LoopGrid : CanvasPart
         AutoRollStopCall = DragRollStopCall = ClickMoveStopCall = null;
     }
 
-    /// <summary>The list goes on from its end at its beginning, both ways.</summary>
+    /// <summary>Returns the entry at an index that may be out of range, because the list continues at its other end.</summary>
     object EntryAt(int index) => mDataList[(index % mDataList.Count + mDataList.Count) % mDataList.Count];
 
     LoopItemData? Take(int index, bool middle)
@@ -170,7 +170,7 @@ public sealed partial class LoopGrid : CanvasPart
         mCurrentUseList.Clear();
     }
 
-    /// <summary>Winds the strip round the drum.</summary>
+    /// <summary>Positions and scales the items on the surface of the drum.</summary>
     void Refresh3DPosition()
     {
         var turned = Turned;

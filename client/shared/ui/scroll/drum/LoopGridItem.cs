@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>One item of a drum: carries its entry, and hands pointer events to whoever asked for them.</summary>
+/// <summary>An item of a drum. It holds its entry and forwards pointer events.</summary>
 public sealed class LoopGridItem : CanvasPart, IClick, IEnter, IExit, IDragBegin, IDrag, IDragEnd
 {
     public delegate void VoidDelegate(LoopGridItem item);
@@ -30,6 +30,6 @@ public sealed class LoopGridItem : CanvasPart, IClick, IEnter, IExit, IDragBegin
         Drum?.OnEndDrag(e);
     }
 
-    /// <summary>A drag that begins on an item turns the drum all the same.</summary>
+    /// <summary>The drum's scroll view. Items forward drags to it, so that a drag that starts on an item turns the drum, too.</summary>
     LScrollRect? Drum => Owner.GetAbove<LScrollRect>();
 }

@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Shows the free room of a grid as places that wait for something, each a copy of the list's child "Place". A list that scrolls has none,
-/// and neither has an empty one: there a note says what is missing.
+/// Fills the free space of a grid with empty slots, which are copies of the list's child "Place". Lists that scroll have none. Neither have
+/// empty lists, which show a note instead.
 /// </summary>
 public sealed class EmptyPlaces : Component
 {

@@ -1,9 +1,12 @@
 namespace VexaEngine.UI.Extends;
 
-// Which cells come and go as the list moves, a line at a time: a line is one cell, or a row of a grid.
+// Adds and removes cells while the list moves, one line at a time. A line is a single cell or a row of a grid.
 public abstract partial class LoopScrollRect
 {
-    /// <summary>Cells that hang out of the window by less than this stay. A longer line raises it, or that would go at once again.</summary>
+    /// <summary>
+    /// Keeps <see cref="threshold"/>, the distance outside of the window at which cells are removed, larger than any line. Otherwise a long
+    /// line would be removed as soon as it is added.
+    /// </summary>
     const float LineMargin = 1.1f;
 
     float m_ContentSpacing = -1;
@@ -12,30 +15,33 @@ public abstract partial class LoopScrollRect
     Action<int>? mNewStartItem, mNewEndItem;
 
     [Saved] public float threshold { get; set; } = 100;
-    /// <summary>The list hangs on its far end: lines that come or go there move the content, and refills count from there.</summary>
+    /// <summary>
+    /// Whether the list is anchored at its far end. Lines that are added or removed there then move the content, and refills count from
+    /// that end.
+    /// </summary>
     [Saved] public bool reverseDirection { get; set; }
     [Saved] public float rubberScale { get; set; } = 1;
 
     protected override int LiveCells => Content?.Count ?? 0;
     protected override float RubberScale => rubberScale;
 
-    /// <summary>1 for lists that run down, 0 for those that run to the side.</summary>
+    /// <summary>The scroll direction: 1 for vertical lists, 0 for horizontal ones.</summary>
     protected abstract int Axis { get; }
-    /// <summary>Of one cell with the gap after it.</summary>
+    /// <summary>Returns the size of a cell in the scroll direction, including the gap after it.</summary>
     protected abstract float GetSize(CanvasRect cell);
     protected float GetDimension(Vector2 v) => Axis == 1 ? v.Y : v.X;
-    /// <summary>Where the content goes when so much is added at its start.</summary>
+    /// <summary>Returns how far the content moves when <paramref name="size"/> is added at its start.</summary>
     protected Vector2 GetVector(float size) => Axis == 1 ? new(0, size) : new(-size, 0);
 
     Vector2 Along(Vector2 v) => Axis == 1 ? v with { X = 0 } : v with { Y = 0 };
 
-    // ---------- paging: whoever loads its data by pages is told when the shown part reaches the next one
+    // ---------- paging: callbacks for owners that load their data page by page
 
     public void SetNewStartDelegate(Action<int>? d) => mNewStartItem = d;
     public void SetNewEndDelegate(Action<int>? d) => mNewEndItem = d;
     public void SetPageItemNum(int n) => mFreshItemAmouts = Math.Max(1, n);
 
-    // ---------- what the layout says, looked up once
+    // ---------- layout settings, cached on first use
 
     protected GridGroup? Grid { get { _ = contentSpacing; return m_GridLayout; } }
 
@@ -52,7 +58,7 @@ public abstract partial class LoopScrollRect
         }
     }
 
-    /// <summary>What the content leaves free before its first entry and behind its last one.</summary>
+    /// <summary>The total padding before the first entry and after the last one.</summary>
     protected int Edges => Content?.Owner.Get<LayoutGroup>() is not { } group ? 0 : Axis == 1 ? group.Top + group.Bottom : group.Left + group.Right;
 
     protected int contentConstraintCount
@@ -66,7 +72,7 @@ public abstract partial class LoopScrollRect
         }
     }
 
-    /// <summary>The window got wider or narrower, and another number of cells fits a line.</summary>
+    /// <summary>Rearranges the cells when the width of the list has changed and another number of them fits into a line.</summary>
     protected void FollowBreadth()
     {
         if (Grid is not { Grows: true } grid || grid.Across == contentConstraintCount) return;
@@ -75,13 +81,13 @@ public abstract partial class LoopScrollRect
         Rebind();
     }
 
-    // ---------- lines; each answers its size, or 0 when nothing happened
+    // ---------- lines: each method returns the size of its line, or 0 when nothing has changed
 
     protected float NewItemAtEnd()
     {
         if (itemTypeEnd >= totalCount) return 0;
         var size = 0f;
-        // A last line that is not full is completed first.
+        // If the last line isn't full, complete it first.
         for (var left = contentConstraintCount - LiveCells % contentConstraintCount; left > 0 && itemTypeEnd < totalCount; left--)
         {
             if (Make(itemTypeEnd) is not { } cell) return size;

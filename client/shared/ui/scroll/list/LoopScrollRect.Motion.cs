@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-// Where the list stands. Only a part of it exists, so its length is reckoned from the cells that do.
+// Scroll positions. Only the visible cells exist, so the length of the whole list is estimated from them.
 public abstract partial class LoopScrollRect
 {
     const float LeastMove = 0.01f, ShortestEase = 0.05f, Hairline = 1;
@@ -8,11 +8,11 @@ public abstract partial class LoopScrollRect
     Routine? easing;
 
     public Signal OnBeginDragEvent { get; } = new();
-    /// <summary>Carries the entry after the last one that has a cell.</summary>
+    /// <summary>Sent after a drag, with the index after the last entry that has a cell.</summary>
     public Signal<int> OnEndDragEvent { get; } = new();
 
-    /// <summary>Shows the end of the list, or where it stands so many entries before its end.</summary>
-    /// <param name="offsetAnc">As <see cref="GetTopCell"/> told it, to come back to the very same place.</param>
+    /// <summary>Shows the end of the list, or the position <paramref name="offset"/> entries before it.</summary>
+    /// <param name="offsetAnc">The offset that <see cref="GetTopCell"/> returned, to restore exactly the same position.</param>
     public void RefillCellsFromEnd(int offset = 0, Vector2? offsetAnc = null)
     {
         if (Content is null) return;
@@ -21,7 +21,7 @@ public abstract partial class LoopScrollRect
         Content.AnchoredPosition = FillFromEnd(offset) + Along(offsetAnc ?? default);
     }
 
-    /// <summary>The same, and the content glides there.</summary>
+    /// <summary>Works like <see cref="RefillCellsFromEnd"/>, but moves the content to its position with an animation.</summary>
     public void TweenRefillCellsFromEnd(int offset, float sec)
     {
         if (Content is null) return;
@@ -35,10 +35,10 @@ public abstract partial class LoopScrollRect
         }
     }
 
-    /// <summary>Fast at first, slow at the end.</summary>
+    /// <summary>Interpolates between two positions: fast at first, slow at the end.</summary>
     public static Vector2 EaseVector(float t, Vector2 start, Vector2 change, float duration) => start + change * MathF.Sin(t / duration * MathF.PI / 2);
 
-    /// <summary>The first cell within the window's leading edge, and how far it is from there.</summary>
+    /// <summary>Returns the first cell behind the window's leading edge, and its distance from there.</summary>
     public ScrollCellBase? GetTopCell(out Vector2 offsetAnc)
     {
         offsetAnc = default;
@@ -59,12 +59,12 @@ public abstract partial class LoopScrollRect
 
     bool IsTop(Vector3 corner, Rect view) => Axis == 1 ? corner.Y <= view.Y + view.Height + 5 : corner.X > view.X;
 
-    /// <summary>Takes all cells away, makes those that cover the window, and answers where the content belongs.</summary>
+    /// <summary>Removes all cells, creates those that cover the window, and returns the new position of the content.</summary>
     Vector2 FillFromEnd(int offset)
     {
         StopMovement();
         var first = Math.Clamp(reverseDirection ? offset : totalCount - offset, 0, totalCount);
-        // In a grid the last line may not be full; those before it begin where they always do.
+        // The last line of a grid can be incomplete. The lines before it must start at the same entries as usual.
         var rest = first % contentConstraintCount;
         itemTypeStart = itemTypeEnd = first - rest;
         for (var i = LiveCells - 1; i >= 0; i--) Return(Content![i], false);
@@ -75,14 +75,14 @@ public abstract partial class LoopScrollRect
             if (!Added(size)) break;
             filled += size;
         }
-        // Else the next frame would take the content for as long as it was, and pull it back.
+        // Otherwise the next frame would use the content's old length and pull the list back.
         Canvases.LayOutNow(Content!);
         var over = Math.Max(0, filled - contentSpacing + Edges - toFill) * (reverseDirection ? -1 : 1);
         var now = Content!.AnchoredPosition;
         return now - Along(now) + GetVector(over);
     }
 
-    /// <summary>Far away the cells in between are never made.</summary>
+    /// <summary>Jumps to a distant position without creating the cells in between.</summary>
     void JumpTo(float place, float entrySize)
     {
         StopMovement();
@@ -125,7 +125,10 @@ public abstract partial class LoopScrollRect
     public float horizontalNormalizedPosition { get => GetNormalizedPosition(0); set => SetNormalizedPosition(value, 0); }
     public float verticalNormalizedPosition { get => GetNormalizedPosition(1); set => SetNormalizedPosition(value, 1); }
 
-    /// <summary>The last entry shows whole. So it does in a list that is shorter than its window, whose position is 0.</summary>
+    /// <summary>
+    /// Whether the last entry is completely visible. This is also true for a list that is shorter than its window, although its position is
+    /// 0.
+    /// </summary>
     public bool IsAtEnd
     {
         get
@@ -171,7 +174,7 @@ public abstract partial class LoopScrollRect
         return all <= 0 || totalCount < 1 ? 1 : Math.Clamp((view * 2 - Math.Abs(over)) / (all * 2) * (itemTypeEnd - itemTypeStart) / totalCount, 0, 1);
     }
 
-    /// <summary>How much of the list lies before the window, and how much longer than the window it is.</summary>
+    /// <summary>Estimates how much of the list lies before the window, and how much longer than the window the whole list is.</summary>
     (float Before, float Hidden) Reckon(int axis)
     {
         var (view, all) = (ViewBounds, ContentBounds);
@@ -181,9 +184,12 @@ public abstract partial class LoopScrollRect
         return (start + entry * itemTypeStart, entry * totalCount - viewSize);
     }
 
-    // ---------- pointer: whoever owns the list hears of each step first, also of those that do not move it
+    // ---------- pointer input: listeners get each event first, even if it doesn't move the list
 
-    /// <summary>A list in the cell of another one leaves it what does not go its own way: this drag is the outer list's.</summary>
+    /// <summary>
+    /// The outer list that handles the current drag, or null. A list in a cell of another list leaves it the drags across its own
+    /// direction.
+    /// </summary>
     ScrollView? outer;
 
     public override void OnBeginDrag(PointerData e)
@@ -229,7 +235,9 @@ public abstract partial class LoopScrollRect
     ScrollView? OuterFor(Vector2 way) =>
         Axis == 1 == Math.Abs(way.X) > Math.Abs(way.Y) ? Transform.Parent?.Owner.GetAbove<ScrollView>() : null;
 
-    /// <summary>An event is made only for listeners, so that a list that nobody follows scrolls without garbage.</summary>
+    /// <summary>
+    /// Sends a pointer event. It is only created when there are listeners, so that other lists scroll without producing garbage.
+    /// </summary>
     void Tell(int type, PointerData e)
     {
         if (!HasEventListener(type)) return;

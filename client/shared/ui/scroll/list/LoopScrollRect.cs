@@ -3,17 +3,17 @@ using System.Collections;
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A list of any length. Only the cells that cover its window exist; they go from one end to the other as the list moves, and
-/// each shows one entry of a data list that belongs to the caller. Events of the cells reach whoever listens here.
+/// A list of any length. Only the cells in its window exist. They move from one end to the other as the list scrolls, and each shows an
+/// entry of the caller's data. Events of the cells are sent to the listeners of the list.
 /// </summary>
 public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 {
     protected readonly EventDispatcher m_EventDispatcher = new();
     IList? objectsToFill;
     Vector2[]? mItemSizeArr;
-    /// <summary>Its data changed while it was hidden.</summary>
+    /// <summary>Whether the data changed while the list was hidden.</summary>
     bool missed;
-    /// <summary>Where it was sent while it was hidden.</summary>
+    /// <summary>The entry to scroll to when the hidden list is shown again.</summary>
     int? awaited;
 
     [Saved] public ScrollRectPool? PrefabPool { get; set; }
@@ -21,13 +21,13 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 
     public IList? ObjectData => objectsToFill;
     public int totalCount { get; private set; }
-    /// <summary>Entries from here on have a cell ...</summary>
+    /// <summary>The index of the first entry that has a cell.</summary>
     public int itemTypeStart { get; private set; }
-    /// <summary>... up to this one, which has none.</summary>
+    /// <summary>The index after the last entry that has a cell.</summary>
     public int itemTypeEnd { get; private set; }
-    /// <summary>Marked when its cell next gets its data.</summary>
+    /// <summary>The index of the selected entry. Its cell is marked the next time it gets its data.</summary>
     public int SelectedIndex { get; set; } = -1;
-    /// <summary>After each cell that got its data or went.</summary>
+    /// <summary>Sent each time a cell has got its data or has been removed.</summary>
     public Signal onFillChangedEvent { get; } = new();
 
     public CanvasRect? SelectedTransform
@@ -40,12 +40,14 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         }
     }
 
-    /// <summary>Before the first filling.</summary>
+    /// <summary>Sets the class of the cells. Must be called before the list is filled.</summary>
     public void SetCellClass<T>() where T : ScrollCellBase => ScrollCellClass = typeof(T);
 
     // ---------- data
 
-    /// <summary>Shows these. The list stays where the player has moved it, unless it became longer or shorter.</summary>
+    /// <summary>
+    /// Shows new data. The scroll position stays if the number of entries is the same. Otherwise see <see cref="RefillCells"/>.
+    /// </summary>
     public void Renew(IList values)
     {
         var known = totalCount == values.Count;
@@ -54,7 +56,10 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         else RefillCells();
     }
 
-    /// <summary>The list stays the caller's own. An empty one takes all cells away; else a refill or refresh follows.</summary>
+    /// <summary>
+    /// Sets the data, which remains the caller's own list. An empty list removes all cells at once. Otherwise the caller must refill or
+    /// refresh the list afterwards.
+    /// </summary>
     public void SetObjectsToFill(IList? values)
     {
         if (values is null) LogHelper.LogWarning("LoopScroolRect SetObjectsToFull values is null !");
@@ -62,7 +67,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         else (objectsToFill, totalCount) = (values, values.Count);
     }
 
-    /// <param name="bDestroyCell">Lets the cells let go of their widgets: the window closes.</param>
+    /// <param name="bDestroyCell">Whether the cells also release their widgets, because the window closes.</param>
     public void ClearCells(bool bDestroyCell = false)
     {
         itemTypeStart = 0;
@@ -73,7 +78,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         for (var i = LiveCells - 1; i >= 0; i--) Return(Content![i], bDestroyCell);
     }
 
-    /// <summary>Shown once a refill or refresh follows, or when the list comes there.</summary>
+    /// <summary>Adds an entry. It appears after the next refill or refresh, or when the list is scrolled there.</summary>
     public void AddSingleItemAtEnd(object? obj)
     {
         if (objectsToFill is null) return;
@@ -89,7 +94,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         RefreshCells();
     }
 
-    /// <summary>Replaces an entry, and shows it when its cell is there.</summary>
+    /// <summary>Replaces an entry, and updates its cell if it has one.</summary>
     public void FreshSingleItem(object? obj, int idx)
     {
         if (objectsToFill is null || (uint)idx >= (uint)objectsToFill.Count) return;
@@ -100,7 +105,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         cell.SetData(obj);
     }
 
-    /// <summary>A size for each entry, for lists whose cells are not alike.</summary>
+    /// <summary>Sets the size of each entry, for lists whose cells differ in size.</summary>
     public virtual void RefillSize(Vector2[]? sizes)
     {
         mItemSizeArr = sizes;
@@ -122,8 +127,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     }
 
     /// <summary>
-    /// Hands the live cells their entries anew, where they are. One that got shorter moves back, so that its last page is full. A hidden
-    /// one does so when it is shown again.
+    /// Updates the existing cells with the current data and keeps the scroll position. A list that has become shorter moves back, so that
+    /// its last page is full. A hidden list is updated when it is shown again.
     /// </summary>
     public void RefreshCells()
     {
@@ -139,13 +144,15 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 
     protected override void WhenLate()
     {
-        // Its cells are switched on after the list itself: by now they are.
+        // Catch up on what happened while the list was hidden. This can't be done earlier, because the cells become active after the list.
         if (awaited is { } entry) GoTo(entry);
         else if (missed) RefreshCells();
         base.WhenLate();
     }
 
-    /// <summary>As <see cref="RefreshCells"/>, but whoever reads further down reads on there, when others came before or went.</summary>
+    /// <summary>
+    /// Works like <see cref="RefreshCells"/>, but keeps the player at the same entry when others before it have been added or removed.
+    /// </summary>
     public void ReadOn()
     {
         if (itemTypeStart > 0 && LiveCells > 0 && objectsToFill is { } entries && CellOn(Content![0])?.Entry is { } first)
@@ -159,8 +166,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     }
 
     /// <summary>
-    /// Shows new data from its start. While the list goes on to show the same things, the player reads on where he is, also when others
-    /// came before them.
+    /// Shows new data from its start. If most of the visible entries are still in the list, it keeps the player at these entries instead,
+    /// even when others have been added before them.
     /// </summary>
     public void RefillCells()
     {
@@ -169,14 +176,14 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
             GoTo(0);
             return;
         }
-        // At the top he sees what is new.
+        // A player at the top of the list stays there, to see the new entries.
         if (itemTypeStart > 0) itemTypeStart += places;
         RefreshCells();
     }
 
     /// <summary>
-    /// This entry comes to the top, or as far up as the list allows; -1, for one that was not found, leads to the start. Missing cells
-    /// come with the next frames.
+    /// Scrolls until the entry is at the top, or as close to it as the list allows. With -1, the index of an entry that wasn't found, the
+    /// list scrolls to its start. Missing cells are created in the next frames.
     /// </summary>
     public void GoTo(int entry)
     {
@@ -184,7 +191,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         if (awaited is not null) return;
         if (entry > 0 && totalCount > 0 && !reverseDirection && Content is not null)
         {
-            // The last page shows whole at once, and does not glide there.
+            // Count positions in entries, not in pixels. JumpTo() fills the last page at once, without a visible movement.
             const float oneEntry = 1;
             JumpTo(entry, oneEntry);
             return;
@@ -195,7 +202,10 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         if (Content is not null) Content.AnchoredPosition -= Along(Content.AnchoredPosition);
     }
 
-    /// <summary>How far most of what the player sees has moved on, as others came or went before it; null when it is gone.</summary>
+    /// <summary>
+    /// Returns how many places most of the visible entries have moved because others were added or removed before them, or null when they
+    /// are gone.
+    /// </summary>
     int? PlacesMoved()
     {
         const int farthest = 12;
@@ -204,7 +214,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
             for (var far = 0; far <= farthest; far += contentConstraintCount)
                 foreach (var away in (ReadOnlySpan<int>)[far, -far])
                     if (Stands(first, away) && MostStand(away, away)) return away;
-        // One that he sees came or went.
+        // Perhaps one of the visible entries was added or removed, so that the others are off by one at most.
         return MostStand(-1, 1) ? 0 : null;
 
         bool MostStand(int least, int most)
@@ -226,7 +236,10 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 
     static object? About(object? entry) => entry is IRowAbout row ? row.About : entry;
 
-    /// <summary>The cell's entry is gone or stands elsewhere. Of one that its window reckoned anew nobody could tell.</summary>
+    /// <summary>
+    /// Whether the cell now shows another thing than before. Returns false if the window may only have recreated the entry, which can't be
+    /// detected without <see cref="IRowAbout"/>.
+    /// </summary>
     bool Moved(object? before, object now)
     {
         if (before is null || Equals(About(before), About(now))) return false;
@@ -268,7 +281,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
                 cell.eventDispatcher = m_EventDispatcher;
                 cell.Init();
             }
-            // A tap that began on one row must not meet the next.
+            // Cancel a touch that began on the previous entry, otherwise it would click the new one.
             else if (Pointers.IsTapping(at.Owner) && Moved(cell.Entry, data)) Pointers.Forget(at.Owner);
             (cell.index, cell.Entry) = (entry, data);
             cell.Selected = entry == SelectedIndex;
@@ -286,7 +299,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
             if (destroy)
             {
                 cell.Destroy();
-                // The object may serve again: its next cell looks for its widgets anew.
+                // The object may be reused. Its next cell component must look up its widgets again.
                 EngineObject.DestroyNow(cell);
             }
         }

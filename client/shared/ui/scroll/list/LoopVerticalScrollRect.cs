@@ -1,11 +1,11 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Runs down. A grid in it has a fixed number of columns.</summary>
+/// <summary>A vertical list. A grid in it has a fixed number of columns.</summary>
 public class LoopVerticalScrollRect : LoopScrollRect
 {
     protected override int Axis => 1;
 
-    /// <summary>What it takes to show all entries at once, where all are as high as their layout says.</summary>
+    /// <summary>The height at which all entries are visible, if each is as high as its layout says.</summary>
     public float WholeHeight
     {
         get
@@ -19,7 +19,7 @@ public class LoopVerticalScrollRect : LoopScrollRect
     protected override float GetSize(CanvasRect cell)
     {
         if (Grid is { } grid) return contentSpacing + grid.Cell.Y;
-        // One that grows with its text has its size only after it was laid out.
+        // A cell that grows with its text only has its final size after it has been laid out.
         if (cell.Owner.Get<FitSize>() is not null) Canvases.LayOutNow(cell);
         return contentSpacing + cell.Size.Y;
     }
@@ -38,14 +38,14 @@ public class LoopVerticalScrollRect : LoopScrollRect
     }
 }
 
-/// <summary>Not in use. The same, for lists that code puts together by itself, such as a talk.</summary>
+/// <summary>Not in use. A vertical list whose content is created by code, such as a conversation.</summary>
 public sealed class LogicVerticalScrollRect : LoopVerticalScrollRect;
 
-/// <summary>Runs to the side. A grid in it has a fixed number of rows.</summary>
+/// <summary>A horizontal list. A grid in it has a fixed number of rows.</summary>
 public class LoopHorizontalScrollRect : LoopScrollRect
 {
     protected override int Axis => 0;
-    /// <summary>Cells are there this far outside the window too.</summary>
+    /// <summary>How far outside of the window the list still keeps cells.</summary>
     protected virtual float forceExtendWidth => 0;
 
     protected override float GetSize(CanvasRect cell) => contentSpacing + (Grid?.Cell.X ?? Canvases.Preferred(cell, 0));
@@ -63,7 +63,7 @@ public class LoopHorizontalScrollRect : LoopScrollRect
     }
 }
 
-/// <summary>Not in use. Keeps cells ready on both sides, for strips whose cells move on their own.</summary>
+/// <summary>Not in use. Keeps cells on both sides of the window, for strips whose cells move on their own.</summary>
 public sealed class LoopHorizontalScrollRect2 : LoopHorizontalScrollRect
 {
     protected override float forceExtendWidth => 900;

@@ -1,12 +1,12 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Shows the list's child "More", or "Beyond" beside it, at the far end of its window while entries lie hidden there: lists have no bar.
-/// In a column, an entry that is cut off says it as well.
+/// Shows a sign at the far end of a list while more entries are hidden there, because lists have no scroll bar. The sign is the list's
+/// child "More", or "Beyond" next to the list. A vertical list doesn't need it while an entry is visibly cut off.
 /// </summary>
 public sealed class MoreBeyond : Component
 {
-    /// <summary>Less than this is a frame's edge or a gap, and nothing that a player would miss.</summary>
+    /// <summary>Smaller hidden parts are ignored, because they are only the edge of a frame or a gap.</summary>
     const float Unseen = 20;
 
     ScrollView? list;
@@ -16,7 +16,7 @@ public sealed class MoreBeyond : Component
     {
         list = Owner.Get<ScrollView>();
         more = (Transform.Parent?.Find("Beyond") ?? Transform.Find("More"))?.Owner;
-        // What a layout adds to the list would lie over it.
+        // Move the sign to the front, otherwise other children of the list would cover it.
         if (more?.Transform is { } sign && sign.Parent == Transform) sign.Place = Transform.Count;
     }
 
@@ -29,10 +29,10 @@ public sealed class MoreBeyond : Component
         if (more.Active != hides) more.SetActive(hides);
     }
 
-    /// <summary>Whether enough of an entry looks out at the lower edge.</summary>
+    /// <summary>Whether an entry is visibly cut off at the lower edge.</summary>
     static bool IsCut(CanvasRect content, float height)
     {
-        // Where the window ends, measured from the upper edge of the content.
+        // The lower edge of the window, measured from the upper edge of the content.
         var end = height + content.OffsetMax.Y;
         for (var i = content.Count - 1; i >= 0; i--)
         {

@@ -1,21 +1,22 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Makes a window, or a single list, lower while little is in its lists. They hang between its upper and its lower edge; the one that needs most
-/// decides, so that it stays as it is when the player turns to another of them; a page without a list has the whole height. What lies over the
-/// window beside it in the layout goes with it.
+/// Reduces the height of a window, or of a single list, when its lists have few entries. The lists must be anchored to the window's upper
+/// and lower edges. The longest list decides, so that the height doesn't change when the player switches between them. A page without a
+/// list gets the full height. Siblings that lie over the window are moved or resized with it.
 /// </summary>
 public sealed class ShortWindow : Component
 {
-    /// <summary>An empty list says so, below a sign.</summary>
+    /// <summary>The height of an empty list, which shows a sign and a text.</summary>
     const float Empty = 220;
 
-    /// <summary>Shorter than this no list gets.</summary>
+    /// <summary>The minimum height of a list.</summary>
     [Saved] public float least { get; set; }
 
-    /// <summary>Something over the window.</summary>
-    /// <param name="Lists">It holds lists, and is as high as they are.</param>
-    /// <param name="Edge">1 hangs on the upper edge, -1 on the lower one, 0 on the middle.</param>
+    /// <summary>A sibling that lies over the window.</summary>
+    /// <param name="Lists">Whether it contains lists. It is then resized with them instead of being moved.</param>
+    /// <param name="Edge">The window's edge that it keeps its distance to: 1 for the upper one, -1 for the lower one, 0 for the
+    /// middle.</param>
     readonly record struct Part(CanvasRect Box, bool Lists, int Edge);
 
     readonly List<ScrollView> lists = [];
@@ -49,7 +50,7 @@ public sealed class ShortWindow : Component
         var height = seen ? Math.Min(whole, Box.SizeDelta.Y - spare) : whole;
         var less = Box.SizeDelta.Y - height;
         if (less == 0) return;
-        // What reaches from edge to edge of the screen keeps its upper one.
+        // A window that is stretched over the screen's height keeps its upper edge.
         if (Box.AnchorMin.Y != Box.AnchorMax.Y) Box.OffsetMin += new Vector2(0, less);
         else Box.SizeDelta = Box.SizeDelta with { Y = height };
         foreach (var part in parts)
@@ -57,11 +58,13 @@ public sealed class ShortWindow : Component
             else part.Box.AnchoredPosition -= new Vector2(0, part.Edge * less / 2);
     }
 
-    /// <summary>Entries can be higher than their layout says, which shows once they are there.</summary>
+    /// <summary>
+    /// Returns the height that a list needs. The existing cells count too, because entries can be higher than their layout.
+    /// </summary>
     float Needed(ScrollView view) => view is LoopVerticalScrollRect { totalCount: 0 } ? Empty
         : Math.Max(least, Math.Max((view as LoopVerticalScrollRect)?.WholeHeight ?? 0, view.Content?.Size.Y ?? 0));
 
-    /// <summary>Those that run down.</summary>
+    /// <summary>Returns the vertical lists below an object.</summary>
     static List<ScrollView> ListsOf(SceneObject owner)
     {
         List<ScrollView> found = [];
@@ -70,7 +73,7 @@ public sealed class ShortWindow : Component
         return found;
     }
 
-    /// <summary>Hangs on the middle of what both lie in.</summary>
+    /// <summary>Whether the rectangle is anchored to the middle of its parent.</summary>
     static bool Fixed(CanvasRect box) => box.AnchorMin == box.AnchorMax && box.AnchorMin == new Vector2(.5f);
 
     bool Over(CanvasRect other) => Math.Abs(other.AnchoredPosition.X - Box.AnchoredPosition.X) < Box.Size.X / 2
