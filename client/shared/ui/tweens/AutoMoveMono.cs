@@ -1,6 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Not in use. Waits, moves from a start to an end, waits there and is back at the start, over and over.</summary>
+/// <summary>
+/// Not in use. Moves its object from a start to an end position, with a pause at both. Then the object jumps back and starts again.
+/// </summary>
 public sealed class AutoMoveMono : Component
 {
     public enum ContinueTime { LOOP, ONCE }
@@ -42,7 +44,7 @@ public sealed class AutoMoveMono : Component
 
     protected override void WhenFrame()
     {
-        // One that nobody has given a way stays where the layout put it.
+        // An object without a path stays where the layout put it.
         if (!bUpdate || roundT <= 0 || startPos == endPos) return;
         var phase = count % roundT;
         Transform.LocalPosition = Vector3.Lerp(startPos, endPos, moveTime <= 0 ? 1 : Math.Clamp((phase - startWait) / moveTime, 0, 1));

@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Base of what pulses by itself: swings between two bounds, from the middle up first. Switching it off and on begins the wave
-/// anew.
+/// Base of pulsing animations. The value swings between two bounds, and first rises from the middle. Activating the object again restarts
+/// the wave.
 /// </summary>
 public abstract class AutoWave : Component
 {
@@ -16,7 +16,9 @@ public abstract class AutoWave : Component
 
     public enum ContinueTime { FOREVER, QUARTER, HALF }
 
-    /// <summary>So many seconds into the wave it begins: what hangs side by side need not swing in step.</summary>
+    /// <summary>
+    /// The time in the wave at which the animation starts, in seconds. Different values keep neighbouring objects from swinging in step.
+    /// </summary>
     public float Ahead
     {
         set
@@ -26,10 +28,10 @@ public abstract class AutoWave : Component
         }
     }
 
-    /// <summary>The bounds, in either order.</summary>
+    /// <summary>The two bounds, in any order.</summary>
     protected abstract (float, float) Bounds { get; }
     protected abstract void Apply(float value);
-    /// <summary>What stays after a quarter of the wave, and after half of it.</summary>
+    /// <summary>Sets the final value of an animation that ends after a quarter or half of the wave.</summary>
     protected virtual void ApplyEnd(bool half) { }
 
     public void FreshValue()
@@ -52,12 +54,12 @@ public abstract class AutoWave : Component
         ApplyEnd(mContinue == ContinueTime.HALF);
     }
 
-    /// <summary>Found on the object or added. None for a wave without length.</summary>
+    /// <summary>Returns the object's animation, which is added if necessary. Returns null when the duration is too short.</summary>
     protected static T? On<T>(SceneObject? obj, float _roundT) where T : AutoWave, new() =>
         obj is null || Math.Abs(_roundT) < TooShort ? null : obj.Get<T>() ?? obj.Add<T>();
 }
 
-/// <summary>A wave with an upper and a lower bound that code may set.</summary>
+/// <summary>Base of waves whose upper and lower bound can be set by code.</summary>
 public abstract class AutoScaledWave : AutoWave
 {
     [Saved] public float maxScale { get; set; } = 1.06f;
@@ -75,7 +77,7 @@ public abstract class AutoScaledWave : AutoWave
     }
 }
 
-/// <summary>Not in use. Pulses how strongly a canvas graphic shows.</summary>
+/// <summary>Not in use. Pulses the opacity of a canvas graphic.</summary>
 public sealed class AutoAlphaMono : AutoScaledWave
 {
     Graphic? mGraphic;
@@ -126,7 +128,7 @@ public sealed class AutoScaleMono : AutoScaledWave
     protected override void ApplyEnd(bool half) => Apply(half ? 1 : maxScale);
 }
 
-/// <summary>Rocks its object about one axis; the other two are held upright.</summary>
+/// <summary>Rocks its object about one axis. The angles of the other two are set to 0.</summary>
 public sealed class AutoRotateMono : AutoWave
 {
     public enum RotateLine { X, Y, Z }

@@ -1,18 +1,18 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Not in use. Lets a value of its renderer's material run out after a while, such as the strength of a blur. Switched
-/// on again, it begins anew.
+/// Not in use. Fades out a value of its renderer's material after a delay, such as the strength of a blur. Activating the object again
+/// restarts it.
 /// </summary>
 public sealed class FadeOutForTime : Component
 {
-    /// <summary>How much the value falls in a second, for each unit of <see cref="m_Fadeout"/>.</summary>
+    /// <summary>How much the value falls per second, for each unit of <see cref="m_Fadeout"/>.</summary>
     const float Pace = 150;
 
     [Saved] public float m_DelayTime { get; set; } = 2;
     [Saved] public float m_Fadeout { get; set; } = 0.5f;
     [Saved] public string m_PropertyName { get; set; } = "_BumpAmt";
-    /// <summary>Where it ends.</summary>
+    /// <summary>The value at which the fade ends.</summary>
     [Saved] public float m_EndTime { get; set; }
 
     int iPropertyID;

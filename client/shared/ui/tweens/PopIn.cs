@@ -1,16 +1,16 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Lets its object spring up to full size each time it appears.</summary>
+/// <summary>Lets its object pop up to its full size each time it appears.</summary>
 public sealed class PopIn : Component
 {
-    /// <summary>How far it swings beyond its size, as in the usual "back" easing.</summary>
+    /// <summary>How far the animation overshoots the full size, as in the usual "back" easing.</summary>
     const float Swing = 1.4f;
-    /// <summary>Too small to be seen.</summary>
+    /// <summary>The scale of an object that must not be visible yet.</summary>
     const float Away = 0.001f;
 
     [Saved] public float from { get; set; } = 0.86f;
     [Saved] public float seconds { get; set; } = 0.24f;
-    /// <summary>Seconds that it stays away first, so that several come one by one.</summary>
+    /// <summary>Seconds before the object appears. Different values let several objects appear one after the other.</summary>
     [Saved] public float after { get; set; }
     float passed;
 

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Moves something over time; <see cref="TweenMono"/> advances it.</summary>
+/// <summary>Changes an object over time. <see cref="TweenMono"/> updates it in each frame.</summary>
 public class SimpleTween(SceneObject? obj, float dur, float delay)
 {
     public enum SpeedType { Normal, EasyIn, EasyOut, EasyInOut, EasyIn2, EasyOut2 }
@@ -11,12 +11,12 @@ public class SimpleTween(SceneObject? obj, float dur, float delay)
 
     public SceneObject? Target => obj;
     public SpeedType changetype { get; set; } = SpeedType.Normal;
-    /// <summary>Not called when another tween takes this one's place, or when its object goes.</summary>
+    /// <summary>Called at the end of the tween, but not when another one replaces it or its object is destroyed.</summary>
     public Action? ChangeFinishCall { get; set; }
     public bool Finished { get; private set; }
 
     protected virtual void UpdateSet() { }
-    /// <summary>Brings about the end; true when it is reached.</summary>
+    /// <summary>Sets the final state. Returns false if the tween must go on.</summary>
     protected virtual bool FinishSet() => true;
 
     public virtual void clearData()
@@ -72,12 +72,12 @@ public sealed class SimpleTweenPos(SceneObject obj, Vector3 end, float dur, floa
     }
 }
 
-/// <summary>Runs simple tweens, one for each object.</summary>
+/// <summary>Runs simple tweens, at most one per object.</summary>
 public sealed class TweenMono : Component
 {
     readonly List<SimpleTween> mTweenList = [];
 
-    /// <summary>Takes the place of one that moves the same object.</summary>
+    /// <summary>Starts to move an object. This replaces an earlier tween of the same object.</summary>
     public SimpleTweenPos? BeginTweenPosition(SceneObject? _obj, float _dur, Vector3 _end, float _delay = 0)
     {
         if (_obj is null) return null;

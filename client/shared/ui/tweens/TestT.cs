@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>On an effect that is shown again and again: each time all below it begins anew.</summary>
+/// <summary>Restarts all animations below its object each time it is activated, for effects that are shown repeatedly.</summary>
 public sealed class TestT : Component
 {
     readonly List<Particles> particleSysArr = [];

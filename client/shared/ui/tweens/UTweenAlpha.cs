@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Fades a whole branch: its canvas group, its alpha handlers and its sprites.</summary>
+/// <summary>Fades an object with everything below it: the canvas group, the alpha handlers and the sprites.</summary>
 public sealed class UTweenAlpha : TweenBase
 {
     [Saved] public float from = 1, to = 1;
@@ -25,7 +25,7 @@ public sealed class UTweenAlpha : TweenBase
         }
     }
 
-    /// <summary>Collects what it fades; objects added later need another call.</summary>
+    /// <summary>Collects the objects to fade. Must be called again after objects have been added.</summary>
     public void Cache()
     {
         mCanvasGroup = Owner.Get<CanvasGroup>() ?? Owner.Add<CanvasGroup>();
@@ -40,7 +40,7 @@ public sealed class UTweenAlpha : TweenBase
         var tween = Begin<UTweenAlpha>(go, duration, delay);
         tween.from = fromalpha;
         tween.to = toalpha;
-        // Also while it waits.
+        // Set the initial alpha now, so that it also applies during the delay.
         tween.Sample(0, false);
         if (duration <= 0)
         {
@@ -50,7 +50,10 @@ public sealed class UTweenAlpha : TweenBase
         return tween;
     }
 
-    /// <summary>The call comes once, when the alpha reaches its end; a play without one drops an earlier one.</summary>
+    /// <summary>
+    /// Starts the fade. The callback runs once, when the final alpha is reached. It replaces the callback of an earlier call, even if it is
+    /// null.
+    /// </summary>
     public void PlayForward(Action<VarStore?>? whenDone = null, VarStore? arguments = null) =>
         Play(true, whenDone is null ? null : _ => whenDone(arguments));
 

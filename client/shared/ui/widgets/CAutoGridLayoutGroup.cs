@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Not in use. A grid that fills the breadth of its rectangle by widening its gaps, its edges or its cells.</summary>
+/// <summary>Not in use. A grid that fills the width of its rectangle by widening its gaps, its padding or its cells.</summary>
 public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
 {
     public enum ConstraintType { ConstraintCountWithConstraintSize, FlexibleCountWithConstraintSize, ConstraintCountWithFlexibleSize }
@@ -8,9 +8,9 @@ public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
     const int BrokenPadding = -100;
 
     [Saved] public ConstraintType constraintType { get; set; } = ConstraintType.FlexibleCountWithConstraintSize;
-    /// <summary>The least gap between two columns.</summary>
+    /// <summary>The minimum gap between two columns.</summary>
     [Saved] public float MinSpaceX { get; set; } = 1;
-    /// <summary>A few cells spread over the whole breadth.</summary>
+    /// <summary>Whether a few cells are spread over the whole width.</summary>
     [Saved] public bool AutoExpand { get; set; } = true;
 
     public TextAnchor childAlignment

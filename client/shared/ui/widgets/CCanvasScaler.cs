@@ -22,7 +22,7 @@ public class CCanvasScaler : CanvasPart
     public float DefaultSpriteDPI { get => m_DefaultSpriteDPI; set => m_DefaultSpriteDPI = Math.Max(1, value); }
     [Saved] public float DynamicPixelsPerUnit { get; set; } = 1;
 
-    /// <summary>0 follows the width, 1 the height.</summary>
+    /// <summary>Whether the scale follows the screen's width (0), its height (1), or a mixture.</summary>
     [Saved] public float MatchWidthOrHeight { get; set; }
 
     public Vector2 ReferenceResolution

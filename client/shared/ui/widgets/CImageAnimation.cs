@@ -1,6 +1,6 @@
 namespace Ordovan.Core.UI;
 
-/// <summary>Plays on the image beside it.</summary>
+/// <summary>Plays an animation on the image of the same object.</summary>
 public sealed class CImageAnimation : FrameAnimation
 {
     CImage? mVexaCImage;

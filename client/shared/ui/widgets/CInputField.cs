@@ -7,10 +7,10 @@ public sealed class CInputField : InputField
     int mostWidth;
     CText? room;
 
-    /// <summary>The text as it is sent: emoji, which show as pictures in the field, are codes.</summary>
+    /// <summary>The text as it is sent to the server. Emoji, which the field shows as pictures, are codes in it.</summary>
     public string Written { get => EmojiLetters.ToCodes(Text); set => Text = EmojiLetters.ToLetters(value); }
 
-    /// <summary>Writes an emoji, or any text, for the player, who goes on behind it.</summary>
+    /// <summary>Inserts an emoji or any other text for the player, who can continue writing after it.</summary>
     public void Write(string written)
     {
         Insert(EmojiLetters.ToLetters(written));
@@ -18,8 +18,8 @@ public sealed class CInputField : InputField
     }
 
     /// <summary>
-    /// In letters; an ideograph is as wide as two. What is too long never gets in, and nothing that stood there is lost for it. So the field
-    /// says how much it holds: in its hint, unless that says something else, and on its edge while the player writes. 0: no limit.
+    /// The maximum length in letters, where an ideograph counts as two; 0 means no limit. Text that doesn't fit is not accepted, and the
+    /// existing text stays. The field shows the limit in its hint, unless that has another text, and at its edge while the player writes.
     /// </summary>
     public int MostWidth
     {
@@ -36,7 +36,7 @@ public sealed class CInputField : InputField
         }
     }
 
-    /// <summary>The player begins to write in it.</summary>
+    /// <summary>Sent when the player starts writing in the field.</summary>
     public Signal Chosen { get; } = new();
 
     public override void OnSelect()
@@ -64,7 +64,7 @@ public sealed class CInputField : InputField
     string FitRoom(string written, string rest) => mostWidth == 0 ? written : PlayerNames.Cut(written, mostWidth - PlayerNames.Width(rest));
 }
 
-/// <summary>A rectangle that cuts all below it.</summary>
+/// <summary>Clips everything below its object to its rectangle.</summary>
 public sealed class RectMaskCustome : ClipRect
 {
     public void Recaculate() => Refresh();

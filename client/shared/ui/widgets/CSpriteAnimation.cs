@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Not in use. Plays sprites on the sprite renderer or canvas picture beside it.</summary>
+/// <summary>Not in use. Plays sprites on the sprite renderer or canvas picture of the same object.</summary>
 public sealed class CSpriteAnimation : Component
 {
     [Saved] int framerate = 12;
@@ -9,12 +9,12 @@ public sealed class CSpriteAnimation : Component
     [Saved] public Sprite[] frames { get; set; } = [];
     float mUpdate;
 
-    /// <summary>Negative: backwards; 0: halted.</summary>
+    /// <summary>The speed of the animation. Negative values play it backwards, and 0 pauses it.</summary>
     public int framesPerSecond { get => framerate; set => framerate = value; }
     public bool isPlaying => Enabled;
     int Step => framerate > 0 ? 1 : -1;
 
-    /// <summary>One that came to its end begins anew.</summary>
+    /// <summary>Starts the animation. If it has reached its end, it starts from the beginning.</summary>
     public void Play()
     {
         if (frames.Length == 0) return;

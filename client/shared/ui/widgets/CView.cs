@@ -3,16 +3,18 @@ namespace VexaEngine.UI.Extends;
 /// <summary>Settings on the root of every panel layout.</summary>
 public sealed class CView : Component
 {
-    /// <summary>The world map rests while the panel shows.</summary>
+    /// <summary>Whether the world map pauses while the panel is visible.</summary>
     [Saved] public bool Disable_WorldMap = true;
     [Saved] public string Background_Path = "";
     [Saved] public CRawImage? Background_Img;
     [Saved] public short Child_Deep;
 
-    /// <summary>Renderers that sort with the panel.</summary>
+    /// <summary>Renderers that are sorted together with the panel.</summary>
     [Saved] public Renderer?[] Mesh_Renderer = [];
 
-    /// <summary>Rectangles that keep away from the sides of a very wide screen, by this many units.</summary>
+    /// <summary>
+    /// Rectangles that keep a distance from the left and right edges of a very wide screen. The next field is that distance.
+    /// </summary>
     [Saved] public CanvasRect?[] mAutoResizeByScreenChangedRectTrans = [];
     [Saved] public float mAutoResizeByScreenChangedRectTransLength = 120;
 

@@ -1,6 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Ways between world, screen and canvas. A missing canvas or rectangle answers the origin.</summary>
+/// <summary>
+/// Converts positions between the world, the screen and canvases. The result is the origin when a canvas or rectangle is missing.
+/// </summary>
 public static class CoordinateHelp
 {
     public static Vector2 WorldToCanvasPoint(Canvas? canvas, Vector3 worldPos) => Camera.Main is { } camera
@@ -19,7 +21,9 @@ public static class CoordinateHelp
     public static Vector2 UIPostionToLocalPointInRectangle(CanvasRect? rect, Canvas? canvas, Vector3 wPoint) =>
         ScreenPointToLocalPointInRectangle(rect, canvas, UIPostionToScreenPoint(canvas, wPoint));
 
-    /// <summary>The lower left and upper right corner of something on another canvas, as they lie on this one.</summary>
+    /// <summary>
+    /// Returns the lower left and upper right corners of a rectangle on another canvas, in the coordinates of this canvas.
+    /// </summary>
     public static (Vector2 Low, Vector2 High) AreaOn(Canvas canvas, CanvasRect other)
     {
         Span<Vector3> corners = stackalloc Vector3[4];

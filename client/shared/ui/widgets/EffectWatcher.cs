@@ -30,7 +30,10 @@ public sealed class EffectWatcher : Component
         }
     }
 
-    /// <summary>For a moment to celebrate: it shows until its last spark is gone.</summary>
+    /// <summary>
+    /// Shows the effect once, for example to celebrate something, and hides it after the given time. That must be long enough for the last
+    /// particles.
+    /// </summary>
     public void PlayOnce(float seconds = 2.5f)
     {
         end = Time.Now + seconds;

@@ -1,9 +1,12 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>A golden frame round what the keyboard has reached: Enter presses that. Fields have a ring of their own, and the mouse needs none.</summary>
+/// <summary>
+/// A golden frame around the control that the player has reached with the keyboard, and that Enter would press. Input fields have their own
+/// ring instead, and the mouse needs no frame.
+/// </summary>
 public sealed class FocusFrame() : TopPlate("FocusFrame")
 {
-    /// <summary>Between the control and its frame.</summary>
+    /// <summary>The distance between the control and its frame.</summary>
     const float Gap = 4;
 
     protected override void WhenLate()

@@ -1,14 +1,16 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Set in a layout on a sign without words: names it while the mouse rests there. <see cref="HintPlate"/> shows it.</summary>
+/// <summary>
+/// Gives an icon without text a tooltip. It is set in layouts, and <see cref="HintPlate"/> shows it while the mouse rests on the icon.
+/// </summary>
 public sealed class Hint : CanvasPart, IEnter, IExit
 {
-    /// <summary>The key of its text.</summary>
+    /// <summary>The key of the tooltip's text.</summary>
     [Saved] public string key { get; set; } = "";
-    /// <summary>What it says where no key can tell, such as somebody's name.</summary>
+    /// <summary>The tooltip's text if there is no key for it, such as a player's name.</summary>
     public string? text { get; set; }
 
-    /// <summary>The one below the mouse.</summary>
+    /// <summary>The tooltip of the icon below the mouse, or null.</summary>
     public static Hint? Under { get; private set; }
 
     static Hint() => StaticState.OnReset(static () => Under = null);

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>The small plate beside a sign on which the mouse rests. A press takes it away until the mouse comes back.</summary>
+/// <summary>Shows the tooltip of the icon on which the mouse rests. A click hides it until the mouse returns to the icon.</summary>
 public sealed class HintPlate() : TopPlate("HintPlate")
 {
     const float RestSeconds = 0.45f, Margin = 14, Gap = 6, Edge = 8;
@@ -20,7 +20,9 @@ public sealed class HintPlate() : TopPlate("HintPlate")
         if (Plate.Owner.ActiveSelf != shown) Plate.Owner.SetActive(shown);
     }
 
-    /// <summary>Below the sign, or above one at the foot of the screen, and never beyond its sides.</summary>
+    /// <summary>
+    /// Shows the tooltip below the icon, or above it at the bottom of the screen. It never extends beyond the screen's sides.
+    /// </summary>
     void ShowBeside(Hint hint)
     {
         var text = Plate!.Find("Text")!.Owner.Get<CText>()!;

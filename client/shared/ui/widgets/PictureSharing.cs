@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Set in a layout on a button: shows friends elsewhere what is on the screen. The button is there where the platform can.</summary>
+/// <summary>
+/// Makes a button of a layout share a screenshot outside of the game. The button is hidden on platforms that can't do this.
+/// </summary>
 public sealed class PictureSharing : Component
 {
     protected override void WhenCreated()

@@ -1,13 +1,13 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Not in use. Takes presses only inside a polygon, whose corners are in the units of its rectangle.</summary>
+/// <summary>Not in use. Accepts touches only inside a polygon, whose corners are in the units of its rectangle.</summary>
 public sealed class PolygonImage : CanvasPart, IPress, IRelease
 {
     [Saved] public Vector2[] _polygon { get; set; } = [];
 
     public CanvasRect MyRectTrans => Box;
     public Signal<CanvasRect> onClickDown { get; } = new();
-    /// <summary>Wherever the pointer is by then.</summary>
+    /// <summary>Sent when the pointer is released, even outside of the polygon.</summary>
     public Signal<CanvasRect> onCUp { get; } = new();
 
     public void OnPointerDown(PointerData e)
@@ -19,7 +19,7 @@ public sealed class PolygonImage : CanvasPart, IPress, IRelease
 
     public bool IsInPolygonDone(Vector2 screenPos) => Box.ScreenToLocal(screenPos, Canvas?.Eye, out var local) && IsPointInPolygon(local, _polygon);
 
-    /// <summary>Whether the pointer is over it, as this camera shows it.</summary>
+    /// <summary>Whether the pointer is over the polygon, as this camera shows it.</summary>
     public bool ContainsPoint(Camera? uguiCamera)
     {
         if (uguiCamera is null || _polygon.Length == 0) return false;
@@ -27,7 +27,7 @@ public sealed class PolygonImage : CanvasPart, IPress, IRelease
         return IsPointInPolygon(Input.Pointer - new Vector2(middle.X, middle.Y), _polygon);
     }
 
-    /// <summary>Counts how often a line to the side crosses the edges.</summary>
+    /// <summary>Checks whether a point is inside a polygon, by counting how often a horizontal line from it crosses the edges.</summary>
     public static bool IsPointInPolygon(Vector2 p, ReadOnlySpan<Vector2> polygon)
     {
         var inside = false;

@@ -1,20 +1,20 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Turns a card over, from its front to its back or the other way.</summary>
+/// <summary>Turns a card over, from its front to its back or vice versa.</summary>
 public sealed class RotateHelper : Component
 {
     const float HalfTurn = 180;
 
     static readonly Vector3 rotatedAngle = new(0, HalfTurn, 0);
 
-    /// <summary>Seconds of a half turn.</summary>
+    /// <summary>The duration of a half turn in seconds.</summary>
     [Saved] public float f_rotateTime { get; set; } = 1;
     [Saved] public Transform? mRectBack { get; set; }
     [Saved] public Transform? mRectFront { get; set; }
     float turned;
 
     public bool Rotating { get; private set; }
-    /// <summary>The back shows.</summary>
+    /// <summary>Whether the back is visible.</summary>
     public bool Rotated { get; private set; }
 
     public void PlayForward() { if (!Rotated) Rotating = true; }

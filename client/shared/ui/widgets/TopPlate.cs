@@ -1,11 +1,11 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>One piece on a canvas of its own, over all windows.</summary>
-/// <param name="prefab">Its layout.</param>
+/// <summary>Base of small elements that are shown on their own canvas, above all windows.</summary>
+/// <param name="prefab">The name of the element's layout.</param>
 public abstract class TopPlate(string prefab) : Component
 {
     protected Canvas? Canvas { get; private set; }
-    /// <summary>Null until it is loaded.</summary>
+    /// <summary>The element, or null until its layout is loaded.</summary>
     protected CanvasRect? Plate { get; private set; }
 
     protected override void WhenStarted()

@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Not in use. Moves its rectangle inward on devices whose screen has rounded corners or a notch, as the configuration
-/// lists them.
+/// Not in use. Moves its rectangle inwards on devices whose screen has rounded corners or a notch, according to a list in the
+/// configuration.
 /// </summary>
 public sealed class UISafeArea : CanvasPart
 {

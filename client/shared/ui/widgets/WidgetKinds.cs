@@ -1,14 +1,14 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Which widget stands for each "kind" word of the layouts. Everything else can stand there by its class name, as
-/// "+AutoScaleMono roundT=0.6".
+/// Defines the widget for each "kind" word in the layouts. Other components are added there by class name, as in "+AutoScaleMono
+/// roundT=0.6".
 /// </summary>
 public static class WidgetKinds
 {
     const string Cut = "Avatar";
 
-    /// <summary>After the layouts' folder is known, and before the first one is built.</summary>
+    /// <summary>Registers the kinds. Must be called after the layouts' folder has been set, and before the first layout is built.</summary>
     public static void Register()
     {
         Layouts.Kinds(typeof(WidgetKinds).Assembly);
@@ -40,7 +40,7 @@ public static class WidgetKinds
         Layouts.Kind<ScrollRectPool>("pool", static (pool, node) => pool.PoolName = node["cell"] ?? pool.PoolName);
     }
 
-    // ---------- the window itself
+    // ---------- window
 
     static void SetScreen(CCanvasScaler scaler, LayoutNode node)
     {
@@ -49,7 +49,10 @@ public static class WidgetKinds
         scaler.ReferenceResolution = node.Pair("units", scaler.ReferenceResolution);
     }
 
-    /// <summary>view= names the background picture, deep= the room that the window needs above itself, map=1 keeps the world map running behind it.</summary>
+    /// <summary>
+    /// Reads the window's settings: view= names the background picture, deep= is the number of sorting orders that the window needs above
+    /// itself, and map=1 keeps the world map running behind it.
+    /// </summary>
     static void SetView(CView view, LayoutNode node)
     {
         view.Disable_WorldMap = !node.Flag("map");
@@ -96,7 +99,10 @@ public static class WidgetKinds
         if (Language.HasOwnDigits) WriteOut(text);
     }
 
-    /// <summary>There are pictures of the usual digits only.</summary>
+    /// <summary>
+    /// Adds a text widget that writes the number. This is for languages with their own digits, because there are only pictures of the usual
+    /// ones.
+    /// </summary>
     static void WriteOut(NumText number)
     {
         var words = new SceneObject("Words", number.Transform).Add<CText>();
@@ -111,14 +117,14 @@ public static class WidgetKinds
 
     // ---------- pictures
 
-    /// <summary>What a single file shows has no name in an atlas.</summary>
+    /// <summary>Sets the image's atlas and sprite. A picture from a single file has no sprite name.</summary>
     static void SetImage(CImage image, LayoutNode node)
     {
         image.AtlasPath = node["atlas"] ?? AtlasManager.Common;
         image.SpriteName = node["art"] is { } art && (art.Contains(':') || !art.Contains('/')) ? art : "";
     }
 
-    /// <summary>states=0:SpriteA|1:SpriteB</summary>
+    /// <summary>Reads the sprites of the states, which are written as states=0:SpriteA|1:SpriteB.</summary>
     static void SetStates(CStateImage image, LayoutNode node)
     {
         SetImage(image, node);
@@ -156,7 +162,7 @@ public static class WidgetKinds
         if (toggle.Sprites.Any) toggle.Style = PressStyle.Swap;
         toggle.ClickSound = node["sound"] ?? "";
         toggle.graphic = toggle.Transform.Find("Checkmark")?.Owner.Get<Graphic>();
-        // It lies over the switch's own image.
+        // Tint the background, because it covers the toggle's own image.
         if (toggle.Style == PressStyle.Tint) toggle.Target = toggle.Transform.Find("Background")?.Owner.Get<Graphic>();
         toggle.SetToogleIndex(node.Whole("index", toggle.Transform.Place));
         toggle.group = toggle.Owner.GetAbove<CToggleGroup>();
@@ -173,13 +179,16 @@ public static class WidgetKinds
 
     static void SetList(LoopScrollRect list, LayoutNode node)
     {
-        // Cells may change their height when they are filled.
+        // Don't let the layout set the cells' height, because they can change it when they are filled.
         if (list is LoopVerticalScrollRect && list.Content?.Owner.Get<LineGroup>() is { } line) line.SizeHeight = false;
         list.PrefabPool = list.Transform.Find("Pools")?.Owner.Get<ScrollRectPool>();
         if (list.PrefabPool is not null && node["cell"] is { } cell) list.PrefabPool.PoolName = cell;
     }
 
-    /// <summary>item= and gap= along the strip, round= the drum's diameter. Content/Item is copied into Content/Grid.</summary>
+    /// <summary>
+    /// Reads the drum's settings: item= is the length of an item, gap= the space between two items, and round= the drum's diameter.
+    /// Content/Item is the template of the items, which are created in Content/Grid.
+    /// </summary>
     static void SetDrum(LScrollRect scroll, LayoutNode node)
     {
         scroll.Content = scroll.Transform.Find("Content") as CanvasRect;
@@ -194,7 +203,10 @@ public static class WidgetKinds
         grid.CylinderDiameter = node.Whole("round", grid.CylinderDiameter);
     }
 
-    /// <summary>A strip out of which cards can be pulled: Content holds them, Pools what they show, and Places what carries each.</summary>
+    /// <summary>
+    /// Sets up a strip of cards that can be dragged out of it. "Content" holds the cards, "Pools" provides their cells and "Places" their
+    /// placeholders.
+    /// </summary>
     static void SetCards(CScrollRect scroll, LayoutNode node)
     {
         if (scroll.Transform.Find("Content")?.Owner.Get<CHorizontalCardLayoutGroup>() is not { } strip)

@@ -1,13 +1,13 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// The names of the sprites that show a control's state. The face that its image has at rest comes back afterwards, also one
-/// that code gave it meanwhile.
+/// The names of the sprites for a control's states. In its normal state, the control gets back the sprite that it had before, or one that
+/// code has set in the meantime.
 /// </summary>
 public sealed class StateSprites
 {
     public string Highlighted = "", Pressed = "", Disabled = "";
-    /// <summary>A chosen tab: its face says more than that the pointer rests on it.</summary>
+    /// <summary>Whether the control is a selected tab. Its sprite then doesn't change when the pointer is over it or presses it.</summary>
     public bool Chosen;
     string face = "", shown = "";
 
@@ -30,10 +30,10 @@ public sealed class StateSprites
     }
 }
 
-/// <summary>A button whose states are sprites of its image's atlas, by name. Its sound comes from the layout.</summary>
+/// <summary>A button that shows its states with sprites from its image's atlas. The layout sets its sound.</summary>
 public class CButton : Button
 {
-    /// <summary>The sound of whatever the player cannot do yet.</summary>
+    /// <summary>The sound of a button whose action isn't possible yet.</summary>
     public const string Refused = "ui_fx_button_faild";
     const float SecondsOfSecondTap = 0.3f;
 
@@ -42,10 +42,13 @@ public class CButton : Button
     [Saved] public StateSprites Sprites { get; set; } = new();
     [Saved] public string ClickSound { get; set; } = "";
 
-    /// <summary>Carries the button, for handlers that serve several.</summary>
+    /// <summary>Sent on a click, with the button itself for handlers that serve several buttons.</summary>
     public Signal<CButton> OnCButtonClickEvent { get; } = new();
 
-    /// <summary>What a tap on it is about, where that can change below the player's finger. He has to see the new one before he taps it.</summary>
+    /// <summary>
+    /// What a click refers to, for buttons where this can change at any time. Clicks are ignored for a moment after a change, because the
+    /// player must first see it.
+    /// </summary>
     public object? Meaning
     {
         get;
@@ -81,8 +84,8 @@ public class CButton : Button
 }
 
 /// <summary>
-/// Comes where the player has just tapped: behind a new window, or in the place of another button. The second tap of whoever taps
-/// twice is not meant for it.
+/// A button that appears where the player has just clicked: behind a new window, or in the place of another button. It ignores clicks for a
+/// moment, because the second half of a double-click isn't meant for it.
 /// </summary>
 public sealed class LateButton : CButton
 {
@@ -92,7 +95,10 @@ public sealed class LateButton : CButton
         since = Time.Now;
     }
 
-    /// <summary>Beside a window that has no action of its own for it, a tap is Escape. What the player has typed there stays.</summary>
+    /// <summary>
+    /// Handles a click beside a window. If the window has no action for this, the click works like Escape, but not while there is text in
+    /// an input field, which would be lost.
+    /// </summary>
     protected override void Click()
     {
         base.Click();
@@ -103,7 +109,7 @@ public sealed class LateButton : CButton
     }
 }
 
-/// <summary>For values that change in small steps: held, it goes on.</summary>
+/// <summary>A button for values that change in small steps. It repeats its click while it is held.</summary>
 public sealed class RepeatButton : CButton
 {
     const float FirstSeconds = 0.35f, NextSeconds = 0.06f;
@@ -148,7 +154,7 @@ public sealed class RepeatButton : CButton
     }
 }
 
-/// <summary>Tells when it is pressed and when it is let go.</summary>
+/// <summary>A button that reports when it is pressed and when it is released.</summary>
 public sealed class CPressButton : CButton
 {
     public Signal<bool> onPress { get; } = new();
@@ -166,7 +172,7 @@ public sealed class CPressButton : CButton
     }
 }
 
-/// <summary>Not in use. Tells once when it is held for a while.</summary>
+/// <summary>Not in use. Reports once when it has been held for a while.</summary>
 public sealed class CPressTimeButton : CanvasPart, IPress, IRelease, IExit
 {
     [Saved] public float delay { get; set; } = 0.2f;

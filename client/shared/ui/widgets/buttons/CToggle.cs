@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>A switch with a number. Changes tell about the switch itself, so that one handler serves many.</summary>
+/// <summary>A toggle with a number. Its change event passes the toggle itself, so that one handler can serve several.</summary>
 public class CToggle : Pressable, IClick, ISubmit
 {
     public enum ToggleTransition { None, Fade }
@@ -19,7 +19,9 @@ public class CToggle : Pressable, IClick, ISubmit
 
     public Signal<CToggle> onValueChanged { get; } = new();
     public int ToggleIndex => m_ToggleIndex;
-    /// <summary>A list's cell gets another number with each entry, and is on when that entry is the chosen one.</summary>
+    /// <summary>
+    /// Sets the toggle's number. In a list, a cell gets another number with each entry, and is on when that entry is the selected one.
+    /// </summary>
     public void SetToogleIndex(int index)
     {
         m_ToggleIndex = index;
@@ -51,7 +53,7 @@ public class CToggle : Pressable, IClick, ISubmit
     {
         if (value == m_IsOn) return;
         m_IsOn = value;
-        // One that is the last of its group stays on.
+        // The last active toggle of a group stays on, unless the group allows that none is.
         if (m_Group is not null && IsActive && (value || !m_Group.AnyTogglesOn() && !m_Group.allowSwitchOff))
         {
             m_IsOn = true;
@@ -101,12 +103,15 @@ public class CToggle : Pressable, IClick, ISubmit
     void PlayEffect(bool instant) => graphic?.TintTo(m_IsOn ? on : off, instant ? 0 : FadeSeconds);
 }
 
-/// <summary>Switches of which one is on. The choice is a number, so that it may come before the switch: a list makes its cells later.</summary>
+/// <summary>
+/// A group of toggles of which one is on. The selection is stored as a number, because it can be made before the toggle exists: lists
+/// create their cells later.
+/// </summary>
 public sealed class CToggleGroup : CanvasPart
 {
     readonly List<CToggle> m_Toggles = [];
 
-    /// <summary>The number of the switch that is on.</summary>
+    /// <summary>The number of the toggle that is on.</summary>
     internal int? Chosen { get; private set; }
     bool awaited;
 
@@ -125,7 +130,7 @@ public sealed class CToggleGroup : CanvasPart
         OnNotifyToggleOnEvent.Raise(toggle);
     }
 
-    /// <summary>Switches on what has this number, also in a group that has not shown yet.</summary>
+    /// <summary>Switches on the toggle with this number, even in a group that has never been shown.</summary>
     public void SelectedIndex(int index)
     {
         if (m_Toggles.Count == 0)
@@ -143,11 +148,14 @@ public sealed class CToggleGroup : CanvasPart
         }
     }
 
-    /// <summary>It was chosen before it was there: its group has not told anyone yet.</summary>
+    /// <summary>Whether the toggle was selected before it existed, so that the group still has to report the selection.</summary>
     internal bool Awaits(CToggle toggle) => awaited && toggle.ToggleIndex == Chosen;
     internal void WentOff(CToggle toggle) { if (toggle.ToggleIndex == Chosen) Chosen = null; }
 
-    /// <summary>Also of a switch that is out of sight, since its list lent the cell to another entry.</summary>
+    /// <summary>
+    /// Returns the numbers of the toggles that are on. This includes a selected one that isn't visible, because the list uses its cell for
+    /// another entry.
+    /// </summary>
     public List<int> GetSelectedIndex() => AnyTogglesOn() || Chosen is not { } chosen ? [.. ActiveToggles().Select(toggle => toggle.ToggleIndex)] : [chosen];
     public bool AnyTogglesOn() => m_Toggles.Exists(toggle => toggle.isOn);
     public IEnumerable<CToggle> ActiveToggles() => m_Toggles.Where(toggle => toggle.isOn);

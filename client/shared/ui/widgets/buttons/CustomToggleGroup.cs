@@ -1,14 +1,14 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Makes the buttons below its object a row of tabs, of which one is selected. Tabs from a limit on may be locked.</summary>
+/// <summary>Turns the buttons below its object into a row of tabs, of which one is selected. Tabs beyond a limit can be locked.</summary>
 public sealed class CustomToggleGroup : CanvasPart
 {
-    /// <summary>The child of a tab that marks it red.</summary>
+    /// <summary>The name of the tab's child that shows the red point.</summary>
     const string RedPointName = "CImage";
 
     public sealed record CustomButton(int Index, CButton button, CImage? cImage, SceneObject? RedPoint);
 
-    /// <summary>Sprites of a tab at rest and of the selected one.</summary>
+    /// <summary>The sprite of a tab that isn't selected. <see cref="Checkmark"/> is the sprite of the selected one.</summary>
     [Saved] public string Background { get; set; } = "UI_Common_Button2_Nor";
     [Saved] public string Checkmark { get; set; } = "UI_Common_Button2_Sel";
     [Saved] public bool UseLimt { get; set; }
@@ -19,7 +19,7 @@ public sealed class CustomToggleGroup : CanvasPart
 
     public int LimtCount { get; private set; } = 2;
 
-    /// <summary>Writing it tells of the change, and leaves the tabs as they look.</summary>
+    /// <summary>The index of the selected tab. Setting it calls the handler, but doesn't change how the tabs look.</summary>
     public int CurentIndex
     {
         get => curindex;
@@ -34,7 +34,7 @@ public sealed class CustomToggleGroup : CanvasPart
     public void Register(Action<int> action) => OnSelectHnadler = action;
     public void UnRegister() => OnSelectHnadler = null;
 
-    /// <summary>What a tap on a tab does.</summary>
+    /// <summary>Selects a tab, like a click on it. Locked tabs can't be selected.</summary>
     public void SetIndex(int index)
     {
         if ((uint)index >= (uint)CustomButtons.Length || IsLocked(index)) return;
@@ -46,7 +46,7 @@ public sealed class CustomToggleGroup : CanvasPart
         CurentIndex = index;
     }
 
-    /// <summary>False when the count had to be brought within the number of tabs.</summary>
+    /// <summary>Sets the number of unlocked tabs. Returns false if the value was out of range and had to be adjusted.</summary>
     public bool SetLimtCount(int count)
     {
         LimtCount = Math.Clamp(count, 1, Math.Max(1, CustomButtons.Length));

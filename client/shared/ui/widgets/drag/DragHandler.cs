@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// What a drag means: a feature derives from it, says what may be dragged, fills the copy that floats under the pointer, and
-/// answers drops. It tells its window through a dispatcher of its own.
+/// Base of the drag and drop logic of a feature. A subclass decides what can be dragged, fills the copy that floats under the pointer, and
+/// handles drops. It reports to its window through its own events.
 /// </summary>
 public abstract class DragBaseLogic : IEventDispatcher
 {
@@ -13,10 +13,10 @@ public abstract class DragBaseLogic : IEventDispatcher
     protected CanvasRect? cloneTrans;
     protected SceneObject? m_gameObject;
 
-    /// <summary>What is dragged.</summary>
+    /// <summary>The object that is being dragged.</summary>
     public SceneObject? gameObject => m_gameObject;
 
-    /// <summary>Takes what the floating copy is made from; nothing keeps the former one.</summary>
+    /// <summary>Sets the template of the floating copy. With null, the previous template stays.</summary>
     public virtual void Init(SceneObject? template) => this.template = template ?? this.template;
 
     public virtual void OnBeginDrag(Transform parent, SceneObject dragObj)
@@ -26,9 +26,9 @@ public abstract class DragBaseLogic : IEventDispatcher
         Float(EngineObject.Copy(template, parent), parent);
     }
 
-    /// <summary>May this be dragged?</summary>
+    /// <summary>Whether this object can be dragged.</summary>
     protected abstract bool IsBeginDrag(SceneObject dragObj);
-    /// <summary>Fills the floating copy.</summary>
+    /// <summary>Fills the floating copy with its content.</summary>
     protected abstract void DragBeginInit(SceneObject cloneObj);
 
     public virtual void OnDraging(CanvasRect rectTransform, PointerData eventData)
@@ -36,14 +36,16 @@ public abstract class DragBaseLogic : IEventDispatcher
         if (cloneTrans is { Alive: true } && rectTransform.ToPlane(eventData.Position, eventData.PressEye, out var point)) cloneTrans.Position = point;
     }
 
-    /// <summary>The next drag may be of nothing, as one that only moves a list: then nothing is dropped either.</summary>
+    /// <summary>
+    /// Ends the drag and forgets the dragged object. Otherwise the next drag would drop it again, even if that only scrolls a list.
+    /// </summary>
     internal void End(DropHandler? dropHandler)
     {
         OnEndDrag(dropHandler);
         m_gameObject = null;
     }
 
-    /// <param name="dropHandler">The target below the pointer, if any.</param>
+    /// <param name="dropHandler">The target below the pointer, or null.</param>
     public virtual void OnEndDrag(DropHandler? dropHandler) { }
     public virtual void OnDrop(DropHandler dropHandler) { }
     public virtual void OnPointerEnter(DropHandler dropHandler) { }
@@ -55,7 +57,9 @@ public abstract class DragBaseLogic : IEventDispatcher
     public virtual void RemoveEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.RemoveEventListener(type, handler);
     public virtual void RemoveEventListeners() => m_EventDispatcher.RemoveEventListeners();
 
-    /// <summary>Lays the copy over everything else in the parent; targets below it still see the pointer.</summary>
+    /// <summary>
+    /// Puts the copy in front of everything else in the parent. It doesn't react to the pointer, so that drop targets below it can.
+    /// </summary>
     protected CanvasGroup Float(SceneObject copy, Transform parent)
     {
         cloneObj = copy;
@@ -71,7 +75,7 @@ public abstract class DragBaseLogic : IEventDispatcher
     }
 }
 
-/// <summary>Lets its object be dragged, as its logic says.</summary>
+/// <summary>Makes its object draggable, with the behaviour that its logic defines.</summary>
 public class DragHandler : CanvasPart, IDragBegin, IDrag, IDragEnd
 {
     protected DragBaseLogic? baseLogic;
@@ -110,16 +114,16 @@ public class DragHandler : CanvasPart, IDragBegin, IDrag, IDragEnd
         isDragging = false;
     }
 
-    /// <summary>A second finger or button drags nothing.</summary>
+    /// <summary>Whether the event comes from the first finger or the primary button, because others can't drag.</summary>
     internal static bool IsLeftTouch(PointerData e) => e is { Button: PointerButton.Primary, Id: 0 };
 }
 
-/// <summary>A place that things can be dropped on; what that means is up to the logic of what is dragged.</summary>
+/// <summary>A place where things can be dropped. The logic of the dragged object handles the drop.</summary>
 public class DropHandler : CanvasPart, IDrop, IEnter, IExit, IEventDispatcher
 {
     readonly EventDispatcher m_EventDispatcher = new();
 
-    /// <summary>Of the drag handler on the same object.</summary>
+    /// <summary>The logic of the drag handler on the same object.</summary>
     public virtual DragBaseLogic? Logic => Owner.Get<DragHandler>()?.Logic;
 
     public virtual void OnDrop(PointerData e) => Dragged(e)?.OnDrop(this);
@@ -132,10 +136,10 @@ public class DropHandler : CanvasPart, IDrop, IEnter, IExit, IEventDispatcher
     public virtual void RemoveEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.RemoveEventListener(type, handler);
     public virtual void RemoveEventListeners() => m_EventDispatcher.RemoveEventListeners();
 
-    /// <summary>Nothing can be dropped on itself.</summary>
+    /// <summary>Returns the logic of the dragged object, or null if it can't be dropped here. Nothing can be dropped on itself.</summary>
     DragBaseLogic? Dragged(PointerData e) => DragHandler.IsLeftTouch(e) && e.Dragged is { Alive: true } dragged && !ReferenceEquals(dragged, Owner)
         && dragged.Get<DragHandler>()?.Logic is { gameObject: not null } logic ? logic : null;
 }
 
-/// <summary>Takes what is dropped, and leaves the rest to who listens.</summary>
+/// <summary>A drop target without its own behaviour. Its listeners handle the drop.</summary>
 public sealed class GeneralDropHandler : DropHandler;

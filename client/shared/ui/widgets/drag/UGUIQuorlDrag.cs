@@ -1,23 +1,26 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>A cell of a sideways list that can be pulled out of it: a first movement up or down drags, one along the list scrolls it.</summary>
+/// <summary>
+/// A cell of a horizontal list that can be dragged out of it. A gesture that starts upwards or downwards drags the cell, any other scrolls
+/// the list.
+/// </summary>
 public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDragEnd
 {
     public delegate void DragCallBack(SceneObject? clone, SceneObject? dragged);
 
-    /// <summary>Part of the list for each unit that the pointer moves.</summary>
+    /// <summary>The share of the list that is scrolled for each unit of pointer movement.</summary>
     const float ScrollShare = 0.001f;
 
     readonly Dictionary<int, SceneObject?> m_DraggingIcons = [];
     readonly Dictionary<int, CanvasRect> m_DraggingPlanes = [];
     Vector3 vectLast;
 
-    /// <summary>What shows while dragging; the owner sets it.</summary>
+    /// <summary>The object that is shown during a drag. It must be set by the owner.</summary>
     public SceneObject? objClone { get; set; }
-    /// <summary>The list that scrolls instead.</summary>
+    /// <summary>The list that sideways gestures scroll.</summary>
     public LoopHorizontalScrollRect? scroll { get; set; }
     public bool bDrag { get; set; } = true;
-    /// <summary>This gesture scrolls the list.</summary>
+    /// <summary>Whether the current gesture scrolls the list.</summary>
     public bool bMoveing { get; private set; }
     public DragCallBack? OnDragCallBack { get; set; }
     public DragCallBack? OnEndDragCallBack { get; set; }
@@ -58,7 +61,7 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
         var clone = objClone;
         OnDragCallBack?.Invoke(clone, objdrag);
         if (clone is null) return null;
-        // The callback may have put a frame in the place of the bare picture.
+        // The callback may have set a frame into which the picture must be put.
         if (objClone is { } frame && !ReferenceEquals(frame, clone))
         {
             frame.SetActive(true);
@@ -87,7 +90,7 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
         scroll.horizontalNormalizedPosition += (reference.Position.X - point.X) * ScrollShare;
     }
 
-    /// <summary>True when the first movement leads out of the list.</summary>
+    /// <summary>Whether the first movement leads out of the list, and so drags the cell.</summary>
     bool bDragOrMove(PointerData e)
     {
         if (vectLast == Vector3.Zero) return false;
@@ -96,11 +99,11 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
         return angle is > 45 and < 135 or > 225 and < 345;
     }
 
-    /// <summary>Degrees clockwise from straight up, -180 to 180.</summary>
+    /// <summary>Returns the direction from a to b in degrees, clockwise from straight up, between -180 and 180.</summary>
     public static float GetAngle(Vector3 a, Vector3 b) => a == b ? 0 : float.RadiansToDegrees(MathF.Atan2(b.X - a.X, b.Y - a.Y));
 }
 
-/// <summary>Not in use. Takes what a <see cref="UGUIQuorlDrag"/> drops, and lights up while one hovers over it.</summary>
+/// <summary>Not in use. A drop target for a <see cref="UGUIQuorlDrag"/>. It is highlighted while something is dragged over it.</summary>
 public sealed class UGUIQuorlDrop : CanvasPart, IDrop, IEnter, IExit
 {
     public delegate void DropCallBack(SceneObject? dragged, SceneObject receiver);
@@ -108,10 +111,10 @@ public sealed class UGUIQuorlDrop : CanvasPart, IDrop, IEnter, IExit
     Color normalColor;
 
     [Saved] public Graphic? containerImage { get; set; }
-    /// <summary>Its object receives the drop.</summary>
+    /// <summary>The image whose object receives the drop.</summary>
     [Saved] public Graphic? receivingImage { get; set; }
     [Saved] public Color highlightColor { get; set; } = new(1, 0.92f, 0.016f);
-    /// <summary>Off: gestures that only scroll count as drops too.</summary>
+    /// <summary>Whether only dragged cells count as drops. Otherwise gestures that scroll the list count, too.</summary>
     [Saved] public bool bReceviImage { get; set; } = true;
     public DropCallBack? OnDropCallBack { get; set; }
 

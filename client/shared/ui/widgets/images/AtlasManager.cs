@@ -3,10 +3,10 @@ namespace VexaEngine.UI.Extends;
 public delegate void ImageAtlasLoadedDelegate(ImageAtlas? imageAtlas, VarStore? varStore);
 public delegate void TextureAtlasLoadedDelegate(TextureAtlas? textureAtlas, VarStore? varStore);
 
-/// <summary>Loads each atlas once by name and keeps it until a scene is left or a window clears it.</summary>
+/// <summary>Loads each atlas once by name, and keeps it until the scene changes or a window clears it.</summary>
 public sealed class AtlasManager : Singleton<AtlasManager>
 {
-    /// <summary>The sheet of everything that has none of its own.</summary>
+    /// <summary>The atlas for all sprites that don't belong to another one.</summary>
     public const string Common = "Common";
 
     readonly Dictionary<string, ImageAtlas> mImageAtlas = [];
@@ -24,7 +24,9 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         return Keep(AtlasName, DelegateProxy.Instance.OnGetSpritesAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName));
     }
 
-    /// <summary>A name that the sheet lacks is said once: what it stands for stays invisible.</summary>
+    /// <summary>
+    /// Returns a sprite, or null if the atlas doesn't have it. This is logged only once for each name, and the widget stays invisible.
+    /// </summary>
     public Sprite? GetSprite(string AtlasName, string SpriteName)
     {
         var atlas = GetAtlas(AtlasName);
@@ -34,7 +36,9 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         return sprite;
     }
 
-    /// <summary>The callback comes at once when the atlas is there, and never when there is none of that name.</summary>
+    /// <summary>
+    /// Loads an atlas in the background. The callback runs at once if it is already loaded, and never if it doesn't exist.
+    /// </summary>
     public void GetAtlasAsync(string AtlasName, ImageAtlasLoadedDelegate? loadedAtlasCallBack, VarStore? param = null)
     {
         if (mImageAtlas.TryGetValue(AtlasName, out var known)) loadedAtlasCallBack?.Invoke(known, param);
@@ -52,7 +56,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         return DelegateProxy.Instance.OnLoadAsset(ResourceDefine.HeroPhotoPath + textureName) is Texture picture ? Keep(textureName, picture) : null;
     }
 
-    /// <summary>The callback gets nothing when there is no such picture.</summary>
+    /// <summary>Loads a large picture in the background. The callback gets null if it doesn't exist.</summary>
     public void GetTextureAtlasAsync(string AtlasName, TextureAtlasLoadedDelegate? textureAtlasLoadCallBack, VarStore? param = null)
     {
         if (mTextureAtlas.TryGetValue(AtlasName, out var known)) textureAtlasLoadCallBack?.Invoke(known, param);
@@ -62,12 +66,12 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     }
 
     public bool ContainsTextureAtlas(string AtlasName) => mTextureAtlas.ContainsKey(AtlasName);
-    /// <summary>Reads a known one anew.</summary>
+    /// <summary>Reloads a picture. Returns null if it wasn't loaded before.</summary>
     public TextureAtlas? UpdateTextureKey(string name) => mTextureAtlas.Remove(name) ? GetTextureAtlas(name) : null;
 
     // ---------- fonts
 
-    /// <summary>The default font stands for one that is missing, from then on without another word.</summary>
+    /// <summary>Returns a font, or the default font if it is missing. That is logged only once for each name.</summary>
     public FontAtlas? GetFont(string fontName)
     {
         if (mFontAtlas.TryGetValue(fontName, out var known)) return known;
@@ -80,7 +84,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         return mFontAtlas[fontName] = found;
     }
 
-    /// <summary>The shipped fonts first, then one that belongs to the language alone.</summary>
+    /// <summary>Searches the shipped fonts first, then those of the player's language.</summary>
     public FontAtlas? LoadFontAtlas(string fontName)
     {
         var font = fontName == FontAtlas.DEFAULT_FONT ? Font.Default : Fonts.Find(fontName);
@@ -155,7 +159,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         return atlas;
     }
 
-    /// <summary>Atlases lie switched off under one object that outlives the scenes.</summary>
+    /// <summary>Creates an atlas object. All atlases lie below one inactive object that survives scene changes.</summary>
     T New<T>(string name) where T : BaseAtlas, new()
     {
         if (home is not { Alive: true })

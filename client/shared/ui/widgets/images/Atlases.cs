@@ -1,11 +1,11 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>How a sheet stores colour and alpha.</summary>
+/// <summary>How an atlas stores colour and alpha.</summary>
 public enum AtlasLayout { Origin, SplitTwo, HorizontalCombine, VerticalCombine }
 
 public abstract class BaseAtlas : Component
 {
-    /// <summary>Survives when the caches are cleared.</summary>
+    /// <summary>Whether the atlas stays loaded when the caches are cleared.</summary>
     public bool Permanent { get; set; }
 
     public virtual void Destroy() { }
@@ -13,13 +13,13 @@ public abstract class BaseAtlas : Component
 
 public readonly record struct SpriteInfo(string SpriteName, Sprite spriteObj);
 
-/// <summary>A sheet of small pictures for windows.</summary>
+/// <summary>An atlas of small pictures for windows.</summary>
 public sealed class ImageAtlas : BaseAtlas
 {
     Dictionary<string, Sprite>? spriteMap;
 
     public AtlasLayout layout { get; set; }
-    /// <summary>The alpha of <see cref="AtlasLayout.SplitTwo"/>.</summary>
+    /// <summary>The texture with the alpha values, for <see cref="AtlasLayout.SplitTwo"/>.</summary>
     public Texture? alphaTexture { get; set; }
     public SpriteInfo[] spriteInfo { get; set; } = [];
     public Material? Material { get; private set; }
@@ -29,7 +29,7 @@ public sealed class ImageAtlas : BaseAtlas
     public Rect GetSpriteRect(int iIndex) => (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Area : default;
     public Texture GetSpriteTexture(int iIndex) => (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Texture : Texture.White;
 
-    /// <summary>Of equal names the last one counts.</summary>
+    /// <summary>Maps the names to their sprites. When several have the same name, the last one is used.</summary>
     public void CreateMapping()
     {
         spriteMap = null;
@@ -41,7 +41,7 @@ public sealed class ImageAtlas : BaseAtlas
     public void CreateMaterial()
     {
         (Material, GrayMaterial) = (UIGraphicExtension.s_defaultMaterial, UIGraphicExtension.s_grayMaterial);
-        // Plain sheets share their materials with everything else: fewer draw calls.
+        // Atlases with the plain layout share their materials with all other widgets, which saves draw calls.
         if (layout == AtlasLayout.Origin) return;
         (Material, GrayMaterial) = (new(Material), new(GrayMaterial));
         foreach (var material in (Material[])[Material, GrayMaterial])
@@ -54,7 +54,7 @@ public sealed class ImageAtlas : BaseAtlas
     public override void Destroy() => spriteMap = null;
 }
 
-/// <summary>Large pictures of one thing, such as a hero: each cut of them has a name.</summary>
+/// <summary>Large pictures of one subject, such as a hero. Each has the name of its crop, such as "Avatar".</summary>
 public sealed class TextureAtlas : BaseAtlas
 {
     Dictionary<string, Sprite>? spriteMap;
@@ -62,7 +62,7 @@ public sealed class TextureAtlas : BaseAtlas
     public Sprite[] spriteInfos { get; set; } = [];
     public Texture? texture { get; set; }
 
-    /// <summary>A single picture stands for every cut.</summary>
+    /// <summary>Returns the picture for a crop. If there is only one picture, it is used for all of them.</summary>
     public Sprite? GetSprite(string spriteName) =>
         spriteMap is null ? null : spriteMap.GetValueOrDefault(spriteName) ?? (spriteMap.Count == 1 ? spriteInfos[0] : null);
     public string[] GetNames() => spriteMap is null ? [] : [.. spriteMap.Keys];

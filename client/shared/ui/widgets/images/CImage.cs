@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>The picture widget of all windows: shows a sprite of an atlas, both by name.</summary>
+/// <summary>The image widget of all windows. It shows a sprite from an atlas, both given by name.</summary>
 public class CImage : Picture, IReconstruct, IDiscrete
 {
     [Saved] string m_AtlasName = "", m_SpriteName = "";
@@ -8,21 +8,24 @@ public class CImage : Picture, IReconstruct, IDiscrete
     bool pointsAside;
     Material? mMaterial, mMaterialGray;
 
-    /// <summary>What the layout gave it.</summary>
+    /// <summary>The atlas that the layout sets. <see cref="SpriteName"/> is the layout's sprite.</summary>
     public string AtlasPath { get => m_AtlasName; set => m_AtlasName = value; }
     public string SpriteName { get => m_SpriteName; set => m_SpriteName = value; }
-    /// <summary>What it shows now.</summary>
+    /// <summary>The sprite that is shown now. <see cref="CurAtlasName"/> is its atlas.</summary>
     [Saved] public string CurSpriteName { get; private set; } = "";
     [Saved] public string CurAtlasName { get; private set; } = "";
     public string CurName => CurSpriteName;
 
-    /// <summary>Arrows, armies on their way, and shades at one side, show the other way where windows begin at the right.</summary>
+    /// <summary>
+    /// Whether the sprite is flipped when windows are mirrored for a right-to-left language. This applies to sprites with a direction:
+    /// arrows, marching armies, and shades at one side.
+    /// </summary>
     protected override bool Mirrored => pointsAside;
     static readonly string[] aside = ["icon:chevron", "icon:plain-arrow", "icon:return-arrow", "shade:", "MarchColumn", "MarchFleet"];
 
     protected override Material DefaultMaterial => mMaterial ?? UIGraphicExtension.s_defaultMaterial;
 
-    /// <summary>Another sprite of the image's own atlas; an empty name brings the layout's back.</summary>
+    /// <summary>Shows another sprite of the layout's atlas. An empty name restores the layout's sprite.</summary>
     public virtual void ChangeSprite(string spriteName)
     {
         if (CurSpriteName == spriteName && CurAtlasName == m_AtlasName) return;
@@ -45,7 +48,7 @@ public class CImage : Picture, IReconstruct, IDiscrete
         Material = isGray ? mMaterialGray ?? UIGraphicExtension.s_grayMaterial : mMaterial ?? UIGraphicExtension.s_defaultMaterial;
     }
 
-    /// <summary>Takes the materials of an atlas.</summary>
+    /// <summary>Takes over the materials of an atlas.</summary>
     public ImageAtlas? ForceFreshAtlas(string atlasName)
     {
         var atlas = AtlasManager.Instance.GetAtlas(atlasName);
@@ -60,7 +63,7 @@ public class CImage : Picture, IReconstruct, IDiscrete
         return atlas;
     }
 
-    /// <summary>Shows what the layout gave it, whatever it shows now.</summary>
+    /// <summary>Restores the layout's sprite, whatever the image shows now.</summary>
     public bool ForceReconstruct()
     {
         if (m_AtlasName == "" || m_SpriteName == "")
@@ -95,7 +98,7 @@ public class CImage : Picture, IReconstruct, IDiscrete
     {
         if (CurAtlasName != "" && CurSpriteName != "")
         {
-            // Code gave it a sprite before it was first seen, or it is a copy of one that shows something.
+            // Code set a sprite before the image became active, or the image is a copy of one that already shows something.
             ForceFreshAtlas(CurAtlasName);
             OverrideSprite = AtlasManager.Instance.GetSprite(CurAtlasName, CurSpriteName);
         }
@@ -110,19 +113,19 @@ public class CImage : Picture, IReconstruct, IDiscrete
     }
 }
 
-/// <summary>Reports where the pointer is while it is dragged.</summary>
+/// <summary>An image that reports the pointer's position while it is dragged.</summary>
 public sealed class DragImage : CImage, IDrag, IDragEnd
 {
     public delegate void OnDragOverHandler(Vector2 pos);
 
-    /// <summary>Gets pixels of the screen.</summary>
+    /// <summary>Called with the position in screen pixels.</summary>
     public OnDragOverHandler? SetOnDragOverHandler { get; set; }
 
     public void OnDrag(PointerData e) => SetOnDragOverHandler?.Invoke(e.Position);
     public void OnEndDrag(PointerData e) { }
 }
 
-/// <summary>Switches among pictures by a number.</summary>
+/// <summary>An image that switches between sprites by the number of a state.</summary>
 public sealed class CStateImage : CImage
 {
     public readonly record struct State(int key, string spriteName);
@@ -134,7 +137,7 @@ public sealed class CStateImage : CImage
     public int DefaultState { get => mDefaultState; set => mDefaultState = value; }
     public int CurrentState { get; private set; }
 
-    /// <summary>Of several pictures for one state the last one shows; a state without any changes nothing.</summary>
+    /// <summary>Shows the sprite of a state. If the state has several, the last one is used. If it has none, nothing changes.</summary>
     public void SetState(int state, bool bForceRefresh = false)
     {
         if (state == CurrentState && !bForceRefresh) return;

@@ -5,7 +5,7 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
 {
     public delegate void LoadedCallBack(bool loaded, VarStore varStore);
 
-    /// <summary>Stands for a picture that is missing.</summary>
+    /// <summary>The picture that replaces a missing one.</summary>
     const string Fallback = "default";
 
     [Saved] string m_TextureName = "", m_SpriteName = "";
@@ -14,7 +14,7 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
     bool isGray;
 
     public string TextureName => CurAtlasName;
-    /// <summary>The cut of the picture; at first the one that the layout names.</summary>
+    /// <summary>The crop of the picture. Initially this is the one that the layout sets.</summary>
     public string SpriteName => CurSpriteName != "" ? CurSpriteName : m_SpriteName;
 
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
@@ -23,7 +23,7 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
 
     public void SetTexture(string textureName, LoadedCallBack? CallBack = null) => SetTexture(textureName, SpriteName, CallBack);
 
-    /// <summary>A later call for another picture overtakes this one, whose callback then never comes.</summary>
+    /// <summary>Shows a picture. If another one is requested before it is loaded, the callback of the first request never runs.</summary>
     public void SetTexture(string textureName, string spriteName, LoadedCallBack? CallBack = null)
     {
         var request = VarStore.CreateVarStore();
@@ -43,13 +43,13 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
         else
         {
             (CurAtlasName, CurSpriteName) = (textureName, spriteName);
-            // Until it is made, the one before would pass for it.
+            // The new picture is still being drawn. Hide the old one until then, otherwise the player would mistake it for the new one.
             if (LateAssets.Lacks(ResourceDefine.HeroPhotoPath + textureName)) SetNull();
             AtlasManager.Instance.GetTextureAtlasAsync(textureName, OnLoadedAtlasComplete, request);
         }
     }
 
-    /// <summary>Another cut of the same picture, at once.</summary>
+    /// <summary>Shows another crop of the same picture at once.</summary>
     public void ChangeSprite(string spriteName)
     {
         if (spriteName == CurSpriteName) return;
@@ -105,7 +105,7 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
         var textureName = varStore.GetString(1);
         if (textureName != CurAtlasName) return;
         (varStore.GetDelegate(2) as LoadedCallBack)?.Invoke(true, varStore);
-        // The callback may have asked for another one.
+        // The callback may have requested another picture.
         if (textureName != CurAtlasName) return;
         if (textureAtlas is not null) ChangeSprite(textureAtlas, CurSpriteName);
         else
@@ -116,7 +116,9 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
     }
 }
 
-/// <summary>A photo cut out by the alpha of a second sprite. Only a plain picture, which has four corners, is cut.</summary>
+/// <summary>
+/// A large picture that is clipped by the alpha values of a second sprite. This only works for plain pictures, which have four corners.
+/// </summary>
 public sealed class CMaskPhotoImage : CPhotoImage
 {
     const string DefaultMask = "Quorl/UI/Default_Mask";

@@ -1,9 +1,12 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>A picture file as it is.</summary>
+/// <summary>Shows a picture file that doesn't belong to an atlas.</summary>
 public class CRawImage : RawPicture, IDiscrete
 {
-    /// <summary>A painted place. Where windows stand as in a mirror it does so too: what lies on it was set where it belongs.</summary>
+    /// <summary>
+    /// Whether the picture is a painted place. It is flipped when windows are mirrored for a right-to-left language, otherwise the objects
+    /// on it would be in the wrong positions.
+    /// </summary>
     [Saved] public bool Scenery { get; set; }
     protected override bool Mirrored => Scenery;
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
@@ -16,7 +19,7 @@ public class CRawImage : RawPicture, IDiscrete
     }
 }
 
-/// <summary>Covers everything but one circle, or one or two rectangles. Touches in a hole reach what lies below.</summary>
+/// <summary>Covers everything except one circle, or one or two rectangles. Touches inside these holes reach what lies below.</summary>
 public sealed class HoleImage : CRawImage
 {
     const float LeastRadius = 0.01f;
@@ -30,7 +33,7 @@ public sealed class HoleImage : CRawImage
     protected override bool Mirrored => true;
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultHoleMaterial;
 
-    /// <summary>Points and sizes are in the widget's own units.</summary>
+    /// <summary>Leaves out a circle. Positions and sizes are in the widget's own units.</summary>
     public void SetHole(Vector2 vPoint, float fRadius)
     {
         (mfWidth, mvCirclePoint, mfRadius) = (0, vPoint, Math.Max(fRadius, LeastRadius));
@@ -59,7 +62,7 @@ public sealed class HoleImage : CRawImage
         Show(GetCircle(vPoint, fw, fh), GetCircle(vPoint1, fw1, fh1), circle: false);
     }
 
-    /// <summary>The corners of a rectangle in parts of the widget.</summary>
+    /// <summary>Returns the corners of a rectangle as fractions of the widget's size.</summary>
     public Vector4 GetCircle(Vector2 vPoint, float fw, float fh)
     {
         var size = Box.Size;
@@ -88,7 +91,7 @@ public sealed class HoleImage : CRawImage
     }
 }
 
-/// <summary>A line drawn with a sprite of an atlas.</summary>
+/// <summary>A line that is drawn with a sprite from an atlas.</summary>
 public sealed class CLineRenderer : CanvasLine
 {
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;

@@ -1,7 +1,10 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Lets go of pictures or fonts, so that their atlas can be unloaded. True when there was something to drop.</summary>
+/// <summary>
+/// A widget that can release its pictures or fonts, so that their atlas can be unloaded. Discrete() returns whether there was anything to
+/// release.
+/// </summary>
 public interface IDiscrete { bool Discrete(); }
 
-/// <summary>Takes again what the layout gave it.</summary>
+/// <summary>A widget that can restore the pictures or fonts of its layout.</summary>
 public interface IReconstruct { bool Reconstruct(); }

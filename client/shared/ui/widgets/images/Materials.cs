@@ -12,7 +12,7 @@ public static class UIGraphicExtension
     public static Material s_defaultMaterial => custom_DefaultUI ??= Make(DefaultShaderName);
     public static Material s_defaultHoleMaterial => hole ??= Make(DefaultHoleMaterial);
 
-    /// <summary>The default one without colours.</summary>
+    /// <summary>The default material without colours.</summary>
     public static Material s_grayMaterial
     {
         get
@@ -25,7 +25,7 @@ public static class UIGraphicExtension
     internal static Material Make(string shader) => new(DelegateProxy.Instance.LoadShader(shader)!) { Name = shader.Replace('/', '-') };
 }
 
-/// <summary>Switches that the shaders of windows and fighters share.</summary>
+/// <summary>Shader settings that windows and fighters share.</summary>
 public static class MaterialExtension
 {
     const string GrayKeyword = "_GRAY", SplitAlphaKeyword = "_SPLITALPHA", HorizontalKeyword = "_HORIZONTAL", VerticalKeyword = "_VERTICAL";

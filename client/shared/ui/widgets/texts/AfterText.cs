@@ -1,11 +1,11 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Stands where the text of its neighbour ends, however long that is in the player's language.</summary>
+/// <summary>Places its object after the text of a neighbour, however long that text is in the player's language.</summary>
 public sealed class AfterText : Component
 {
     const float Gap = 14;
 
-    /// <summary>The name of the neighbour. Both hang on the same edge of what they lie in.</summary>
+    /// <summary>The name of the neighbour. Both objects must be anchored to the same edge of their parent.</summary>
     [Saved] public string text { get; set; } = "";
 
     Label? label;

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>How a text is written, with its font by name.</summary>
+/// <summary>A text style whose font is given by name.</summary>
 public sealed class CFontData : TextStyle
 {
     public string m_FontName = "";
@@ -10,7 +10,7 @@ public sealed class CFontData : TextStyle
     public static CFontData defaultCFontData => new() { FontName = FontAtlas.DEFAULT_FONT };
 }
 
-/// <summary>The text widget of all windows. The layout may give it a key, which is looked up each time the text is read.</summary>
+/// <summary>The text widget of all windows. The layout can set a text key, which is looked up each time the text is read.</summary>
 public class CText : Label, IReconstruct, IDiscrete
 {
     [Saved] string m_UIString = "";
@@ -18,7 +18,7 @@ public class CText : Label, IReconstruct, IDiscrete
     public CText() => Style = CFontData.defaultCFontData;
 
     public CFontData? m_CFontData => Style as CFontData;
-    /// <summary>The key of its text; empty once code wrote one.</summary>
+    /// <summary>The key of the text. It becomes empty when code sets a text.</summary>
     public string UIString { get => m_UIString; set { m_UIString = value; Restyle(); } }
 
     public override string Text
@@ -34,7 +34,9 @@ public class CText : Label, IReconstruct, IDiscrete
     }
     public string text { get => Text; set => Text = value; }
 
-    /// <summary>An atlas lends its name: the font itself comes from the manager's.</summary>
+    /// <summary>
+    /// The font. Setting it only uses the name of the atlas, because the font itself always comes from the <see cref="AtlasManager"/>.
+    /// </summary>
     public FontAtlas? FontAtlas
     {
         get => m_CFontData is { m_FontName: not "" } data ? AtlasManager.Instance.GetFont(data.m_FontName) : null;
@@ -58,9 +60,9 @@ public class CText : Label, IReconstruct, IDiscrete
     public int resizeTextMaxSize { get => Style.MaxSize; set { Style.MaxSize = value; Restyle(); } }
     public bool alignByGeometry { get => Style.ByGeometry; set { Style.ByGeometry = value; Restyle(); } }
     public bool supportRichText { get => Style.Rich; set { Style.Rich = value; Restyle(); } }
-    /// <summary>Whether lines break at the rectangle's side.</summary>
+    /// <summary>Whether long lines extend beyond the rectangle's side instead of being wrapped.</summary>
     public bool horizontalOverflow { get => !Style.Wrap; set { Style.Wrap = !value; Restyle(); } }
-    /// <summary>Whether lines below the rectangle still show.</summary>
+    /// <summary>Whether lines below the rectangle remain visible.</summary>
     public bool verticalOverflow { get => !Style.Cut; set { Style.Cut = !value; Restyle(); } }
     public float preferredWidth => PreferredWidth;
     public float preferredHeight => PreferredHeight;
@@ -72,7 +74,7 @@ public class CText : Label, IReconstruct, IDiscrete
         return true;
     }
 
-    /// <summary>The font's name stays, so that it can be had again.</summary>
+    /// <summary>Releases the font, but keeps its name to load it again.</summary>
     public bool Discrete()
     {
         if (Style.Font is null) return false;
@@ -84,7 +86,7 @@ public class CText : Label, IReconstruct, IDiscrete
     protected override void WhenCreated() => Reconstruct();
 }
 
-/// <summary>Not in use. Freezes the text beside it: a key becomes what it stands for now.</summary>
+/// <summary>Not in use. Replaces the text key of the label on the same object with its current text.</summary>
 public sealed class CResetTxt : Component
 {
     protected override void WhenStarted()

@@ -1,24 +1,26 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Counts down to a moment on the server's clock and shows what is left in the text beside it. It lives with its object: a
-/// closed window needs no clearing away, and one that was hidden or a game that was paused comes back to the right time.
+/// Counts down to a moment on the server's clock, and shows the remaining time in the text on the same object. The countdown ends with its
+/// object, so a window needn't stop it. The time is also correct after the object was hidden or the game was paused.
 /// </summary>
 public sealed class Countdown : Component
 {
     long shown = -1;
     bool over;
 
-    /// <summary>Seconds since 1970, as the server's tables and messages tell them.</summary>
+    /// <summary>The end in seconds since 1970, the unit of the server's tables and messages.</summary>
     public long EndTime { get; private set; }
     public long Left => Math.Max(0, EndTime - GameTime.GetServerTimestamp);
 
-    /// <summary>Gets the seconds left, each time they change. Without it the text beside shows them as hours, minutes and seconds.</summary>
+    /// <summary>
+    /// Called with the remaining seconds each time they change. Without it, the text shows them as hours, minutes and seconds.
+    /// </summary>
     public Action<long>? Each { get; private set; }
-    /// <summary>Once, at 0; at once in the next frame when the moment has passed.</summary>
+    /// <summary>Called once when the time is over. If it is over from the start, this happens in the next frame.</summary>
     public Action? Over { get; private set; }
 
-    /// <summary>One for each object: a later call takes the earlier one's place.</summary>
+    /// <summary>Starts the countdown of an object. A later call replaces an earlier one.</summary>
     public static Countdown Start(Component on, long endTime, Action? over = null, Action<long>? each = null)
     {
         var countdown = on.Owner.Get<Countdown>() ?? on.Owner.Add<Countdown>();
@@ -28,7 +30,10 @@ public sealed class Countdown : Component
         return countdown;
     }
 
-    /// <summary>For a time that is written in days and hours: written anew with each full hour that has passed since a moment.</summary>
+    /// <summary>
+    /// Keeps a duration up to date that is shown in days and hours: <paramref name="write"/> runs now, and after each full hour since a
+    /// moment.
+    /// </summary>
     public static void EachHour(Component on, long since, Action write)
     {
         const long hour = 3600;
@@ -37,13 +42,13 @@ public sealed class Countdown : Component
         Start(on, GameTime.GetServerTimestamp + hour - passed % hour, () => EachHour(on, since, write), static _ => { });
     }
 
-    /// <summary>What it showed last stays.</summary>
+    /// <summary>Stops the countdown. The text stays as it is.</summary>
     public static void End(Component on)
     {
         if (on.Owner.Get<Countdown>() is { } countdown) countdown.Enabled = false;
     }
 
-    /// <summary>Days stand before the time only when there are any.</summary>
+    /// <summary>Formats a duration. Days are only included if there are any.</summary>
     public static string Write(long seconds)
     {
         var time = TimeSpan.FromSeconds(seconds);

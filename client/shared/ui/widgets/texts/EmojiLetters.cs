@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Small emoji while they are being typed: each is one letter there, and a code as [bq05] in what is sent.</summary>
+/// <summary>
+/// Converts small emoji: each is a single letter while the player types, and a code such as [bq05] in the text that is sent.
+/// </summary>
 public static partial class EmojiLetters
 {
     public static string NameOf(char letter) => $"bq{letter - PictureLetters.First:D2}";

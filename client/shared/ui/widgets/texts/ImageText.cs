@@ -4,20 +4,20 @@ using System.Text.RegularExpressions;
 
 namespace VexaEngine.UI.Extends;
 
-/// <summary>One picture of an inline image; an animated one has several for the same place.</summary>
+/// <summary>A picture of an inline image. An animated image has several at the same position.</summary>
 public readonly record struct ImageTextTagInfo(string name, int index, Vector2 size, Sprite sprite);
 
 /// <summary>
-/// Text with small pictures, written as quad tags, and with links, written as a tags, that can be tapped. A child with an
-/// <see cref="ImageGraphic"/> draws the pictures.
+/// A text with small pictures, written as "quad" tags, and clickable links, written as "a" tags. A child with an <see cref="ImageGraphic"/>
+/// draws the pictures.
 /// </summary>
 public partial class ImageText : CText, IClick
 {
-    /// <summary>Room below the last line, for letters that hang down.</summary>
+    /// <summary>Space below the last line for letters with a descender.</summary>
     const float ExtraHeight = 10;
     const char HardBlank = '\u00A0';
 
-    /// <summary>A link with its place in the shown text, and a box for each line it runs over.</summary>
+    /// <summary>A link with its position in the visible text, and a box for each line that it covers.</summary>
     public sealed record HrefInfo(string name, int startIndex, int endIndex)
     {
         public readonly List<Rect> boxes = [];
@@ -32,11 +32,11 @@ public partial class ImageText : CText, IClick
     ImageGraphic? mImageGraphic;
 
     public Signal<string, ImageText> onHrefClick { get; } = new();
-    /// <summary>A tap beside all links.</summary>
+    /// <summary>Sent when the player clicks on the text outside of all links.</summary>
     public Signal<ImageText> onHrefClickNone { get; } = new();
-    /// <summary>Moves the pictures by the layout's own distance.</summary>
+    /// <summary>Whether the pictures are moved vertically by the distance that the layout sets.</summary>
     public bool UseOffset { get => bUseOffset; set { bUseOffset = value; mImageGraphic?.MarkMesh(); } }
-    /// <summary>The text as it shows: without the tags of links.</summary>
+    /// <summary>The visible text, without the tags of links.</summary>
     public string Shown => DrawnText;
     public IReadOnlyList<HrefInfo> Links { get { Read(); return m_HrefInfos; } }
 
@@ -90,7 +90,7 @@ public partial class ImageText : CText, IClick
     /// <summary>The pictures of each tag, in the order of the text.</summary>
     public IReadOnlyList<ImageTextTagInfo[]> Images { get { Read(); return mImageMatchTable; } }
 
-    /// <summary>Where the picture of a tag lies, in this text's units; empty when it was cut off.</summary>
+    /// <summary>Returns the rectangle of a tag's picture in this text's units. It is empty when the picture has been cut off.</summary>
     public Rect PlaceOf(in ImageTextTagInfo image)
     {
         var boxes = Boxes;
@@ -188,7 +188,7 @@ public partial class ImageText : CText, IClick
     private static partial Regex Links_();
 }
 
-/// <summary>Draws the inline pictures of the text above it, and plays those that have several.</summary>
+/// <summary>Draws the inline pictures of the text above it, and plays the animated ones.</summary>
 public sealed class ImageGraphic : Graphic
 {
     const float FrameSeconds = 0.15f;
@@ -236,7 +236,7 @@ public sealed class ImageGraphic : Graphic
     protected override void Fill(MeshBuilder mesh)
     {
         if (imageText is not { Alive: true }) return;
-        // From where the text counts to where this one does.
+        // The offset from the text's coordinates to those of this graphic.
         var begin = Box.PointToLocal(imageText.Box.PointToWorld(new(imageText.Drawn(default), 0)));
         var toHere = Drawn(new(begin.X, begin.Y));
         foreach (var image in imageText.Images)
@@ -249,7 +249,9 @@ public sealed class ImageGraphic : Graphic
         }
     }
 
-    /// <summary>In an input field the pictures move and end with the letters.</summary>
+    /// <summary>
+    /// Adapts a picture to the input field around it, which scrolls and clips pictures like letters. Returns false when it isn't visible.
+    /// </summary>
     bool InField(ref Rect place, ref Rect uv)
     {
         if (imageText!.Scrolled is not { } field) return true;

@@ -1,23 +1,25 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>A number written with digit pictures of an atlas, or by the text below it.</summary>
+/// <summary>A number that is drawn with digit sprites from an atlas, or written by a text below its object.</summary>
 public class NumText : Graphic, ILayoutElement
 {
-    /// <summary>Of the height of a digit.</summary>
+    /// <summary>The width of a gap, as a share of a digit's height.</summary>
     const float Gap = 0.25f;
 
     [Saved] int m_Num;
     [Saved] bool bSymbol, m_PreserveAspect;
     [Saved] string szPrefix = "", mstrAtlasName = "";
-    /// <summary>Null is a gap: it parts thousands where there is no picture of their mark.</summary>
+    /// <summary>
+    /// The sprites of the number. Null is a gap, which separates the thousands if the atlas has no sprite for the separator.
+    /// </summary>
     readonly List<Sprite?> mSprites = [];
     Rect m_Rect;
     bool known;
 
     public int Num { get => m_Num; set { if (m_Num != value) { m_Num = value; SetSpriteInfo(); } } }
-    /// <summary>Writes "+" or "-" before it; without, the sign does not show.</summary>
+    /// <summary>Whether "+" or "-" is written before the number. If not, negative numbers have no sign either.</summary>
     public bool Symbol { get => bSymbol; set { if (bSymbol != value) { bSymbol = value; SetSpriteInfo(); } } }
-    /// <summary>Begins the name of each digit's sprite.</summary>
+    /// <summary>The text at the start of each digit sprite's name.</summary>
     public string Prefix { get => szPrefix; set { if (szPrefix != value) { szPrefix = value; SetSpriteInfo(); } } }
     public bool preserveAspect { get => m_PreserveAspect; set { if (m_PreserveAspect != value) { m_PreserveAspect = value; MarkMesh(); } } }
     public string AtalsName { get => mstrAtlasName; set { if (mstrAtlasName != value) { mstrAtlasName = value; SetSpriteInfo(); } } }
