@@ -19,7 +19,11 @@ public enum CS_DYNAMIC_ACT
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY)]
 public enum SC_DYNAMIC_ACT
 {
-    SC_DYNAMIC_ACT_LIST = 0, SC_DYNAMIC_ACT_INFO = 1, SC_DYNAMIC_ACT_SUB_INFO = 2, SC_DYNAMIC_ACT_GET_AWARD = 3, SC_DYNAMIC_ACT_LIST_RED = 7,
+    SC_DYNAMIC_ACT_LIST = 0,
+    SC_DYNAMIC_ACT_INFO = 1,
+    SC_DYNAMIC_ACT_SUB_INFO = 2,
+    SC_DYNAMIC_ACT_GET_AWARD = 3,
+    SC_DYNAMIC_ACT_LIST_RED = 7,
 }
 
 /// <summary>The player has seen what is new.</summary>
@@ -44,7 +48,8 @@ public enum CS_ARMY_REWARD
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD)]
 public enum SC_ARMY_REWARD
 {
-    SC_ARMY_REWARD_LIST = 0, SC_ARMY_REWARD_GET = 1,
+    SC_ARMY_REWARD_LIST = 0,
+    SC_ARMY_REWARD_GET = 1,
 }
 
 /// <summary>The day's treasures on the map.</summary>
@@ -62,7 +67,9 @@ public enum C2S_RESET
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES)]
 public enum S2C_RESET
 {
-    SC_SUB_MSG_FREE_RESET = 1, SC_SUB_MSG_RESET = 2, Where = 3,
+    SC_SUB_MSG_FREE_RESET = 1,
+    SC_SUB_MSG_RESET = 2,
+    Where = 3,
 }
 
 /// <summary>A rebate for those who paid before.</summary>
@@ -101,7 +108,8 @@ public enum FastUpgradeOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE)]
 public enum FastUpgradeAnswers
 {
-    SPEED_UPGRADE_SC_QUERY_BUY = 1, SPEED_UPGRADE_SC_UPDATE_HERO = 2,
+    SPEED_UPGRADE_SC_QUERY_BUY = 1,
+    SPEED_UPGRADE_SC_UPDATE_HERO = 2,
 }
 
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LOTTERY)]

@@ -19,10 +19,12 @@ public enum ArenaOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_CHALLENGE)]
 public enum SC_ARENA_USER
 {
-    SC_ARENA_USER_REGISTER = 0, SC_ARENA_USER_JOIN = 1,
+    SC_ARENA_USER_REGISTER = 0,
+    SC_ARENA_USER_JOIN = 1,
     /// <summary>How a fight ended.</summary>
     SC_ARENA_USER_ARMY_INFO = 2,
-    SC_ARENA_USER_RANK = 3, SC_ARENA_GET_REWARD = 4,
+    SC_ARENA_USER_RANK = 3,
+    SC_ARENA_GET_REWARD = 4,
 }
 
 /// <summary>Reports of fights in the arena.</summary>
@@ -38,7 +40,8 @@ public enum ArenaReportOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ARENA_REPORT)]
 public enum SC_SUB_MSG_ARENA_REPORT
 {
-    SC_SUB_MSG_ARENA_REPORT_LIST = 1, SC_SUB_MSG_ARENA_REPORT_INFO = 2,
+    SC_SUB_MSG_ARENA_REPORT_LIST = 1,
+    SC_SUB_MSG_ARENA_REPORT_INFO = 2,
     /// <summary>A fight to be watched at once.</summary>
     SC_SUB_MSG_ARENA_REPORT_BY_UID = 8,
 }

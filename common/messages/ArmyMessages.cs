@@ -45,7 +45,10 @@ public enum ArmyAnswers
     SC_SUB_MSG_CANCEL_RECRUIT = 5,
     /// <summary>Formation, place, and the heroes.</summary>
     SC_SUB_MSG_ARMY_ARMY_HEROS = 7,
-    SC_SUB_MSG_ARMY_CHANGE_FORMATION = 8, SC_SUB_MSG_QUERY_TRANSFER = 9, SC_SUB_MSG_REMOVE_TRANSFER = 10, SC_SUB_MSG_QUERY_MAX_ARMIES = 13,
+    SC_SUB_MSG_ARMY_CHANGE_FORMATION = 8,
+    SC_SUB_MSG_QUERY_TRANSFER = 9,
+    SC_SUB_MSG_REMOVE_TRANSFER = 10,
+    SC_SUB_MSG_QUERY_MAX_ARMIES = 13,
     /// <summary>City, armies, most armies, and so on.</summary>
     SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14,
     /// <summary>Whether an army that was to be filled first has set out.</summary>

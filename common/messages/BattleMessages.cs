@@ -19,7 +19,8 @@ public enum CSSubMsgReport
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)]
 public enum SCSubMsgReport
 {
-    SC_SUB_MSG_SEND_INTRO_REPORTS = 1, SC_SUB_MSG_SEND_REPORT_DETAIL_INFO = 2,
+    SC_SUB_MSG_SEND_INTRO_REPORTS = 1,
+    SC_SUB_MSG_SEND_REPORT_DETAIL_INFO = 2,
     /// <summary>It is kept.</summary>
     SC_SUB_MSG_SEND_REPORT_COLLECT = 3,
     /// <summary>It is kept no longer.</summary>

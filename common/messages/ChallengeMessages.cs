@@ -18,7 +18,9 @@ public enum ChallengeAnswers
     SC_CHALLENGE_MSG_CHALLENGE_OVER = 1,
     /// <summary>The army is on its way.</summary>
     SC_CHALLENGE_MSG_MARCH = 2,
-    SC_CHALLENGE_MSG_RETURN = 3, SC_CHALLENGE_MSG_OPEN = 4, SC_CHALLENGE_MSG_JUMP_OVER = 5,
+    SC_CHALLENGE_MSG_RETURN = 3,
+    SC_CHALLENGE_MSG_OPEN = 4,
+    SC_CHALLENGE_MSG_JUMP_OVER = 5,
 }
 
 /// <summary>Prizes of the challenges.</summary>
@@ -52,5 +54,6 @@ public enum CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD)]
 public enum SERVER_CUSTOMMSG_BATTLE_FIELD_Enum
 {
-    SC_ONLINE_REWARD_CAL_ITEM = 0, SC_ONLINE_REWARD_GET_REWARD = 1,
+    SC_ONLINE_REWARD_CAL_ITEM = 0,
+    SC_ONLINE_REWARD_GET_REWARD = 1,
 }

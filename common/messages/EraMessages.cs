@@ -13,7 +13,8 @@ public enum CS_Award
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND)]
 public enum SC_SUB_Info
 {
-    SC_SUB_MSG_QUERY_DATA = 1, SC_SUB_MSG_RECEIVE_REWARD = 2,
+    SC_SUB_MSG_QUERY_DATA = 1,
+    SC_SUB_MSG_RECEIVE_REWARD = 2,
     /// <summary>How long it lasts.</summary>
     SC_SUB_MSG_QUERY_DAYS = 3,
 }

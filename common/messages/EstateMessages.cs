@@ -23,5 +23,6 @@ public enum EstateOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING)]
 public enum EstateAnswers
 {
-    SC_QUERY_OTHER_BUILD_INFO = 5, SC_QUERY_SINGU_SEED_INFO = 7,
+    SC_QUERY_OTHER_BUILD_INFO = 5,
+    SC_QUERY_SINGU_SEED_INFO = 7,
 }

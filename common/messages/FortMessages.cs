@@ -19,7 +19,10 @@ public enum FortOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_FORT)]
 public enum FortAnswers
 {
-    SC_SUB_MSG_BUILD_FORT = 0, SC_SUB_MSG_DESTORY_FORT = 4, SC_SUB_MSG_FORT_LEVEL_INFO = 6, SC_SUB_MSG_BUILD_RETREAT = 7,
+    SC_SUB_MSG_BUILD_FORT = 0,
+    SC_SUB_MSG_DESTORY_FORT = 4,
+    SC_SUB_MSG_FORT_LEVEL_INFO = 6,
+    SC_SUB_MSG_BUILD_RETREAT = 7,
 }
 
 /// <summary>What is in a fort, with its x and y.</summary>
@@ -37,7 +40,9 @@ public enum CS_SUB_MSG_UNION
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_UNION)]
 public enum SC_SUB_MSG_UNION
 {
-    SC_SUB_MSG_QUERY_ARMIES = 1, SC_SUB_MSG_QUERY_RES = 2, SC_SUB_MSG_QUERY_LOG_REC = 6,
+    SC_SUB_MSG_QUERY_ARMIES = 1,
+    SC_SUB_MSG_QUERY_RES = 2,
+    SC_SUB_MSG_QUERY_LOG_REC = 6,
     /// <summary>An army has left.</summary>
     SC_SUB_MSG_REMOVE_TRANSFER = 8,
 }
@@ -59,5 +64,7 @@ public enum C2SWarFortSubMsg
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT)]
 public enum S2CWarFortSubMsg
 {
-    S2CWF_QUERY_WAR_FORT_INFO = 0, S2CWF_QUERY_ALL_WAR_FORT_INFO = 1, S2CWF_QUERY_RECRUIT_INFO = 2,
+    S2CWF_QUERY_WAR_FORT_INFO = 0,
+    S2CWF_QUERY_ALL_WAR_FORT_INFO = 1,
+    S2CWF_QUERY_RECRUIT_INFO = 2,
 }

@@ -17,7 +17,9 @@ public enum SC_ITEM
     SC_SUB_MSG_USE_ITEM = 1,
     /// <summary>Several kinds came out.</summary>
     SC_SUB_MSG_USE_ITEM2 = 2,
-    SC_SUB_MSG_GET_ITEMS = 3, SC_SUB_MSG_GET_REWARDID = 4, SC_SUB_MSG_HERO_GETPROP = 5,
+    SC_SUB_MSG_GET_ITEMS = 3,
+    SC_SUB_MSG_GET_REWARDID = 4,
+    SC_SUB_MSG_HERO_GETPROP = 5,
     /// <summary>What a place of a wheel may bring: place, then each thing and how likely it is.</summary>
     Chances = 6,
 }

@@ -63,14 +63,22 @@ public enum MapAnswers
     SC_SUB_MSG_MAIN_CITY = 2,
     /// <summary>All about one place.</summary>
     SC_SUB_MSG_GRID_INFO = 3,
-    SC_SUB_MSG_GRID_REFRESH = 4, SC_SUB_MSG_QUERY_CITIES = 5,
+    SC_SUB_MSG_GRID_REFRESH = 4,
+    SC_SUB_MSG_QUERY_CITIES = 5,
     /// <summary>How many armies still find room.</summary>
     SC_SUB_MSG_QUERY_ARMY_COUNT = 6,
     /// <summary>The map's files and their versions.</summary>
     SC_SUB_MSG_BYTE_FILE_VERSION = 7,
-    SC_SUB_MSG_DROP_GRID = 8, SC_SUB_MSG_CANCEL_DROP = 9, SC_SUB_MSG_DROP_CITY = 10, SC_SUB_MSG_CANCEL_DROP_CITY = 11,
-    SC_SUB_MSG_RESGRID_REACH_LIMIT = 12, SC_SUB_MSG_INIT_AVOID_WAR = 13, SC_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14, SC_SUB_MSG_DYNAMIC_RES_INFO = 15,
-    SC_SUB_MSG_UPDATE_CITIES = 16, SC_SUB_MSG_GUILD_WAR_SWITCH = 17,
+    SC_SUB_MSG_DROP_GRID = 8,
+    SC_SUB_MSG_CANCEL_DROP = 9,
+    SC_SUB_MSG_DROP_CITY = 10,
+    SC_SUB_MSG_CANCEL_DROP_CITY = 11,
+    SC_SUB_MSG_RESGRID_REACH_LIMIT = 12,
+    SC_SUB_MSG_INIT_AVOID_WAR = 13,
+    SC_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
+    SC_SUB_MSG_DYNAMIC_RES_INFO = 15,
+    SC_SUB_MSG_UPDATE_CITIES = 16,
+    SC_SUB_MSG_GUILD_WAR_SWITCH = 17,
     /// <summary>Battles of the alliance: 1 and a list of them, or 2 and which one is over.</summary>
     SC_SUB_MSG_GUILD_WAR_INFO = 18,
     /// <summary>Who holds each of the places that were asked for.</summary>
@@ -78,7 +86,8 @@ public enum MapAnswers
     SC_SUB_MSG_GRID_ONE = 20,
     /// <summary>Great cities and how long they are spared.</summary>
     SC_SUB_MSG_UPDATE_CITIES_OPP = 21,
-    SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25, SC_SUB_MSG_WILD_OCCUPATION = 26,
+    SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
+    SC_SUB_MSG_WILD_OCCUPATION = 26,
     /// <summary>Shows a place to the player: x, y.</summary>
     SC_SUB_MSG_GO_TO = 27,
     /// <summary>When a wild building can be fought for again.</summary>

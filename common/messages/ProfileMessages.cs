@@ -13,7 +13,8 @@ public enum CS_SUBMSG_PLAYER
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER)]
 public enum SC_SUBMSG_PLAYER
 {
-    S_C_NOTICE_CHANGE = 1, S_C_NOTICE_QUERY = 2,
+    S_C_NOTICE_CHANGE = 1,
+    S_C_NOTICE_QUERY = 2,
 }
 
 [Orders(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG)]
@@ -93,7 +94,8 @@ public enum NobilityOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY)]
 public enum NobilityAnswers
 {
-    SC_NOBILITY_MSG_PROMOTE = 0, SC_NOBILITY_MSG_HONOUR_PROMOTE = 1,
+    SC_NOBILITY_MSG_PROMOTE = 0,
+    SC_NOBILITY_MSG_HONOUR_PROMOTE = 1,
 }
 
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER)]

@@ -25,11 +25,16 @@ public enum PubOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PUB)]
 public enum PubAnswers
 {
-    S2C_SUB_MSG_INTERACT = 0, S2C_SUB_MSG_REFRESH = 1,
+    S2C_SUB_MSG_INTERACT = 0,
+    S2C_SUB_MSG_REFRESH = 1,
     /// <summary>How many letters are free.</summary>
     S2C_SUB_MSG_FREE = 2,
     S2C_SUB_MSG_NEW_CARDPACK = 3,
     /// <summary>What a guest tells.</summary>
     S2C_SUB_MSG_INTERACT_TIPS = 4,
-    S2C_SUB_MSG_RESET_COOL_DOWN = 5, S2C_SUB_MSG_HANDLE_TASK = 6, S2C_SUB_MSG_HANDLE_RANDOM = 7, S2C_SUB_MSG_SPECIAL_HERO_LIST = 8, Chances = 9,
+    S2C_SUB_MSG_RESET_COOL_DOWN = 5,
+    S2C_SUB_MSG_HANDLE_TASK = 6,
+    S2C_SUB_MSG_HANDLE_RANDOM = 7,
+    S2C_SUB_MSG_SPECIAL_HERO_LIST = 8,
+    Chances = 9,
 }

@@ -17,7 +17,8 @@ public enum ShopOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP)]
 public enum ShopAnswers
 {
-    S2C_SUB_MSG_SHOP_BUY = 1, MallBought = 3,
+    S2C_SUB_MSG_SHOP_BUY = 1,
+    MallBought = 3,
     /// <summary>What the mall has today only.</summary>
     MallToday = 4,
     BoughtInMall = 5,

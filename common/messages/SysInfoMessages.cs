@@ -15,5 +15,6 @@ public enum SysInfo
     Chat = 8,
     /// <summary>A tip as text, with its time.</summary>
     CodedTip = 101,
-    CodedBroadcast = 103, CodedChat = 108,
+    CodedBroadcast = 103,
+    CodedChat = 108,
 }
