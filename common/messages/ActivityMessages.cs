@@ -1,122 +1,165 @@
 namespace Common;
 
-/// <summary>Activities that come and go.</summary>
+/// <summary>Orders about activities, which run for a limited time.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY)]
 public enum CS_DYNAMIC_ACT
 {
-    /// <summary>Which there are.</summary>
+    /// <summary>Asks which activities are running.</summary>
     CS_DYNAMIC_ACT_LIST = 0,
-    /// <summary>About one: activity.</summary>
+    /// <summary>Asks for the description of an activity. Values: activity id.</summary>
     CS_DYNAMIC_ACT_INFO = 1,
-    /// <summary>Its prizes, and how far the player is.</summary>
+    /// <summary>Asks for the prizes of an activity and the player's progress. Values: activity id.</summary>
     CS_DYNAMIC_ACT_SUB_INFO = 2,
-    /// <summary>Takes one: activity, prize.</summary>
+    /// <summary>Takes a prize. Values: activity id, prize id.</summary>
     CS_DYNAMIC_ACT_GET_AWARD = 3,
-    /// <summary>As the first, for the red marks.</summary>
+    /// <summary>Asks which activities are running, for the red dots.</summary>
     CS_DYNAMIC_ACT_LIST_RED = 7,
 }
 
+/// <summary>Answers about activities.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY)]
 public enum SC_DYNAMIC_ACT
 {
+    /// <summary>
+    /// Lists the running activities. Values: 0, number of activities, then for each: id, name, type, 1 if the player hasn't looked at it
+    /// yet.
+    /// </summary>
     SC_DYNAMIC_ACT_LIST = 0,
+    /// <summary>
+    /// Describes an activity. Values: id, type, 0, 0, 1 (it is running), 1 (the player may take part), name, description, start and end in
+    /// seconds since 1970, 0.
+    /// </summary>
     SC_DYNAMIC_ACT_INFO = 1,
+    /// <summary>
+    /// Lists the prizes of an activity. Values: activity id, type, number of prizes, then for each: prize id, title, reward
+    /// ("money;resources;items"), goal ("0:100-0"), progress ("0:40"), state (1 not reached, 2 taken, 3 ready), 1 if taken.
+    /// </summary>
     SC_DYNAMIC_ACT_SUB_INFO = 2,
+    /// <summary>
+    /// Answers the order to take a prize. Values: activity id, prize id, 1 if it was given, its state now (as in the list of prizes), 1 if
+    /// taken.
+    /// </summary>
     SC_DYNAMIC_ACT_GET_AWARD = 3,
+    /// <summary>The same values as SC_DYNAMIC_ACT_LIST, for the red dots.</summary>
     SC_DYNAMIC_ACT_LIST_RED = 7,
 }
 
-/// <summary>The player has seen what is new.</summary>
+/// <summary>Tells the server that the player has looked at something new, so that its red dot disappears.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY)]
 public enum NoticeSeenOrders
 {
-    /// <summary>A contest of alliances: which.</summary>
+    /// <summary>Values: contest id.</summary>
     Contest = 1,
-    /// <summary>An activity: which.</summary>
+    /// <summary>Values: activity id.</summary>
     Activity = 2,
 }
 
-/// <summary>Prizes for strong armies.</summary>
+/// <summary>Orders about the rewards for the most soldiers that the player's armies ever had.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD)]
 public enum CS_ARMY_REWARD
 {
+    /// <summary>Asks for the state of all rewards.</summary>
     CS_ARMY_REWARD_LIST = 0,
-    /// <summary>Takes one: stage.</summary>
+    /// <summary>Takes a reward. Values: reward id.</summary>
     CS_ARMY_REWARD_GET = 1,
 }
 
+/// <summary>Answers about the rewards for strong armies.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD)]
 public enum SC_ARMY_REWARD
 {
+    /// <summary>
+    /// Lists the rewards. Values: the most soldiers so far, number of rewards, then for each: id, state (1 not reached, 2 taken, 3 ready),
+    /// empty text.
+    /// </summary>
     SC_ARMY_REWARD_LIST = 0,
+    /// <summary>Answers the order to take a reward. Values: reward id, 1 if it was given, its state now.</summary>
     SC_ARMY_REWARD_GET = 1,
 }
 
-/// <summary>The day's treasures on the map.</summary>
+/// <summary>Orders about the treasures that lie on the map for one day.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES)]
 public enum C2S_RESET
 {
-    /// <summary>New ones come, for nothing.</summary>
+    /// <summary>Replaces the treasures with new ones for free, once a day.</summary>
     CS_SUB_MSG_FREE_RESET = 1,
-    /// <summary>New ones come, for money.</summary>
+    /// <summary>Replaces them a second time on the same day, for money.</summary>
     CS_SUB_MSG_RESET = 2,
-    /// <summary>Where one lies: its item.</summary>
+    /// <summary>Asks where the nearest treasure lies that holds an item. Values: item id.</summary>
     Where = 3,
 }
 
+/// <summary>Answers about the day's treasures.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES)]
 public enum S2C_RESET
 {
+    /// <summary>The treasures were replaced for free. No values.</summary>
     SC_SUB_MSG_FREE_RESET = 1,
+    /// <summary>The treasures were replaced for money. No values.</summary>
     SC_SUB_MSG_RESET = 2,
+    /// <summary>The nearest treasure with the item. Values: x, y.</summary>
     Where = 3,
 }
 
-/// <summary>A rebate for those who paid before.</summary>
+/// <summary>
+/// The rebate: silver that some purchases bring back, and that waits until the player takes it. Orders and answers have the same numbers.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_REQUEST_GIFT), Answers(ServerMsgDefine.SERVER_CUSTOMMSG_REQUEST_GIFT)]
 public enum GLOBAL_EAI_SUB
 {
-    /// <summary>Whether there is one.</summary>
+    /// <summary>Asks how much silver is waiting. The answer's value is that amount, 0 for none.</summary>
     REQUEST_GLOBAL_EAI_GIFT = 0,
-    /// <summary>Takes it.</summary>
+    /// <summary>Takes the silver. There is no answer of its own: the reward is shown like any other.</summary>
     GET_GLOBAL_EAI_GIFT = 1,
 }
 
-/// <summary>Heroes as prizes of tasks.</summary>
+/// <summary>Orders about the tasks that reward players for collecting and training heroes.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_WELFARE)]
 public enum HeroWelfareOrders
 {
-    /// <summary>The page opens.</summary>
+    /// <summary>
+    /// The player has opened the page. The server has nothing to do, because the page reads a table that the client already has.
+    /// </summary>
     CS_CHALLENGE_MSG_HEROW_OPEN_FORM = 0,
-    /// <summary>Takes one: task.</summary>
+    /// <summary>Takes the reward of a finished task. Values: task id.</summary>
     CS_CHALLENGE_MSG_HEROW_GET_REWARD = 1,
 }
 
+/// <summary>Answers about these tasks.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_WELFARE)]
 public enum HeroWelfareAnswers
 {
+    /// <summary>The reward was given. Values: task id.</summary>
     SC_SUB_MSG_HEROW_GET_REWARD_SUCCE = 0,
 }
 
+/// <summary>Orders about the purchase that raises one hero to a high level at once.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE)]
 public enum FastUpgradeOrders
 {
-    /// <summary>What it takes to buy the offer of quick growth.</summary>
+    /// <summary>Asks which hero the purchase would raise.</summary>
     SPEED_UPGRADE_CS_QUERY_BUY = 1,
 }
 
+/// <summary>Answers about that purchase.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE)]
 public enum FastUpgradeAnswers
 {
+    /// <summary>
+    /// Says which hero would be raised. Values: the hero's level now, the level afterwards, number of heroes below that level, id of the
+    /// hero's card (empty for none).
+    /// </summary>
     SPEED_UPGRADE_SC_QUERY_BUY = 1,
+    /// <summary>The purchase was paid and the hero has been raised. Values: 1.</summary>
     SPEED_UPGRADE_SC_UPDATE_HERO = 2,
 }
 
+/// <summary>Orders about the lottery wheels. They are answered by <see cref="SC_ITEM"/>.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LOTTERY)]
 public enum LotteryOrders
 {
-    /// <summary>Turns the wheel: ticket.</summary>
+    /// <summary>Spins a wheel, and buys the ticket if the player has none. Values: item id of the ticket.</summary>
     CS_CHALLENGE_MSG_LOTTERY_BUY = 0,
-    /// <summary>What one of its places may bring: ticket, place.</summary>
+    /// <summary>Asks what a place on the wheel can bring. Values: item id of the ticket, id of the place.</summary>
     AskChances = 1,
 }

@@ -1,90 +1,120 @@
 namespace Common;
 
-/// <summary>Reports of battles.</summary>
+/// <summary>Orders about the reports of battles.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT)]
 public enum CSSubMsgReport
 {
-    /// <summary>A list: whose, kind, from where, how many.</summary>
+    /// <summary>
+    /// Asks for a list of reports. Values: source (1 alliance, 2 kept reports), kind (0 for all), first report, number of reports.
+    /// </summary>
     CS_SUB_MSG_QUERY_INTRO_REPORTS = 1,
-    /// <summary>One of them: source, its id, and whose if it was shown in the chat.</summary>
+    /// <summary>
+    /// Asks for a whole battle, and marks an own report as read. Values: source (0 own, 1 alliance, 2 kept, 3 shared in the chat), battle
+    /// id and, for a shared one, the id of the player who shared it.
+    /// </summary>
     CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO = 2,
-    /// <summary>All are read.</summary>
+    /// <summary>Marks all reports as read.</summary>
     CS_SUB_MSG_SET_REPORT_READ_ALL = 3,
-    /// <summary>Keeps one, or no longer: its id, source.</summary>
+    /// <summary>Keeps a report, or no longer keeps it. Values: battle id, source.</summary>
     CS_SUB_MSG_SET_REPORT_COLLECT = 4,
-    /// <summary>The earlier fights of the same army: source, its id.</summary>
+    /// <summary>Asks for the earlier battles of the same march. Values: source, battle id.</summary>
     CS_SUB_MSG_SET_REPORT_OVERLAY = 5,
 }
 
+/// <summary>Answers about the reports of battles.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)]
 public enum SCSubMsgReport
 {
+    /// <summary>
+    /// Lists reports, the newest first. Values: source, kind, number of reports, then for each: seconds since 1970, battle id, kind, x, y,
+    /// result, 1 if read, 1 if kept, what became of the place, number of earlier battles, id of the report's text, what belongs into that
+    /// text; and for reports of the alliance the name of the member.
+    /// </summary>
     SC_SUB_MSG_SEND_INTRO_REPORTS = 1,
+    /// <summary>A whole battle. Values: its actions, attacker, defender, result, battle id.</summary>
     SC_SUB_MSG_SEND_REPORT_DETAIL_INFO = 2,
-    /// <summary>It is kept.</summary>
+    /// <summary>The report is kept now. Values: battle id.</summary>
     SC_SUB_MSG_SEND_REPORT_COLLECT = 3,
-    /// <summary>It is kept no longer.</summary>
+    /// <summary>The report is no longer kept. Values: battle id.</summary>
     SC_SUB_MSG_SEND_REPORT_NO_COLLECT = 4,
+    /// <summary>All reports are marked as read. No values.</summary>
     SC_SUB_MSG_SEND_REPORT_ALL_READ = 5,
-    /// <summary>One that somebody showed in the chat.</summary>
+    /// <summary>
+    /// A whole battle that another player shared in the chat. Values: the report as in the list, then the battle's actions, attacker,
+    /// defender, result.
+    /// </summary>
     SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT = 6,
+    /// <summary>
+    /// Lists the earlier battles of a march. Values: number of reports, battle id of the last one, then each report as in the list.
+    /// </summary>
     SC_SUB_MSG_SEND_REPORT_OVERLAY = 7,
 }
 
-/// <summary>A client may reckon battles for the server, which checks what it says.</summary>
+/// <summary>Orders by which a client helps to check battles: it computes them again, and the server compares the results.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CLIENTFIGHT)]
 public enum CS_BATTLE
 {
-    /// <summary>It has time: the version of its library.</summary>
+    /// <summary>The client is free to compute battles. Values: version of its battle library.</summary>
     CS_BATTLE_FREE = 0,
-    /// <summary>It has none.</summary>
+    /// <summary>The client has no time for battles.</summary>
     CS_BATTLE_BUSY = 1,
-    /// <summary>How a battle ended: 1, its id, the story.</summary>
+    /// <summary>The client has computed a battle. Values: 1, id of the request, result as text.</summary>
     CS_BATTLE_COMPUTE_RESULT = 2,
-    /// <summary>It begins anew.</summary>
+    /// <summary>The client could not load the battle that it was asked to compute.</summary>
     CS_BATTLE_RESET = 3,
 }
 
+/// <summary>Answers about these checks.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_CLIENTFIGHT)]
 public enum SC_BATTLE
 {
-    /// <summary>A battle to reckon.</summary>
+    /// <summary>
+    /// Asks the client to compute a battle. Values: id of the request, attacker, defender, terrain, random seed, milliseconds of a step.
+    /// </summary>
     SC_BATTLE_COMPUTE_REQUEST = 2,
 }
 
-/// <summary>Own armies beside the same place as foreign ones.</summary>
+/// <summary>Orders for armies that stand at the same place as enemies, and choose whom to fight next.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE)]
 public enum BattleQueueOrders
 {
-    /// <summary>Whom an army can fight next: army.</summary>
+    /// <summary>Asks whom an army can fight next. Values: army id.</summary>
     CS_SUB_MSG_RANDOM_TARGET = 0,
-    /// <summary>Fights one of them: army, the other.</summary>
+    /// <summary>Fights one of those armies. Values: army id, id of the enemy's army.</summary>
     CS_SUB_MSG_CHALLENGE = 1,
-    /// <summary>Whether armies at home help to defend by themselves: 0 if they do.</summary>
+    /// <summary>Sets whether armies at home help to defend. Values: 0 if they do, otherwise 1.</summary>
     CS_SUB_MSG_AUTO_DEFEND_SETTING = 2,
 }
 
+/// <summary>Answers for such armies.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)]
 public enum BattleQueueAnswers
 {
-    /// <summary>Armies and their lords.</summary>
+    /// <summary>
+    /// Lists some of the armies that can be fought, in random order. Values: number of armies, then for each: army id, player.
+    /// </summary>
     SC_SUB_MSG_RANDOM_TARGET = 0,
+    /// <summary>Not in use.</summary>
     SC_SUB_MSG_FIGHT_NOTICE = 1,
 }
 
-/// <summary>Battles that wait until the player has seen them.</summary>
+/// <summary>Orders about battles whose result waits until the player has watched them.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD)]
 public enum C2S_DELAY_BATTLE
 {
-    /// <summary>He has: the battle's id.</summary>
+    /// <summary>The player has watched the battle. Values: battle id.</summary>
     C2S_DELAY_BATTLE_REWARD_GET_REWARD = 1,
-    /// <summary>Whether he will: the battle's id, 1 or 2.</summary>
+    /// <summary>Says whether the player watches the battle. The server doesn't use it. Values: battle id, 1 or 2.</summary>
     C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2,
 }
 
+/// <summary>Answers about such battles.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT)]
 public enum S2C_DELAYPULLINFO
 {
-    /// <summary>The story of such a battle: its id, its kind, the view, the story.</summary>
+    /// <summary>
+    /// A battle for the player to watch. Values: battle id, kind (3 for land of the city, 4 for a challenge), 1, and what the fight was
+    /// for: the guard, or guard, challenge and stage.
+    /// </summary>
     S2C_DELAY_BATTLE_PULL_FIGHT_INFO = 1,
 }

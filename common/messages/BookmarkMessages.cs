@@ -1,25 +1,25 @@
 namespace Common;
 
-/// <summary>Places of the map that a player keeps in a list.</summary>
+/// <summary>Orders about places of the map that a player has bookmarked.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION)]
 public enum BookmarkOrders
 {
-    /// <summary>Saves one: x, y, name, usual name.</summary>
+    /// <summary>Saves a bookmark. Values: x, y, name, default name of the place.</summary>
     CS_SUB_MSG_COLLECT_POS = 2,
-    /// <summary>Forgets one: its row, x, y.</summary>
+    /// <summary>Deletes a bookmark. Values: its row, x, y.</summary>
     CS_SUB_MSG_CANCEL_COLLECT_POS = 3,
-    /// <summary>Who holds each of them.</summary>
+    /// <summary>Asks who holds each of these places.</summary>
     CS_SUB_MSG_REGION_OWNER = 4,
 }
 
-/// <summary>What became of it.</summary>
+/// <summary>Answers about bookmarks.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_REGION)]
 public enum BookmarkAnswers
 {
-    /// <summary>It is saved.</summary>
+    /// <summary>The bookmark was saved. No values.</summary>
     SC_SUB_MSG_COLLECT_POS_SUC = 3,
-    /// <summary>It is forgotten.</summary>
+    /// <summary>The bookmark was deleted. No values.</summary>
     SC_SUB_MSG_CANCEL_SUC = 4,
-    /// <summary>The holder of each, in the order of the list.</summary>
+    /// <summary>Says who holds the bookmarked places. Values: the holder of each, in the order of the list (empty for nobody).</summary>
     SC_SUB_MSG_REGION_OWNER = 7,
 }

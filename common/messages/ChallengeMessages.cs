@@ -1,59 +1,77 @@
 namespace Common;
 
-/// <summary>Drills and challenges of the city.</summary>
+/// <summary>Orders about drills and challenges, which armies leave the city for.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE)]
 public enum CS_CHALLENGE_MSG
 {
-    /// <summary>An army sets out: which challenge, army, city.</summary>
+    /// <summary>Sends an army to a challenge. Values: kind of challenge, army id, city id.</summary>
     CS_CHALLENGE_MSG_CHALLENGE = 1,
-    /// <summary>Skips a fight: which challenge.</summary>
+    /// <summary>Skips a fight and takes the reward of the last stage that was won. Values: kind of challenge.</summary>
     CS_CHALLENGE_MSG_JUMP_OVER = 2,
-    /// <summary>As the first, for a stage that was won before.</summary>
+    /// <summary>
+    /// Sends the same army on to the next fight right after the last one, so that it needn't walk there again. Values as for the first
+    /// order.
+    /// </summary>
     CS_CHALLENGE_MSG_CHALLENGE_TWO = 3,
 }
 
+/// <summary>Answers about drills and challenges.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_CHALLENGE)]
 public enum ChallengeAnswers
 {
+    /// <summary>The army is home again. Values: kind of challenge, city id.</summary>
     SC_CHALLENGE_MSG_CHALLENGE_OVER = 1,
-    /// <summary>The army is on its way.</summary>
+    /// <summary>The army has set out. Values: kind of challenge, city id.</summary>
     SC_CHALLENGE_MSG_MARCH = 2,
+    /// <summary>The fight is over, and the army returns. Values: kind of challenge, city id.</summary>
     SC_CHALLENGE_MSG_RETURN = 3,
+    /// <summary>Not in use.</summary>
     SC_CHALLENGE_MSG_OPEN = 4,
+    /// <summary>The fight was skipped. No values.</summary>
     SC_CHALLENGE_MSG_JUMP_OVER = 5,
 }
 
-/// <summary>Prizes of the challenges.</summary>
+/// <summary>Orders about the rewards for the stages of the hero challenge.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD)]
 public enum ChallengeRewardOrders
 {
-    /// <summary>Takes one: prize, level.</summary>
+    /// <summary>Takes a reward. Values: award id, stage.</summary>
     CS_CHALLENGE_MSG_GET_REWARD = 1,
-    /// <summary>Which there are.</summary>
+    /// <summary>Asks for the state of all rewards.</summary>
     CS_CHALLENGE_MSG_QUERY_REWARD = 2,
 }
 
+/// <summary>Answers about these rewards.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD)]
 public enum ChallengeRewardAnswers
 {
-    /// <summary>1 if it is given, level, prize.</summary>
+    /// <summary>Answers the order to take a reward. Values: 1 if it was given, stage, award id.</summary>
     SC_CHALLENGE_MSG_GET_REWARD = 1,
+    /// <summary>
+    /// Lists the rewards. Values: number of rewards, then for each: award id, state (1 not reached, 2 ready, 3 taken), stage.
+    /// </summary>
     SC_CHALLENGE_MSG_QUERY_REWARD = 2,
 }
 
-/// <summary>What heroes find while the player is away.</summary>
+/// <summary>Orders about the items and experience that heroes gain while the player is offline.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD)]
 public enum CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum
 {
-    /// <summary>What there is by now.</summary>
+    /// <summary>Asks which items there are by now.</summary>
     CS_ONLINE_REWARD_CAL_ITEM = 0,
-    /// <summary>Takes it.</summary>
+    /// <summary>Takes the items and the experience.</summary>
     CS_ONLINE_REWARD_GET_REWARD = 1,
 }
 
+/// <summary>Answers about them.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD)]
 public enum SERVER_CUSTOMMSG_BATTLE_FIELD_Enum
 {
+    /// <summary>Lists the items. Values: number of items, then for each: item id, amount.</summary>
     SC_ONLINE_REWARD_CAL_ITEM = 0,
+    /// <summary>
+    /// Items and experience were given. Values: number of items, then for each: item id, amount; then the number of heroes, and for each:
+    /// hero id, experience gained, level before, level now.
+    /// </summary>
     SC_ONLINE_REWARD_GET_REWARD = 1,
 }

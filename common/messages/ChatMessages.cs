@@ -1,37 +1,47 @@
 namespace Common;
 
-/// <summary>What the world has to say to the chat, which has a connection of its own.</summary>
+/// <summary>What a client asks the game server about the chat, which has a connection of its own.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CHAT_ROOM)]
 public enum ChatOrders
 {
-    /// <summary>How to log in there.</summary>
+    /// <summary>Asks for a ticket to log in to the chat.</summary>
     CLIENT_SUB_MSG_REQUEST_ROOM_ID = 0,
-    /// <summary>The id of a player: name.</summary>
+    /// <summary>Asks for the id of a player. Values: name.</summary>
     CLIENT_SUB_MSG_REQUEST_PLAY_UID = 1,
-    /// <summary>Whether he may speak to the whole realm, which costs something.</summary>
+    /// <summary>Asks whether the player may write to the whole realm, and pays for it.</summary>
     CLIENT_SUB_MSG_CAN_WORLD_CHAT = 2,
-    /// <summary>It was heard.</summary>
+    /// <summary>The line to the realm was delivered. The server does nothing with it.</summary>
     CLIENT_SUB_MSG_WORLD_CHAT_SUC = 3,
-    /// <summary>Whether he may speak to his region.</summary>
+    /// <summary>Asks whether the player may write to their region.</summary>
     CLIENT_SUB_MSG_CONTINENT_CHAT_SUC = 4,
-    /// <summary>A line that a hall looks through first.</summary>
+    /// <summary>Sends a line that a game hall has to check first. Values: the six that come back in the answer.</summary>
     CLIENT_SUB_MSG_FILTER = 5,
-    /// <summary>A line was translated for him.</summary>
+    /// <summary>A line was translated for the player, which counts towards their limit.</summary>
     CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT = 10,
 }
 
+/// <summary>Answers about the chat.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM)]
 public enum ChatAnswers
 {
+    /// <summary>Lets the client log in to the chat. Values: ticket.</summary>
     SERVER_SUB_MSG_LOGIN_ROOM = 0,
-    /// <summary>A channel opens for him: which, how to enter.</summary>
+    /// <summary>Opens a channel for the player. Values: <see cref="ChatTypeData"/>, key of the room.</summary>
     SERVER_SUB_MSG_ENTER_ROOM = 1,
+    /// <summary>Not in use. The client would leave a channel. Values: <see cref="ChatTypeData"/>.</summary>
     SERVER_SUB_MSG_LEAVE_ROOM = 2,
+    /// <summary>Not in use. The client would leave all channels.</summary>
     SERVER_SUB_MSG_EXIT_GAME = 3,
+    /// <summary>The id of a player. Values: name, id (empty if there is no such player), 0.</summary>
     SERVER_SUB_MSG_PLAY_UID = 4,
+    /// <summary>Not in use. The client would show a system text.</summary>
     SERVER_SUB_MSG_SYSTEM = 5,
+    /// <summary>The player may write to the realm. No values.</summary>
     SERVER_SUB_MSG_CAN_WORLD_CHAT = 6,
+    /// <summary>The player may not write to the realm. No values.</summary>
     SERVER_SUB_MSG_NOT_WORLD_CHAT = 7,
+    /// <summary>The player may write to their region. No values.</summary>
     SERVER_SUB_MSG_CONTINENT_CHAT_SUC = 8,
+    /// <summary>The checked line. Values: the six of the order.</summary>
     SERVER_SUB_MSG_FILTER = 9,
 }

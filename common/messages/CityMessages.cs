@@ -1,121 +1,141 @@
 namespace Common;
 
-/// <summary>Work on a building. Each comes with its kind, its plot and the city.</summary>
+/// <summary>Orders about work on the buildings of a city. Most begin with the kind of building and its plot.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING)]
 public enum BuildOperteType
 {
-    /// <summary>Builds it, or raises its level.</summary>
+    /// <summary>Builds something, or upgrades it. Values: kind, plot, city id.</summary>
     Build = 1,
-    /// <summary>Stops the work.</summary>
+    /// <summary>Stops the work, which gives back half of the price. Values: kind, plot, city id.</summary>
     Cancel = 2,
-    /// <summary>Ends the work at once.</summary>
+    /// <summary>
+    /// Shortens the work for silver. Values: kind, plot, option (row of the prices, -1 to finish at once, -2 to finish for free in the last
+    /// minutes), city id.
+    /// </summary>
     CS_BUILD_QUICK = 3,
-    /// <summary>Shortens it by a card.</summary>
+    /// <summary>Shortens the work with a card. Values: kind, plot, city id, item id of the card.</summary>
     UseCard = 4,
-    /// <summary>Takes what a new level brings.</summary>
+    /// <summary>Takes the reward for the levels that a building has reached. Values: kind, plot, city id.</summary>
     CS_BUILD_UPDATE_REWARD = 5,
 }
 
-/// <summary>What happened in a city, recruits and taxes too.</summary>
+/// <summary>Answers about a city: its buildings, reserves and taxes.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING)]
 public enum SCBuildConstuct
 {
-    /// <summary>Work has begun: plot, kind.</summary>
+    /// <summary>A new building has been begun. Values: plot, kind.</summary>
     Begun = 0,
-    /// <summary>It was ended at once: plot.</summary>
+    /// <summary>The work was shortened for silver, or finished for free. Values: plot.</summary>
     Hurried = 3,
-    /// <summary>The reserves of each city.</summary>
+    /// <summary>The reserves of all cities. Values for each city: city id, infantry, cavalry, archers.</summary>
     SC_BUILD_REDIF_COUNT = 4,
-    /// <summary>Recruits are trained: kind of building, kind, how many, city.</summary>
+    /// <summary>Soldiers have finished their training. Values: kind of building, 0, how many, city id.</summary>
     Trained = 5,
-    /// <summary>What a tax brings.</summary>
+    /// <summary>Says what a tax yields on average. Values: copper.</summary>
     SC_BUILD_TAXION_COUNT = 6,
-    /// <summary>A card has shortened it: plot.</summary>
+    /// <summary>A card has shortened the work. Values: plot.</summary>
     CardUsed = 7,
 }
 
-/// <summary>Recruits of a city.</summary>
+/// <summary>Orders about the reserves of a city, which are trained soldiers without an army.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF)]
 public enum C2S_RECRUIT_SUB
 {
-    /// <summary>Trains some: kind of building, city, how many.</summary>
+    /// <summary>Trains soldiers. Values: kind of building, city id, how many.</summary>
     C2S_SUB_MSG_RECRUIT = 1,
-    /// <summary>Stops it: kind of building, city.</summary>
+    /// <summary>Stops the training, which gives back half of the price. Values: kind of building, city id (optional).</summary>
     C2S_SUB_MSG_RECRUIT_CANCEL = 2,
-    /// <summary>The reserves of each city.</summary>
+    /// <summary>Asks for the reserves of all cities.</summary>
     C2S_SUB_MSG_RECRUIT_COUNT = 3,
-    /// <summary>Sends the reserves of a city home: city.</summary>
+    /// <summary>Dismisses all reserves of an outpost. Values: city id.</summary>
     C2S_SUB_MSG_DEL_RECRUIT = 4,
 }
 
-/// <summary>Around a city.</summary>
+/// <summary>Orders about the land of a city and what it yields.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK)]
 public enum CS_UNLOCK_SUB_MSG
 {
-    /// <summary>An army frees an area of the city's land: area, army, city.</summary>
+    /// <summary>Sends an army to free a part of the city's land from its guards. Values: region id, army id, city id.</summary>
     CS_SUB_MSG_UNLOCK_AREA = 1,
-    /// <summary>A levy beside the taxes: kind, city.</summary>
+    /// <summary>
+    /// Collects at once what the city yields in some hours. Values: kind of resource, city id (optional: else the main city).
+    /// </summary>
     CS_SUB_MSG_FORCE_COLLECT = 2,
 }
 
+/// <summary>Answers about the land of a city and what it yields.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK)]
 public enum SC_UNLOCK_SUB_MSG
 {
-    /// <summary>The army is on its way.</summary>
+    /// <summary>The army has set out. No values.</summary>
     SC_SUB_MSG_ARMY_BEGIN_SUC = 1,
-    /// <summary>What the levy brought: kind, amount.</summary>
+    /// <summary>Resources were collected. Values: kind, amount.</summary>
     SC_SUB_MSG_FORCE_COLLECT = 2,
 }
 
-/// <summary>Taxes and decrees.</summary>
+/// <summary>Orders about taxes and decrees, which both yield copper.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION)]
 public enum TaxationOrders
 {
-    /// <summary>Collects a tax: 1 when it is due, 2 at once for money.</summary>
+    /// <summary>Collects a tax. Values: 1 when it is due, 2 to collect it early for silver.</summary>
     C2S_SUB_MSG_TAXATION = 1,
-    /// <summary>Chooses one of three decrees: its number.</summary>
+    /// <summary>Buys one of the three decrees. Values: its number.</summary>
     C2S_SUB_MSG_DECREE = 2,
-    /// <summary>What a tax brings. SCBuildConstuct answers.</summary>
+    /// <summary>Asks what a tax yields. <see cref="SCBuildConstuct"/> has the answer.</summary>
     C2S_SUB_MSG_GET_TAXTION = 3,
 }
 
-/// <summary>What a client wants to know of a city. Without such a number it wants all once more.</summary>
+/// <summary>
+/// Orders by which a client asks to see a city and all later changes. The same message without one of these numbers asks for everything
+/// once more.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN)]
 public enum CitySyncOrders
 {
-    /// <summary>All of it, and each change: city.</summary>
+    /// <summary>Asks for all properties and tables of a city. Values: city id.</summary>
     Whole = 1,
-    /// <summary>Some properties and tables, and each change of them.</summary>
+    /// <summary>
+    /// Asks for some of them. Values: city id, number of properties, the name of each, number of tables, the name of each.
+    /// </summary>
     Parts = 2,
 }
 
+/// <summary>How the server shows a city and its changes.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN)]
 public enum CitySyncAnswers
 {
-    /// <summary>A city as it is.</summary>
+    /// <summary>
+    /// A city as it is now. Values: city id, "CityNpc", number of properties, then for each: name, value; then the number of tables, and
+    /// for each: name, number of rows, number of columns, all cells.
+    /// </summary>
     Shown = 1,
-    /// <summary>Once more.</summary>
+    /// <summary>The same values as Shown, because the client has asked for everything once more.</summary>
     Renewed = 2,
-    /// <summary>A change in one of its tables.</summary>
+    /// <summary>
+    /// One of the city's tables has changed. Values: city id, table, then 1 (row added) or 4 (row changed), row, its cells; or 2 (row
+    /// deleted), the cells of all remaining rows; or 3 (all rows deleted).
+    /// </summary>
     Table = 3,
-    /// <summary>A property has changed.</summary>
+    /// <summary>One of the city's properties has changed. Values: city id, name, value.</summary>
     Property = 4,
 }
 
-/// <summary>The name of a city.</summary>
+/// <summary>Orders about the name of a city.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE)]
 public enum CS_CHANGENAME
 {
-    /// <summary>Whether it can be changed by now: city.</summary>
+    /// <summary>Asks whether a city can be renamed now. Values: city id.</summary>
     CS_NAME_CAN_CHANGE = 0,
-    /// <summary>Changes it: city, name.</summary>
+    /// <summary>Renames a city. Values: city id, name.</summary>
     CS_NAME_CHANGE = 1,
 }
 
+/// <summary>Answers about the name of a city.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE)]
 public enum SC_CHANGENAME
 {
-    /// <summary>0 if it can.</summary>
+    /// <summary>Says whether the city can be renamed now. Values: 0 if it can, otherwise 1.</summary>
     SC_NAME_CAN_CHANGE = 0,
+    /// <summary>Answers the order to rename a city. Values: 0 if it was renamed, otherwise 1.</summary>
     SC_NAME_CHANGE = 1,
 }

@@ -1,52 +1,56 @@
 namespace Common;
 
-/// <summary>Cities that move, or become something else.</summary>
+/// <summary>Orders by which a player's city moves, or becomes another kind of city.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION)]
 public enum C2S_CONVERTCITY_MSG
 {
-    /// <summary>Makes another city the main one: city.</summary>
+    /// <summary>Makes another city the main one. Values: city id.</summary>
     CS_SUB_MSG_MAIN_MIGRATION = 1,
-    /// <summary>Moves to another province, or settles anew after the city is lost: which.</summary>
+    /// <summary>
+    /// Moves the main city to another region, or settles again after the city was lost. Values: 0 for the busiest region, 1 for the
+    /// quietest or, after a loss, a province id.
+    /// </summary>
     CS_SUB_MSG_MAIN_SETTINGS1 = 3,
-    /// <summary>An outpost becomes a city, or a city an outpost: 2 or 1, city.</summary>
+    /// <summary>Turns an outpost into a branch city, or a branch city into an outpost. Values: 2 or 1, city id.</summary>
     CS_SUB_MSG_MAIN_PORST1 = 4,
-    /// <summary>Moves the main city for money: x, y.</summary>
+    /// <summary>Moves the main city to a free town, for silver. Values: x, y.</summary>
     CS_SUB_MSG_MAIN_MIGRATION_PAY = 5,
-    /// <summary>Enters ruins: x, y.</summary>
+    /// <summary>Moves the city into the ruins. Values: x, y.</summary>
     CS_SUB_MSG_MAIN_MIGRATION_RUINS = 6,
-    /// <summary>Gives the city's place up, to choose a province anew.</summary>
+    /// <summary>Gives up the place of the main city, so that the player can choose a province again.</summary>
     CS_SUB_MSG_SELECT_BORN_REGION = 7,
-    /// <summary>Takes the main city out of a province that others hold.</summary>
+    /// <summary>Moves the main city to a random place in the same province.</summary>
     CS_SUB_MSG_WANDER_MAIN = 8,
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_EXTRA_CLEAR = 9,
-    /// <summary>Sails to the island.</summary>
+    /// <summary>Enters the island, where players fight until few are left.</summary>
     CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE = 10,
-    /// <summary>Whoever lost his city gets one anywhere.</summary>
+    /// <summary>Lets the server choose a place for a player who has lost their city.</summary>
     CS_SUB_MSG_RANMDOM_CITY = 11,
 }
 
-/// <summary>Where a new player settles.</summary>
+/// <summary>Orders by which a new player settles on the map.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE)]
 public enum CS_CreateRole
 {
-    /// <summary>Which provinces are open.</summary>
+    /// <summary>Asks which provinces are open.</summary>
     CS_SUB_MSG_REQUEST_REGIION_INFO = 0,
-    /// <summary>Settles in one: province.</summary>
+    /// <summary>Settles in a province. Values: province id.</summary>
     CS_SUB_MSG_SET_BORN_AREA = 1,
-    /// <summary>Joins an old nation and settles there: nation.</summary>
+    /// <summary>Joins an old nation and settles in its land. Values: nation.</summary>
     CS_SUB_MSG_SET_ANCIENT_BORN = 2,
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_SET_RANDOM_BORN = 3,
 }
 
+/// <summary>Answers about settling on the map.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE)]
 public enum SC_CreateRole
 {
-    /// <summary>Each province and whether it is open.</summary>
+    /// <summary>Lists the provinces. Values: number of provinces, then for each: id, state.</summary>
     SC_SUB_MSG_REQUEST_REGIION_INFO = 0,
-    /// <summary>A ChooseProvinceResult: 1 if he has settled.</summary>
+    /// <summary>Answers a player who wants to settle. Values: a ChooseProvinceResult, of which 1 means success.</summary>
     SC_SUB_MSG_SET_BORN_AREA = 1,
-    /// <summary>He has no city yet.</summary>
+    /// <summary>The player has no city yet, and should choose a province. No values.</summary>
     SC_SUB_MSG_CREATE_ROLE_SUCCESS = 2,
 }

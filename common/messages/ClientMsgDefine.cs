@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>Numbers of the custom messages that the client sends. 327 has two names: the server tells them apart by what it holds.</summary>
+/// <summary>
+/// Numbers of the custom messages that the client sends. 327 has two names: the server tells them apart by what it holds.
+/// </summary>
 public static class ClientMsgDefine
 {
     public const int CLIENT_CUSTOMMSG_SERVER_STATUS = 10;

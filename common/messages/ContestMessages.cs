@@ -1,28 +1,37 @@
 namespace Common;
 
-/// <summary>The war of two cities. The answer has the same number.</summary>
+/// <summary>The war between two alliances. Orders and answers have the same numbers.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SCITY_WAR), Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR)]
 public enum S2CSW_QUERY
 {
-    /// <summary>Who fights whom.</summary>
+    /// <summary>Asks about the fight for a single city. This server has none, so the answer's value is always 0.</summary>
     S2CSW_QUERY = 0,
-    /// <summary>The player's points.</summary>
+    /// <summary>
+    /// Asks how much the player has broken of the enemy's walls. The answer's values: points, 1 if the player's alliance holds the city
+    /// that the war is about.
+    /// </summary>
     S2CSW_QUERY_PLAYER_POINT = 1,
-    /// <summary>His exploit.</summary>
+    /// <summary>Asks how much exploit the player has earned in the war. The answer's value is that amount.</summary>
     S2CSW_QUERY_PLAYER_POINT_2 = 2,
-    /// <summary>Who declared war.</summary>
+    /// <summary>
+    /// Asks how the war stands. The answer's values: 0 in peace, otherwise 1, then for the player's alliance and for the enemy: name, tile
+    /// (x * 65536 + y) of the contested city or of the attacking leader's home, points.
+    /// </summary>
     S2CSW_QUERY_DECL = 3,
 }
 
+/// <summary>Orders about the last contests of a world.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HEGEMONY)]
 public enum HegemonyOrders
 {
-    /// <summary>When the last contests begin and end.</summary>
+    /// <summary>Asks when these contests begin and end.</summary>
     AskTimes = 0,
 }
 
+/// <summary>Answers about these contests.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_HEGEMONY)]
 public enum HegemonyAnswers
 {
+    /// <summary>Values: begin and end, in seconds since 1970.</summary>
     Times = 0,
 }

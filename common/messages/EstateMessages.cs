@@ -1,28 +1,33 @@
 namespace Common;
 
-/// <summary>Buildings of a player on the map. Most come with x and y.</summary>
+/// <summary>Orders about buildings that a player has outside of their city. Most begin with x and y.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING)]
 public enum EstateOrders
 {
-    /// <summary>Builds one: x, y, name, kind.</summary>
+    /// <summary>Builds something. Values: x, y, name, kind.</summary>
     CS_PSBUILDING_BUILD = 0,
-    /// <summary>Raises its level.</summary>
+    /// <summary>Upgrades a building. Values: x, y.</summary>
     CS_PSBUILDING_LEVEL_UP = 1,
-    /// <summary>Stops that work.</summary>
+    /// <summary>Stops the upgrade. Values: x, y.</summary>
     CS_PSBUILDING_CANCEL_LEVELUP = 2,
-    /// <summary>Pulls it down.</summary>
+    /// <summary>Begins to pull a building down. Values: x, y.</summary>
     CS_PSBUILDING_DISTORY = 3,
     /// <summary>Not in use.</summary>
     CS_QUERY_OTHER_BUILD_INFO = 5,
-    /// <summary>Keeps it after all.</summary>
+    /// <summary>Keeps a building that was to be pulled down. Values: x, y.</summary>
     CS_PSBUILDING_CANCEL_DESTORY = 6,
-    /// <summary>Where a strange place may be.</summary>
+    /// <summary>Asks where the player may find a strange place to study.</summary>
     CS_PSBUILDING_QUERY_SEED = 7,
 }
 
+/// <summary>Answers about such buildings.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING)]
 public enum EstateAnswers
 {
+    /// <summary>Not in use.</summary>
     SC_QUERY_OTHER_BUILD_INFO = 5,
+    /// <summary>
+    /// Says where a strange place is. Values: 0 unknown, 1 roughly known, 2 found, x, y, 2, name (empty until found), 0, 0, 0.
+    /// </summary>
     SC_QUERY_SINGU_SEED_INFO = 7,
 }

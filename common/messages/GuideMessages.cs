@@ -1,11 +1,11 @@
 namespace Common;
 
-/// <summary>The guide of new players.</summary>
+/// <summary>Orders about the tutorial.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_GUIDE)]
 public enum GuideOrders
 {
-    /// <summary>Lesson, step.</summary>
+    /// <summary>The player has reached a step. Values: lesson, step.</summary>
     CS_MSG_GUIDE_NEXT_STEP = 0,
-    /// <summary>He needs it no more.</summary>
+    /// <summary>The player has finished the tutorial, or skips it.</summary>
     CS_MSG_GUIDE_FINISH = 1,
 }

@@ -1,114 +1,145 @@
 namespace Common;
 
-/// <summary>What becomes of a hero and his soldiers. Each begins with the hero's id.</summary>
+/// <summary>Orders about a hero and the soldiers that they lead. Each begins with the hero's id.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE)]
 public enum HeroOrders
 {
-    /// <summary>Raises his stage by equal cards: card, how many.</summary>
+    /// <summary>Gives the hero a further star, for a card of the same hero. Values: hero id, item id, amount.</summary>
     CS_SUB_MSG_STAGE_UP = 0,
-    /// <summary>Gives him experience: kind of card, card, how many.</summary>
+    /// <summary>Gives the hero experience from cards. Values: hero id, kind of card, item id, amount.</summary>
     CS_SUB_MSG_LEVEL_UP_EXP = 1,
-    /// <summary>Raises a skill: which, material, how many.</summary>
+    /// <summary>Raises the hero's skill. Values: hero id, skill, item id, amount.</summary>
     CS_SUB_MSG_SKILL_UP = 2,
-    /// <summary>Learns to lead a kind of soldiers: kind.</summary>
+    /// <summary>Teaches the hero to lead one more line of soldiers. Values: hero id, soldier type.</summary>
     CS_SUB_MSG_UNLOCK_SOLIDIER = 3,
-    /// <summary>Leads another kind: kind.</summary>
+    /// <summary>Lets the hero lead soldiers of another type that they know. Values: hero id, soldier type.</summary>
     CS_SUB_MSG_CHANGE_SOLIDER = 4,
-    /// <summary>Leads a higher class: kind, and who teaches him.</summary>
+    /// <summary>
+    /// Raises the level of a soldier type. Values: hero id, soldier type and, optionally, the id of another hero who teaches it and leaves
+    /// the player for good.
+    /// </summary>
     CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP = 5,
-    /// <summary>Which kinds he knows.</summary>
+    /// <summary>Asks which soldier types the hero knows and can learn. Values: hero id.</summary>
     CS_SUB_MSG_REQUEST_SOLDIER_TYPE = 6,
-    /// <summary>Not in use.</summary>
+    /// <summary>
+    /// Trains the hero in a camp, for experience. Values: hero id, 1 to train once, otherwise as often as it costs no silver.
+    /// </summary>
     CS_SUB_MSG_HERO_TRAIN = 7,
-    /// <summary>Makes him new again, and gives back what he cost.</summary>
+    /// <summary>Resets the hero to level 1, and gives the experience back as books. Values: hero id.</summary>
     CS_SUB_MSG_CHANGE_RESET_HERO = 8,
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_TURN_TO_SOLDIER_EXP = 9,
-    /// <summary>Keeps him from being given away by mistake, or no longer.</summary>
+    /// <summary>Locks the hero, so that they can't be given away by mistake, or unlocks them. Values: hero id.</summary>
     CS_SUB_MSG_CHANGE_LOCK_STATE = 10,
-    /// <summary>Promotes his soldiers: kind.</summary>
+    /// <summary>Promotes soldiers to a better type. Values: hero id, soldier type.</summary>
     CS_SUB_MSG_SOLDIER_EVOLUTION = 11,
-    /// <summary>Learns a kind that chance chooses.</summary>
+    /// <summary>Teaches the hero a random soldier type. Values: hero id.</summary>
     CS_SUB_MSG_SOLDIER_STUDY = 12,
-    /// <summary>Gives one up for another: kind.</summary>
+    /// <summary>Offers the hero a random soldier type in place of one that they know. Values: hero id, soldier type to give up.</summary>
     CS_SUB_MSG_SOLDIER_REPLACE = 13,
-    /// <summary>Takes what he was offered.</summary>
+    /// <summary>Decides about that offer. Values: hero id, the soldier type that the hero keeps.</summary>
     CS_SUB_MSG_SOLDIER_REPLACE_OK = 14,
-    /// <summary>Breaks through the level where he stands.</summary>
+    /// <summary>Lifts the limit at which the hero's level has stopped. Values: hero id.</summary>
     CS_SUB_MSG_LEVEL_BREAH = 15,
-    /// <summary>Raises a formation: which.</summary>
+    /// <summary>Replaces one of the hero's formations by a better one. Values: hero id, formation.</summary>
     CS_SUB_MSG_FORMATION_UP = 16,
-    /// <summary>Begins it anew: which.</summary>
+    /// <summary>Resets one of the hero's formations. Values: hero id, formation.</summary>
     CS_SUB_MSG_FORMATION_RESET = 17,
 }
 
+/// <summary>Answers about heroes and their soldiers.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE)]
 public enum HeroAnswers
 {
+    /// <summary>The hero has a further star. Values: number of stars.</summary>
     SC_SUB_MSG_STAGE_UP = 0,
+    /// <summary>The hero has gained experience. No values.</summary>
     SC_SUB_MSG_LEVEL_UP_EXP = 1,
+    /// <summary>The hero's skill has risen. Values: skill id, level.</summary>
     SC_SUB_MSG_SKILL_UP = 2,
+    /// <summary>The hero can lead a further line of soldiers. Values: soldier type.</summary>
     SC_SUB_MSG_SOLDIER_UNLOCK = 3,
+    /// <summary>The hero leads other soldiers. Values: soldier type.</summary>
     SC_SUB_SOLDIER_CHANGE = 4,
+    /// <summary>The level of a soldier type has risen. No values.</summary>
     SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP = 5,
+    /// <summary>
+    /// Lists the hero's soldier types. Values: number of types, then for each: soldier type, 0 to be learned or 2 known, level.
+    /// </summary>
     SC_SUB_MSG_RESPONSE_SOLDIER_TYPE = 6,
+    /// <summary>The hero has trained. No values.</summary>
     SC_SUB_MSG_HERO_TRAIN = 7,
+    /// <summary>The hero was reset. No values.</summary>
     SC_SUB_MSG_CHANGE_RESET_HERO = 8,
+    /// <summary>Not in use.</summary>
     SC_SUB_MSG_TURN_TO_SOLDIER_EXP = 9,
+    /// <summary>The hero was locked or unlocked. Values: 1 if locked.</summary>
     SC_SUB_MSG_CHANGE_LOCK_STATE = 10,
+    /// <summary>Soldiers were promoted. Values: soldier type before, 0.</summary>
     SC_SUB_MSG_SOLDIER_EVOLUTION = 11,
+    /// <summary>The hero has learned a random soldier type. Values: soldier type, 0, 0.</summary>
     SC_SUB_MSG_SOLDIER_STUDY = 12,
-    /// <summary>What he gave up, what he is offered, and who he is.</summary>
+    /// <summary>
+    /// The hero is offered another soldier type, and the player must decide. Values: soldier type to give up, soldier type offered, hero
+    /// id.
+    /// </summary>
     SC_SUB_MSG_SOLDIER_REPLACE = 13,
+    /// <summary>The hero has taken the offered soldiers. Values: soldier type.</summary>
     SoldiersTaken = 14,
+    /// <summary>Not in use.</summary>
     Breached = 15,
+    /// <summary>The formation was replaced by a better one. Values: formation before, formation now.</summary>
     SC_SUB_MSG_FORMATION_UP_SUCESS = 16,
+    /// <summary>The formation was reset. Values: formation before, formation now.</summary>
     SC_SUB_MSG_FORMATION_RESET_SUCESS = 17,
 }
 
-/// <summary>A hero becomes another, greater one: his card.</summary>
+/// <summary>Orders by which a hero evolves into a stronger one.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EVOLUTION)]
 public enum HeroEvolutionOrders
 {
-    /// <summary>For the first time.</summary>
+    /// <summary>Evolves a hero for the first time. Values: id of the hero's card.</summary>
     CS_CHALLENGE_MSG_HERO_EVOLUTION = 0,
-    /// <summary>Once more.</summary>
+    /// <summary>Evolves a hero for the second time. Values: id of the hero's card.</summary>
     CS_CHALLENGE_MSG_HERO_EVOLUTION2 = 1,
 }
 
+/// <summary>Orders about masters who teach heroes.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_TRAIN)]
 public enum HeroTrainingOrders
 {
-    /// <summary>A master teaches the heroes: whose card, or none.</summary>
+    /// <summary>
+    /// A master raises a hero's level, attributes and soldiers to what the era allows, for an item. Values: id of the hero's card.
+    /// </summary>
     CS_CHALLENGE_MSG_HERO_TRAIN = 0,
 }
 
-/// <summary>What a hero wears. Each comes with hero and thing.</summary>
+/// <summary>Orders about the equipment of heroes.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EQUIPMENT)]
 public enum HeroEquipC2S
 {
-    /// <summary>Puts it on.</summary>
+    /// <summary>Puts a piece of equipment on. Values: hero id, item id.</summary>
     CS_SUB_MSG_EQUIPMENT_ADD = 0,
-    /// <summary>Takes it off.</summary>
+    /// <summary>Takes it off. Values: hero id, item id.</summary>
     CS_SUB_MSG_EQUIPMENT_REMOVE = 1,
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_EQUIPMENT_REPLACE = 2,
 }
 
-/// <summary>Things that are made of others.</summary>
+/// <summary>Orders by which pieces of equipment are combined into a better one.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE)]
 public enum HeroEquipComoundC2S
 {
-    /// <summary>Recipe, what comes out.</summary>
+    /// <summary>Combines pieces from the bag. Values: recipe, item id of the result.</summary>
     CS_SUB_MSG_EQUIPMENT_COMPOSE = 0,
-    /// <summary>Of one that a hero wears: recipe, what comes out, hero, what he wears.</summary>
+    /// <summary>Improves the piece that a hero wears. Values: recipe, item id of the result, hero id, item id of the worn piece.</summary>
     CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR = 1,
 }
 
-/// <summary>Bonds between heroes.</summary>
+/// <summary>Orders about bonds between heroes, which make them stronger.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BOND)]
 public enum HeroBondC2S
 {
-    /// <summary>Ties one, or makes it closer: hero, bond, level.</summary>
+    /// <summary>Begins a bond, or raises its level. Values: hero id, bond id, level.</summary>
     CS_SUB_BOND_ACTIVATION = 0,
 }

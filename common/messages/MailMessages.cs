@@ -1,20 +1,24 @@
 namespace Common;
 
-/// <summary>Letters. The answer has the same number, and a SystemMailResultCode.</summary>
+/// <summary>
+/// Orders about letters. The answer has the same number, and a SystemMailResultCode as its value: 0 failed, 1 done, 2 the letter still
+/// holds gifts, 4 there is no such letter.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL), Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL)]
 public enum SystemMailSubMsg
 {
-    /// <summary>Throws one away: its id.</summary>
+    /// <summary>Deletes a letter. Values: letter id.</summary>
     MAIL_SUB_MSG_DELETE = 1,
-    /// <summary>All that are read and empty.</summary>
+    /// <summary>Deletes all letters that are read and hold no gifts.</summary>
     MAIL_SUB_MSG_DELETE_ALL = 2,
-    /// <summary>Takes what is in it: its id.</summary>
+    /// <summary>Takes the gifts of a letter. Values: letter id.</summary>
     MAIL_SUB_MSG_PICK = 3,
+    /// <summary>Takes the gifts of all letters.</summary>
     MAIL_SUB_MSG_PICK_ALL = 4,
-    /// <summary>Its id.</summary>
+    /// <summary>Marks a letter as read. Values: letter id.</summary>
     MAIL_SUB_MSG_READ = 5,
-    /// <summary>Writes to the whole alliance: 1, text, channel.</summary>
+    /// <summary>Writes to the whole alliance. Values: 1, text, channel.</summary>
     MAIL_SUB_MSG_MASS = 6,
-    /// <summary>Writes to the own group.</summary>
+    /// <summary>Writes to the player's group in the alliance. Values: 1, text, channel.</summary>
     MAIL_SUB_MSG_GROUP = 7,
 }

@@ -1,100 +1,154 @@
 namespace Common;
 
-/// <summary>What happens at a place of the map. Most come with its x and y; those without a line of their own are not in use.</summary>
+/// <summary>Orders about places of the map, and marches there.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP)]
 public enum MapOrders
 {
+    /// <summary>Not in use.</summary>
     CS_SUB_MSG_QUERY_GRIDS = 1,
-    /// <summary>Who holds it and what stands there: x, y.</summary>
+    /// <summary>Asks who holds a tile and what is there. Values: x, y.</summary>
     CS_SUB_MSG_QUERY_GRID = 2,
-    /// <summary>An army sets out: its id, for what, whether to fill it first, the way.</summary>
+    /// <summary>
+    /// Sends an army out, or calls it home. Values: army id, purpose, 1 to fill it with soldiers first, for a training two more (the second
+    /// is the number of rounds), number of coordinates, then x and y of each point of the way.
+    /// </summary>
     CS_SUB_MSG_MARCH = 3,
+    /// <summary>Not in use.</summary>
     CS_SUB_MSG_MAIN_CITY = 4,
-    /// <summary>How many armies still find room there: x, y.</summary>
+    /// <summary>Asks how many more armies a place has room for. Values: x, y.</summary>
     CS_SUB_MSG_QUERY_ARMY_COUNT = 5,
-    /// <summary>An army turns back on its way: its id.</summary>
+    /// <summary>Lets a marching army turn back. Values: army id.</summary>
     CS_SUB_MSG_WITHDRAW_NOW = 6,
-    /// <summary>Which map this server has.</summary>
+    /// <summary>Asks which version of the map this server has.</summary>
     CS_SUB_MSG_BYTE_FILE_VERSION = 7,
-    /// <summary>A field is given up: x, y.</summary>
+    /// <summary>Begins to give a field up. Values: x, y.</summary>
     CS_SUB_MSG_DROP_GRID = 8,
-    /// <summary>It is kept after all: x, y.</summary>
+    /// <summary>Keeps a field that was to be given up. Values: x, y.</summary>
     CS_SUB_MSG_CANCEL_DROP = 9,
-    /// <summary>An outpost or a branch city is given up: x, y.</summary>
+    /// <summary>Begins to give an outpost or a branch city up. Values: x, y.</summary>
     CS_SUB_MSG_DROP_CITY = 10,
-    /// <summary>It is kept after all: x, y.</summary>
+    /// <summary>Keeps a city that was to be given up. Values: x, y.</summary>
     CS_SUB_MSG_CANCEL_DROP_CITY = 11,
-    /// <summary>Whether the player already holds as many fields as he may.</summary>
+    /// <summary>Asks whether the player already holds as many fields as they may.</summary>
     CS_SUB_MSG_RESGRID_REACH_LIMIT = 12,
-    /// <summary>A truce for a city begins: x, y.</summary>
+    /// <summary>Starts a truce for a city. Values: x, y.</summary>
     CS_SUB_MSG_INIT_AVOID_WAR = 13,
-    /// <summary>It ends: x, y.</summary>
+    /// <summary>Ends the truce of a city. Values: x, y.</summary>
     CS_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
+    /// <summary>Not in use.</summary>
     CS_SUB_MSG_QUERY_AVOID_STATE = 15,
-    /// <summary>The list of the alliance's battles is open, or no longer: 1 or 0, and 1 for the first time.</summary>
+    /// <summary>
+    /// The player has opened or closed the list of the alliance's battles, which the server keeps up to date while it is open. Values: 1 or
+    /// 0, 1 to send the whole list again.
+    /// </summary>
     CS_SUB_MSG_GUILD_WAR_SWITCH = 16,
-    /// <summary>Who holds each of these places: x, y, x, y, …</summary>
+    /// <summary>Asks who holds each of some places. Values: x, y of each.</summary>
     CS_SUB_MSG_GRIDS_LIST = 17,
+    /// <summary>Not in use.</summary>
     CS_SUB_MSG_GRID_ONE = 18,
-    /// <summary>A truce for all of the player's cities.</summary>
+    /// <summary>Starts a truce for a city, and for all other cities of the player that can have one now. Values: x, y.</summary>
     CS_SUB_MSG_INIT_ALL_AVOID_WAR = 21,
-    /// <summary>All armies that rest in a fort set out: for what, x and y of the fort, the way.</summary>
+    /// <summary>
+    /// Sends out all armies that rest in a fort. Values: purpose, x, y of the fort, number of coordinates, then x and y of each point of
+    /// the way.
+    /// </summary>
     CS_SUB_MSG_GROUP_MARCH = 22,
-    /// <summary>An officer leaves a member's outpost to others: x, y.</summary>
+    /// <summary>An officer allows other alliances to take a member's outpost. Values: x, y.</summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE = 23,
-    /// <summary>It stays with the alliance after all: x, y.</summary>
+    /// <summary>An officer takes that back. Values: x, y.</summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24,
-    /// <summary>Whether that is possible, and what it costs: x, y.</summary>
+    /// <summary>Asks whether either of them is possible, and what it costs. Values: x, y.</summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
-    /// <summary>When a wild building can be fought for again: x, y.</summary>
+    /// <summary>Asks when the player can fight for a wild building again. Values: x, y.</summary>
     CS_SUB_MSG_WILD_OCCUPATION = 29,
-    /// <summary>Foreign armies in sight: width, height, x, y.</summary>
+    /// <summary>
+    /// Asks for foreign armies in the visible part of the map. Values: its width and height in pixels, x and y of its middle.
+    /// </summary>
     CS_SUB_MSG_QUERY_ARMIES_ON_MAP = 40,
-    /// <summary>An army no longer goes to help by itself: its id.</summary>
+    /// <summary>Cancels an army's standing order to march by itself. Values: army id.</summary>
     CS_SUB_MSG_CANCEL_AUTO_MARCH = 50,
 }
 
-/// <summary>What the server tells of places of the map.</summary>
+/// <summary>Answers about places of the map.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)]
 public enum MapAnswers
 {
+    /// <summary>Not in use.</summary>
     SC_SUB_MSG_QUERY_GRIDS = 1,
-    /// <summary>The player's main city: his name, x, y.</summary>
+    /// <summary>Says where the player's main city is. Values: name of the player, x, y.</summary>
     SC_SUB_MSG_MAIN_CITY = 2,
-    /// <summary>All about one place.</summary>
+    /// <summary>
+    /// Describes a tile. Values: holder, alliance, health of the walls, full health, end of the truce, when the next truce can start,
+    /// yield, 0, 0, level of the guards, number of guards at full strength, number now, when they are back, end of the alliance's rally,
+    /// when the next one can start, 0, 0, bits of what the player's armies may do there, the tile (x * 65536 + y), shares taken of a great
+    /// treasure, its shares in all, first conquerors ("name,portrait,..."), and why the player can't march there (text key, empty if they
+    /// can). Times are in seconds since 1970, 0 for none.
+    /// </summary>
     SC_SUB_MSG_GRID_INFO = 3,
+    /// <summary>Not in use.</summary>
     SC_SUB_MSG_GRID_REFRESH = 4,
+    /// <summary>Not in use.</summary>
     SC_SUB_MSG_QUERY_CITIES = 5,
-    /// <summary>How many armies still find room.</summary>
+    /// <summary>Says how many more armies a place has room for. Values: number of armies.</summary>
     SC_SUB_MSG_QUERY_ARMY_COUNT = 6,
-    /// <summary>The map's files and their versions.</summary>
+    /// <summary>Lists the files of the map. Values for each: name, version.</summary>
     SC_SUB_MSG_BYTE_FILE_VERSION = 7,
+    /// <summary>A field will be given up. Values: x, y and, for a field of the alliance, when in seconds since 1970.</summary>
     SC_SUB_MSG_DROP_GRID = 8,
+    /// <summary>A field is kept. Values: x, y and, for a field of the alliance, 0.</summary>
     SC_SUB_MSG_CANCEL_DROP = 9,
+    /// <summary>A city will be given up. Values: x, y.</summary>
     SC_SUB_MSG_DROP_CITY = 10,
+    /// <summary>A city is kept. Values: x, y.</summary>
     SC_SUB_MSG_CANCEL_DROP_CITY = 11,
+    /// <summary>Says whether the player may hold more fields. Values: 1 if they may, otherwise 2.</summary>
     SC_SUB_MSG_RESGRID_REACH_LIMIT = 12,
+    /// <summary>The truce has started. No values.</summary>
     SC_SUB_MSG_INIT_AVOID_WAR = 13,
+    /// <summary>The truce has ended. No values.</summary>
     SC_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
+    /// <summary>Not in use.</summary>
     SC_SUB_MSG_DYNAMIC_RES_INFO = 15,
+    /// <summary>Not in use.</summary>
     SC_SUB_MSG_UPDATE_CITIES = 16,
+    /// <summary>Not in use.</summary>
     SC_SUB_MSG_GUILD_WAR_SWITCH = 17,
-    /// <summary>Battles of the alliance: 1 and a list of them, or 2 and which one is over.</summary>
+    /// <summary>
+    /// Updates the list of the alliance's battles. Values for new ones: 1, side (0 the alliance attacks, 1 it defends), 0, number of
+    /// battles, then for each: the own side, relation of the two alliances, the other side, start, arrival or end (seconds since 1970). A
+    /// side has: state of the march, player, alliance, its short name, office, x and y of the other side, kind of place, its name,
+    /// portrait. Values for those that are over: 2, side, x, y.
+    /// </summary>
     SC_SUB_MSG_GUILD_WAR_INFO = 18,
-    /// <summary>Who holds each of the places that were asked for.</summary>
+    /// <summary>
+    /// Says who holds the places that were asked for. Values: number of places, then for each: x, y, player, alliance (both empty for
+    /// nobody).
+    /// </summary>
     SC_SUB_MSG_GRID_LIST = 19,
+    /// <summary>Not in use.</summary>
     SC_SUB_MSG_GRID_ONE = 20,
-    /// <summary>Great cities and how long they are spared.</summary>
+    /// <summary>
+    /// Lists famous cities that the player can't attack, because they are in the land of other nations' newcomers. Values: number of
+    /// cities, then for each: tile (x * 65536 + y), 0, 1.
+    /// </summary>
     SC_SUB_MSG_UPDATE_CITIES_OPP = 21,
+    /// <summary>
+    /// Says what an officer can do about a member's outpost. Values: x, y, 1 to leave it to others, -1 to take that back, 0 for neither, 0,
+    /// price in alliance orders, alliance orders in stock.
+    /// </summary>
     SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
+    /// <summary>Not in use.</summary>
     SC_SUB_MSG_WILD_OCCUPATION = 26,
-    /// <summary>Shows a place to the player: x, y.</summary>
+    /// <summary>Not in use. The client would show a place of the map. Values: x, y.</summary>
     SC_SUB_MSG_GO_TO = 27,
-    /// <summary>When a wild building can be fought for again.</summary>
+    /// <summary>
+    /// Says whether a wild building can be fought for. Values: 1 if it can, otherwise 0, seconds until the player can fight there again,
+    /// until when somebody holds it (seconds since 1970, 0 for nobody).
+    /// </summary>
     SC_SUB_WILD_BUILG_INFO = 28,
 }
 
-/// <summary>Piers and the ways by water between them.</summary>
+/// <summary>Orders about piers and bridges.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LINK)]
 public enum LinkOrders
 {
@@ -102,27 +156,30 @@ public enum LinkOrders
     CS_SUB_MSG_QUERY_LINK = 0,
 }
 
+/// <summary>Answers about piers and bridges, which decide where armies can cross water.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_LINK)]
 public enum LinkAnswers
 {
+    /// <summary>Not in use.</summary>
     SC_SUB_MSG_QUERY_LINKS = 0,
-    /// <summary>A pier has another holder: 0, area, his id, his alliance.</summary>
+    /// <summary>A pier or bridge has a new holder. Values: 0, area, player id, alliance.</summary>
     SC_SUB_MSG_UPDATE_LINK = 1,
 }
 
-/// <summary>A game master's client finds ways for the server.</summary>
+/// <summary>Orders by which a game master's client finds ways for the server. This server finds its own, and uses none of them.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_GM_MARCH)]
 public enum PathOrders
 {
-    /// <summary>It has time.</summary>
+    /// <summary>The client is ready to find ways.</summary>
     CS_SUB_MSG_SET_PATH_HELPER = 1,
-    /// <summary>The way: whether there is one, its places.</summary>
+    /// <summary>A way that was found. Values: whether there is one, its points.</summary>
     CS_SUB_MSG_RESP_PATH = 3,
 }
 
+/// <summary>Questions to such a client.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_GM_MARCH)]
 public enum PathAnswers
 {
-    /// <summary>Find a way: x, y, x, y.</summary>
+    /// <summary>Not in use. Asks for a way. Values: x, y of its start, x, y of its end.</summary>
     SC_SUB_MSG_REQUEST_PATH = 1,
 }

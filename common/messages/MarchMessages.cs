@@ -1,24 +1,25 @@
 namespace Common;
 
-/// <summary>Ways of armies, and passage through provinces.</summary>
+/// <summary>Orders about the ways of armies, and about passage through provinces.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH)]
 public enum MarchOrders
 {
-    /// <summary>The way of an army that is seen on the map: its id, its lord's.</summary>
+    /// <summary>Asks for the way of an army that is visible on the map. Values: army id, id of its player.</summary>
     AskWay = 1,
-    /// <summary>Through which provinces the alliance may march.</summary>
+    /// <summary>Asks through which provinces the alliance may march.</summary>
     CS_MSG_GUILD_PASS_INFO = 2,
 }
 
+/// <summary>Answers about the ways of armies, and about passage through provinces.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH)]
 public enum MarchAnswers
 {
-    /// <summary>The army, and each stop with its time.</summary>
+    /// <summary>The way of an army. Values: army id, number of stops, then for each: x, y, arrival in seconds since 1970.</summary>
     Way = 1,
-    /// <summary>All provinces.</summary>
+    /// <summary>Lists all provinces that the alliance may pass. Values: number of provinces, then the id of each.</summary>
     SC_MSG_GUILD_PASS_INFO = 2,
-    /// <summary>Further ones.</summary>
+    /// <summary>The alliance may pass further provinces. Values: number of provinces, then the id of each.</summary>
     SC_MSG_GUILD_ADD_PASS = 3,
-    /// <summary>Those where it ended.</summary>
+    /// <summary>The alliance may no longer pass these provinces. Values: number of provinces, then the id of each.</summary>
     SC_MSG_GUILD_DEL_PASS = 4,
 }

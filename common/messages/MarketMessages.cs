@@ -1,21 +1,23 @@
 namespace Common;
 
-/// <summary>The market of a city, and the exchange of resources.</summary>
+/// <summary>Orders about the market of a city, and the exchange of resources.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET)]
 public enum MarketOrders
 {
-    /// <summary>City, row.</summary>
+    /// <summary>Buys something. Values: city id, row.</summary>
     C2S_SUB_MSG_MARKET_BUY = 1,
-    /// <summary>New goods come: city.</summary>
+    /// <summary>Replaces the goods of the market with new ones, for silver. Values: city id.</summary>
     C2S_SUB_MSG_MARKET_REFRESH = 2,
-    /// <summary>Gives some of one resource for another: what, how much, for what.</summary>
+    /// <summary>Exchanges one resource for another. Values: kind given, amount, kind wanted.</summary>
     C2S_SUB_MSG_MARKET_EXCHANGE = 3,
 }
 
+/// <summary>Answers about the market and the exchange.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET)]
 public enum MarketAnswers
 {
+    /// <summary>The resources were exchanged. No values.</summary>
     S2C_SUB_MSG_MARKET_EXCHANGE = 1,
-    /// <summary>Row.</summary>
+    /// <summary>The purchase succeeded. Values: row.</summary>
     S2C_SUB_MSG_MARKET_BUY = 2,
 }

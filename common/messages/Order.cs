@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Common;
 
-/// <summary>Says of an enum in which message its numbers travel.</summary>
+/// <summary>Marks an enum whose numbers are sent in a message, as its first value: they tell what the message is about.</summary>
 [AttributeUsage(AttributeTargets.Enum)]
 public abstract class MessageAttribute(int message) : Attribute
 {
@@ -15,15 +15,15 @@ public abstract class MessageAttribute(int message) : Attribute
         ((MessageAttribute?)key.Item2.GetCustomAttribute(key.Item1))?.Message ?? throw new ArgumentException($"{key.Item2.Name} is no {key.Item1.Name}"));
 }
 
-/// <summary>Clients send them.</summary>
+/// <summary>Marks numbers that clients send. The comment of each lists the values that follow it in the message, in their order.</summary>
 public sealed class OrdersAttribute(int message) : MessageAttribute(message);
 
-/// <summary>The server sends them, asked or not.</summary>
+/// <summary>Marks numbers that the server sends, as an answer or by itself. Their comments list the values that follow, too.</summary>
 public sealed class AnswersAttribute(int message) : MessageAttribute(message);
 
 /// <summary>
-/// What a client asks of the server: the number of its message, and of what is meant by it where that can be several things. The enums
-/// beside this file name them, and each of their names is an order.
+/// Identifies what a client asks of the server: by the number of its message and, where one message serves several purposes, by the number
+/// that it begins with. Members of the enums beside this file convert to it.
 /// </summary>
 public readonly record struct Order(int Message, int? Number = null)
 {
@@ -39,11 +39,11 @@ public readonly record struct Order(int Message, int? Number = null)
 
     public static implicit operator Order(Enum order) => new(MessageAttribute.Of<OrdersAttribute>(order), Convert.ToInt32(order));
 
-    /// <summary>Its name in the code.</summary>
+    /// <summary>Returns the name that the order has in the code, for logs.</summary>
     public override string ToString() => names.Value.GetValueOrDefault(this) ?? $"{names.Value.GetValueOrDefault(new(Message)) ?? $"{Message}"} {Number}";
 }
 
-/// <summary>What the server tells a client, named in the same way.</summary>
+/// <summary>Identifies what the server tells a client, by the same two numbers as <see cref="Order"/>.</summary>
 public readonly record struct Answer(int Message, int? Number = null)
 {
     public static implicit operator Answer(Enum answer) => new(MessageAttribute.Of<AnswersAttribute>(answer), Convert.ToInt32(answer));

@@ -1,124 +1,148 @@
 namespace Common;
 
-/// <summary>What players say of themselves.</summary>
+/// <summary>Orders about players' profiles.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER)]
 public enum CS_SUBMSG_PLAYER
 {
-    /// <summary>The own words: text.</summary>
+    /// <summary>Changes what the player says about themselves. Values: text.</summary>
     C_S_NOTICE_CHANGE = 1,
-    /// <summary>About somebody: name.</summary>
+    /// <summary>Asks for the profile of a player. Values: name.</summary>
     C_S_NOTICE_QUERY = 2,
 }
 
+/// <summary>Answers about players' profiles.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER)]
 public enum SC_SUBMSG_PLAYER
 {
+    /// <summary>The text was changed. No values.</summary>
     S_C_NOTICE_CHANGE = 1,
+    /// <summary>
+    /// The profile of a player. Values: alliance, name, nobility, prestige, fields, most fields, branch cities, most of them, outposts,
+    /// most of them, contribution, exploit, their text about themselves, portrait, level, armies, most armies, soldiers, most soldiers,
+    /// heroes, x and y of the main city, rank of honour, portrait frame, former name, old nation (-1 for none), number of medals that they
+    /// show, then the item id of each.
+    /// </summary>
     S_C_NOTICE_QUERY = 2,
 }
 
+/// <summary>Orders about players who misbehave.</summary>
 [Orders(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG)]
 public enum ComplaintOrders
 {
-    /// <summary>Reports a player who behaves badly: name, reason, text, what he wrote.</summary>
+    /// <summary>Reports a player. Values: name, reason, explanation, what the player wrote.</summary>
     GMCC_ACCUSE = 1,
 }
 
-/// <summary>Medals.</summary>
+/// <summary>Orders about medals.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL)]
 public enum PlayerMedalC2S
 {
-    /// <summary>Wears one: which.</summary>
+    /// <summary>Shows a medal in the player's profile. Values: item id.</summary>
     CS_SUB_MSG_MEDAL_SHOW = 0,
-    /// <summary>No longer: which.</summary>
+    /// <summary>No longer shows it. Values: item id.</summary>
     CS_SUB_MSG_MEDAL_CANCEL = 1,
-    /// <summary>Gives some away: which, to whom, how many.</summary>
+    /// <summary>Gives a copy of a medal to a friend. Values: item id, player id, 1.</summary>
     CS_SUB_MSG_MEDAL_GIVE = 2,
 }
 
-/// <summary>Looks of cities, flags, ships and marching armies.</summary>
+/// <summary>Orders about styles, the looks of the player's cities, flags, ships and marching armies.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE)]
 public enum StyleOrders
 {
-    /// <summary>Uses one: kind, look.</summary>
+    /// <summary>Uses a style. Values: kind, style id.</summary>
     CS_SUB_MSG_CHANGE_STYLE = 1,
-    /// <summary>Buys one for the city.</summary>
+    /// <summary>Buys a style for cities on the map. Values: style id.</summary>
     CS_SUB_MSG_BUY_OUTER_STYLE = 2,
-    /// <summary>For the flag.</summary>
+    /// <summary>Buys a style for the flag. Values: style id.</summary>
     CS_SUB_MSG_BUY_WARFLAG_STYLE = 3,
-    /// <summary>Raises its level: look, kind.</summary>
+    /// <summary>Upgrades a style. Values: style id, kind.</summary>
     CS_SUB_MSG_STYLE_UPDATE = 4,
-    /// <summary>For ships.</summary>
+    /// <summary>Buys a style for ships. Values: style id.</summary>
     CS_SUB_MSG_BUY_BOAT_STYLE = 5,
-    /// <summary>For armies on their way.</summary>
+    /// <summary>Buys a style for marching armies. Values: style id.</summary>
     CS_SUB_MSG_BUY_MARCH_STYLE = 6,
-    /// <summary>Back to its first level, for most of the price: look, kind.</summary>
+    /// <summary>Resets a style to its first level, and gives back most of the price. Values: style id, kind.</summary>
     CS_SUB_MSG_STYLE_RESET = 7,
 }
 
+/// <summary>Orders about the player's portrait.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO)]
 public enum PortraitOrders
 {
-    /// <summary>Another portrait: which.</summary>
+    /// <summary>Chooses a portrait. Values: portrait id.</summary>
     CS_SUB_MSG_PLAYER_SET_PHOTO = 1,
 }
 
+/// <summary>Answers about the player's portrait.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO)]
 public enum PortraitAnswers
 {
+    /// <summary>Says whether the portrait was changed. Values: 1 or 0.</summary>
     SC_SUB_MSG_PLAYER_SET_PHOTO = 1,
 }
 
-/// <summary>Frames around it.</summary>
+/// <summary>Orders about the frame around the portrait.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME)]
 public enum HeadFrameMsgEnum
 {
-    /// <summary>Frame.</summary>
+    /// <summary>Buys a frame. Values: frame id.</summary>
     Buy = 0,
     /// <summary>Not in use.</summary>
     Unuse = 1,
-    /// <summary>Frame.</summary>
+    /// <summary>Uses a frame. Values: frame id.</summary>
     Use = 2,
 }
 
-/// <summary>Titles.</summary>
+/// <summary>Orders about the player's titles.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY)]
 public enum NobilityOrders
 {
-    /// <summary>Rises among the nobles: to what.</summary>
+    /// <summary>Raises the player's rank of nobility. Values: rank.</summary>
     CS_NOBILITY_MSG_PROMOTE = 0,
-    /// <summary>Rises in honour: to what.</summary>
+    /// <summary>Raises the player's rank of honour. Values: rank.</summary>
     CS_NOBILITY_MSG_HONOUR_PROMOTE = 1,
 }
 
+/// <summary>Answers about the player's titles.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY)]
 public enum NobilityAnswers
 {
+    /// <summary>Answers the order to raise the nobility. Values: 1 if done, otherwise 0, rank now.</summary>
     SC_NOBILITY_MSG_PROMOTE = 0,
+    /// <summary>Answers the order to raise the rank of honour. Values: 1 if done, otherwise 0, rank now.</summary>
     SC_NOBILITY_MSG_HONOUR_PROMOTE = 1,
 }
 
+/// <summary>Orders about buffs.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER)]
 public enum C2S_BUFF_SUBMSG
 {
-    /// <summary>What helps or hinders something: its id, its kind, which effects.</summary>
+    /// <summary>
+    /// Asks which buffs work on a player or a city. Values: its id, kind (0 player, 1 city), form of the answer (0 effects with their
+    /// buffs, 1 buffs, 2 effects).
+    /// </summary>
     CS_SUB_QUERY_BUFFER = 1,
 }
 
+/// <summary>Answers about buffs.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER)]
 public enum S2C_BUFF_SUBMSG
 {
+    /// <summary>
+    /// Lists buffs. Values: id, kind and form of the question, number of entries, then each entry: effect and buff, buff alone or effect
+    /// alone.
+    /// </summary>
     SC_SUB_QUERY_BUFFER = 1,
-    /// <summary>It has changed.</summary>
+    /// <summary>The buffs have changed. Values as for the answer to a question.</summary>
     ON_UPDATE_BUFF = 2,
 }
 
-/// <summary>What a player hears of while he does not play.</summary>
+/// <summary>Orders about notifications to a phone while the player is offline.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH)]
 public enum PushOrders
 {
-    /// <summary>His device: language, 0, 0, 0, token.</summary>
+    /// <summary>Describes the player's device. Values: language, 0, 0, 0, token of the device.</summary>
     CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO = 0,
-    /// <summary>Whether he wants to hear of something: what, 0 if he does.</summary>
+    /// <summary>Sets whether the player wants notifications of an event. Values: event id, 0 if they do, otherwise 1.</summary>
     CLIENT_CUSTOMMSG_PUSH_EVENT_STATE = 2,
 }

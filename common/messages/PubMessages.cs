@@ -1,40 +1,63 @@
 namespace Common;
 
-/// <summary>The tavern: letters that bring heroes, and guests to talk to.</summary>
+/// <summary>Orders about the tavern: invitations that bring guests, and talks that win them as heroes.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB)]
 public enum PubOrders
 {
-    /// <summary>Talks to a guest: his place, about what.</summary>
+    /// <summary>Talks to a guest or gives them something. Values: seat, what the player says or gives.</summary>
     C2S_SUB_MSG_INTERACT = 0,
-    /// <summary>Opens a letter, and heroes come: its place, its kind.</summary>
+    /// <summary>Sends an invitation, which brings new guests. Values: how it is sent, kind of invitation.</summary>
     C2S_SUB_MSG_REFRESH = 1,
     /// <summary>Not in use.</summary>
     C2S_SUB_MSG_CLEAR_TIP = 2,
-    /// <summary>Says yes or no to what a guest wants: his place, about what, 2 or 3. Without a third number other guests come.</summary>
+    /// <summary>
+    /// Answers a guest who asks for a favour. Values: seat, what they talk about, 2 to agree or 3 to refuse. With only two values it asks
+    /// for other guests: 0, how it is paid.
+    /// </summary>
     C2S_SUB_MSG_HANDLE_TASK = 3,
-    /// <summary>Plays a game with a guest: his place, which, what the player chose.</summary>
+    /// <summary>Plays a game with a guest. Values: seat, game, stake.</summary>
     C2S_SUB_MSG_HANDLE_RANDOM = 4,
     /// <summary>Not in use.</summary>
     C2S_SUB_MSG_QUERY_SP_HEROLIST = 5,
-    /// <summary>A hero who is a friend joins: his card.</summary>
+    /// <summary>Lets a great hero join who has come to like the player. Values: id of the hero's card.</summary>
     C2S_SUB_MSG_RECURITE_SP_HERO = 6,
-    /// <summary>How likely each guest of a letter is: its kind.</summary>
+    /// <summary>Asks how likely each guest of an invitation is. Values: kind of invitation.</summary>
     AskChances = 7,
 }
 
+/// <summary>Answers about the tavern.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PUB)]
 public enum PubAnswers
 {
+    /// <summary>
+    /// How the guest has reacted. Values: 1, seat, favour now, outcome (0 stays, 1 leaves, 2 joins), id of the card that joined (empty for
+    /// none).
+    /// </summary>
     S2C_SUB_MSG_INTERACT = 0,
+    /// <summary>
+    /// The guests have come. Values: 1, kind of invitation, invitations today, free ones today, start of the cooldown in seconds since
+    /// 1970, how it was sent, state of the invitation, length of the cooldown in seconds, empty text.
+    /// </summary>
     S2C_SUB_MSG_REFRESH = 1,
-    /// <summary>How many letters are free.</summary>
+    /// <summary>Says how many invitations are free now. Values: number of invitations.</summary>
     S2C_SUB_MSG_FREE = 2,
+    /// <summary>Not in use.</summary>
     S2C_SUB_MSG_NEW_CARDPACK = 3,
-    /// <summary>What a guest tells.</summary>
+    /// <summary>
+    /// Says what a favour has brought. Values: 1 (the hero likes the player more), id of the card, favour now; or 2 (the hero thanks), id
+    /// of the card, item id, amount.
+    /// </summary>
     S2C_SUB_MSG_INTERACT_TIPS = 4,
+    /// <summary>The cooldown of an invitation is over. Values: how it is sent, kind of invitation, 0.</summary>
     S2C_SUB_MSG_RESET_COOL_DOWN = 5,
+    /// <summary>The guest has heard the answer. Values: 1, seat, outcome (0 stays, 1 leaves, 2 joins).</summary>
     S2C_SUB_MSG_HANDLE_TASK = 6,
+    /// <summary>The game is over. Values: 1, seat, favour now, outcome (0 stays, 1 leaves, 2 joins).</summary>
     S2C_SUB_MSG_HANDLE_RANDOM = 7,
+    /// <summary>Not in use.</summary>
     S2C_SUB_MSG_SPECIAL_HERO_LIST = 8,
+    /// <summary>
+    /// Says how likely each guest of an invitation is. Values: kind of invitation, then for each: id of the card, chance from 0 to 1.
+    /// </summary>
     Chances = 9,
 }

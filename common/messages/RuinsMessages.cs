@@ -1,31 +1,36 @@
 namespace Common;
 
-/// <summary>Ruins that many fight for.</summary>
+/// <summary>Orders about the ruins, which players fight for twice a day.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS)]
 public enum CS_SUB_MSG_RUINS
 {
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_RUINS_QUERY = 1,
-    /// <summary>The player has seen the red mark.</summary>
+    /// <summary>The player has looked at the ruins, so their red dot disappears.</summary>
     CS_SUB_MSG_CANCEL_REDPOINT = 2,
-    /// <summary>Takes the prize for what he won there.</summary>
+    /// <summary>Takes the reward for what the player won there.</summary>
     CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD = 5,
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_OBTAIN_EXPLOIT_TASK_REWARD = 6,
 }
 
-/// <summary>The island, where the last one wins.</summary>
+/// <summary>Orders about the island, where players fight until few are left.</summary>
 [Orders(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE)]
 public enum IslandOrders
 {
-    /// <summary>When it is open.</summary>
+    /// <summary>Asks when the island is open.</summary>
     CS_IS_SUB_MSG_QUERY = 0,
-    /// <summary>Leaves it.</summary>
+    /// <summary>Leaves the island.</summary>
     CS_IS_SUB_MSG_GIVE_UP = 1,
 }
 
+/// <summary>Answers about the island.</summary>
 [Answers(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE)]
 public enum IslandAnswers
 {
+    /// <summary>
+    /// Says how the island stands. Values: IsLandSurviveState, IsLandSurvivePlayerState, 0, when the next phase begins and when the player
+    /// gave up or was beaten (seconds since 1970).
+    /// </summary>
     SC_IS_SUB_MSG_QUERY = 0,
 }

@@ -1,53 +1,65 @@
 namespace Common;
 
-/// <summary>Talents of a hero. Each begins with his id.</summary>
+/// <summary>Orders about the talent trees of a hero.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE)]
 public enum TalentOrders
 {
-    /// <summary>Raises one: tree, talent.</summary>
+    /// <summary>Raises a talent. Values: hero id, tree, talent.</summary>
     CS_SUB_MSG_LEVEL_UP_POINT = 0,
-    /// <summary>Begins anew.</summary>
+    /// <summary>Takes back all talent points. Values: hero id.</summary>
     CS_SUB_MSG_CLEAR_ALL_TREE = 1,
-    /// <summary>What he has: tree, or -1 for all.</summary>
+    /// <summary>Asks for the hero's talents. Values: hero id, tree or -1 for all.</summary>
     CS_SUB_MSG_QUERY_TREE_INFO = 2,
 }
 
+/// <summary>Answers about talent trees.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE)]
 public enum TalentAnswers
 {
+    /// <summary>A talent was raised. Values: tree, talent, level, points left, points in all.</summary>
     SC_SUB_MSG_LEVEL_UP_POINT = 0,
+    /// <summary>All points were taken back. No values.</summary>
     SC_SUB_MSG_CLEAR_ALL_TREE = 1,
+    /// <summary>Lists the hero's talents. Values: number of talents, then for each: tree, talent, level.</summary>
     SC_SUB_MSG_QUERY_TREE_INFO = 2,
 }
 
-/// <summary>Talents that heroes learn from books.</summary>
+/// <summary>Orders about talents that heroes learn from books.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK)]
 public enum TalentBookOrders
 {
-    /// <summary>Hero, place, book.</summary>
+    /// <summary>Teaches a talent to a hero. Values: hero id, slot, item id of the book.</summary>
     CS_TALENT_BOOK_LEARN = 0,
-    /// <summary>What a hero has learned so: hero.</summary>
+    /// <summary>Asks which books a hero has learned. Values: hero id.</summary>
     CS_TALENT_BOOK_QUERY = 1,
-    /// <summary>Hero, place.</summary>
+    /// <summary>Lets a hero forget a talent. Values: hero id, slot.</summary>
     CS_TALENT_BOOK_FORGET = 2,
-    /// <summary>How many heroes know each book.</summary>
+    /// <summary>Asks how many heroes have learned each book.</summary>
     CS_TALENT_BOOK_LEARNT_QUERY = 3,
-    /// <summary>Who knows one: book.</summary>
+    /// <summary>Asks which heroes have learned a book. Values: item id of the book.</summary>
     CS_TALENT_BOOK_HERO_QUERY = 4,
-    /// <summary>Whether a hero has room and the player a book: hero.</summary>
+    /// <summary>Asks whether a hero has a free slot and the player a book for it. Values: hero id.</summary>
     CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY = 5,
-    /// <summary>How many talents of each quality heroes know.</summary>
+    /// <summary>Asks how many learned talents there are of each quality.</summary>
     CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY = 6,
 }
 
+/// <summary>Answers about talents from books.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK)]
 public enum TalentBookAnswers
 {
+    /// <summary>The hero has learned a book. Values: slot, item id.</summary>
     SC_TALENT_BOOK_LEARN = 0,
+    /// <summary>Lists the books of a hero. Values: number of books, then for each: slot, item id.</summary>
     SC_TALENT_BOOK_QUERY = 1,
+    /// <summary>The hero has forgotten a talent. Values: hero id, slot.</summary>
     SC_TALENT_BOOK_FORGET = 2,
+    /// <summary>Lists the learned books. Values: number of books, then for each: item id, number of heroes.</summary>
     SC_TALENT_BOOK_LEARNT_QUERY = 3,
+    /// <summary>Lists the heroes who have learned a book. Values: number of heroes, then the id of each hero's card.</summary>
     SC_TALENT_BOOK_HERO_QUERY = 4,
+    /// <summary>Says whether a hero can learn a further book. Values: hero id, 1 or 0.</summary>
     SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY = 5,
+    /// <summary>Says how many learned talents there are of each quality. Values: six numbers, the best quality first.</summary>
     SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY = 6,
 }

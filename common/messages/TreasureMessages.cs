@@ -1,11 +1,13 @@
 namespace Common;
 
-/// <summary>Great treasures, which several dig for.</summary>
+/// <summary>Answers about great treasures, in which several players can have a share.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BIG_TREASURE)]
 public enum BIG_TREASURE_SUBMSG
 {
-    /// <summary>One was found: which, its kind, by whom.</summary>
+    /// <summary>
+    /// The player has had their share of a treasure. Values: treasure id, its kind, number of finders (twice), then the name of each.
+    /// </summary>
     BIG_TREASURE_SUB_MSG_REWARD_TIPS = 1,
-    /// <summary>One is gone: x, y.</summary>
+    /// <summary>Not in use. A treasure is gone. Values: x, y.</summary>
     BIG_TREASURE_SUB_MSG_DESTORY_TREASURE = 2,
 }
