@@ -1,42 +1,42 @@
 namespace Common;
 
-/// <summary>The hours of a day in the arena.</summary>
+/// <summary>The phases of a day in the arena.</summary>
 public enum BattleTimeState
 {
-    /// <summary>Nobody has set them.</summary>
+    /// <summary>No opening hours are set.</summary>
     None,
-    /// <summary>Its gates are still closed.</summary>
+    /// <summary>The arena has not opened yet.</summary>
     State1,
-    /// <summary>Armies fight.</summary>
+    /// <summary>Armies can fight.</summary>
     State2,
-    /// <summary>The judges reckon.</summary>
+    /// <summary>The results of the day are being computed.</summary>
     State3,
-    /// <summary>It is over for the day.</summary>
+    /// <summary>The arena is closed until the next day.</summary>
     State4,
 }
 
-/// <summary>What a player is in the arena, today or tomorrow.</summary>
+/// <summary>A player's part in the arena, today or tomorrow.</summary>
 public enum BattleState
 {
     None, State1,
-    /// <summary>He has signed up.</summary>
+    /// <summary>The player has signed up.</summary>
     State2,
-    /// <summary>His fights of the day are over.</summary>
+    /// <summary>The player's fights of the day are over.</summary>
     State3,
 }
 
-/// <summary>When the arena is open, in seconds after midnight.</summary>
+/// <summary>When the arena opens and closes, and when the day's results are ready, in seconds after midnight.</summary>
 public sealed record ArenaHours(int Opens, int Closes, int Rests)
 {
     public const string Setting = "ArenaBattleTime";
     const int Day = 86400;
 
-    /// <param name="text">Three times, as "08:00:00;20:00:00;20:30:00".</param>
+    /// <param name="text">Three times of the day, such as "08:00:00;20:00:00;20:30:00".</param>
     public static ArenaHours? Read(string text) =>
         text.Split(';').Select(DayTime.Seconds).ToList() is [{ } opens, { } closes, { } rests] ? new(opens, closes, rests) : null;
 
-    /// <param name="second">Of the day.</param>
-    /// <param name="left">Seconds until it changes.</param>
+    /// <param name="second">Seconds after midnight.</param>
+    /// <param name="left">Receives the seconds until the phase changes.</param>
     public BattleTimeState At(int second, out int left)
     {
         var (state, end) = second < Opens ? (BattleTimeState.State1, Opens)
@@ -47,14 +47,14 @@ public sealed record ArenaHours(int Opens, int Closes, int Rests)
         return state;
     }
 
-    /// <summary>Seconds until the gates open the next time.</summary>
+    /// <summary>Returns the seconds until the arena opens next.</summary>
     public int ToOpening(int second) => second < Opens ? Opens - second : Opens + Day - second;
 }
 
-/// <summary>What a fight in the arena is worth.</summary>
+/// <summary>Computes the points for a fight in the arena.</summary>
 public static class ArenaRules
 {
-    /// <summary>Whoever beats a stronger army than his own wins so many points more.</summary>
+    /// <summary>Returns the extra points for beating an army that is worth more than the player's own.</summary>
     public static int BonusOf(int own, int enemy)
     {
         const float least = 0.2f, most = 0.6f;

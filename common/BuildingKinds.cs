@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The buildings of branch cities are those of a main city. Where they differ, tables tell theirs apart: by a number that is higher by a
-/// hundred, or by a table of their own. What has neither is as in a main city.
+/// Converts between the buildings of branch cities and those of the main city. Tables list a branch city's building separately only where
+/// it differs: under a number that is higher by 100, or in a table of their own.
 /// </summary>
 public static class BuildingKinds
 {
@@ -10,9 +10,11 @@ public static class BuildingKinds
 
     public static int InMainCity(int kind) => kind > OfBranch ? kind - OfBranch : kind;
 
-    /// <summary>Seconds that building work takes in a city whose academy makes it shorter by so many percent.</summary>
+    /// <summary>Returns the duration of building work in seconds, which the city's academy shortens by some percent.</summary>
     public static int WorkTime(int seconds, int shorter) => seconds * (100 - shorter) / 100;
 
-    /// <summary>The table that tells what a building brings in a city, or the file that tells who lives there.</summary>
+    /// <summary>
+    /// Returns the table or file for a city. Branch cities have their own for what buildings bring and for who lives there.
+    /// </summary>
     public static string Table(string name, bool inBranch) => inBranch ? name + "Sub" : name;
 }

@@ -1,9 +1,9 @@
 namespace Common;
 
-/// <summary>Stones that an alliance throws at the cities of its enemy.</summary>
+/// <summary>Computes the damage of catapults, which an alliance uses against the cities of its enemy.</summary>
 public static class Catapults
 {
-    /// <summary>What one breaks of a wall: its last stone falls only to an army.</summary>
-    /// <param name="standing">How much of the wall is left.</param>
+    /// <summary>Returns the damage of one shot. It never breaks a wall completely: that takes an army.</summary>
+    /// <param name="standing">Health that the wall still has.</param>
     public static int Broken(int harm, int standing) => Math.Max(0, Math.Min(harm, standing - 1));
 }

@@ -1,10 +1,10 @@
 namespace Common;
 
-/// <summary>How long alliances work on their famous cities.</summary>
+/// <summary>Computes how long an alliance works on its famous cities.</summary>
 public static class CityWork
 {
     const long First = 2 * 3600;
 
-    /// <summary>Each step takes twice as long as the one before.</summary>
+    /// <summary>Returns the duration in seconds. Each step takes twice as long as the one before.</summary>
     public static long Seconds(int stepsBefore) => First << stepsBefore;
 }

@@ -1,13 +1,13 @@
 namespace Common;
 
-/// <summary>The packed content: beside the program, or in the source tree that it was built in.</summary>
+/// <summary>Finds the packed content: beside the program, or in the source tree in which the program was built.</summary>
 public static class DataFolder
 {
     const string PlainTables = "Config/Plain";
 
     public static string? Path { get; } = Find();
 
-    /// <summary>The tables that <see cref="PlainTable"/> reads.</summary>
+    /// <summary>The folder with the tables that <see cref="PlainTable"/> reads.</summary>
     public static string Tables => System.IO.Path.Combine(Path ?? "", PlainTables);
 
     static string? Find()

@@ -1,22 +1,25 @@
 namespace Common;
 
-/// <summary>What an evolution asks and leaves, for the player who reads of it and for the server.</summary>
+/// <summary>Conditions and consequences of a hero's evolution. The client shows them, and the server applies them.</summary>
 public static class EvolutionRules
 {
-    /// <summary>A hero masters his skill first.</summary>
+    /// <summary>The level that the hero's skill must have.</summary>
     public const int SkillLevel = 10;
 
-    /// <summary>How often a hero has to awaken for a task that says "2:1", or "2:0" for not quite so far.</summary>
+    /// <summary>Returns how often a hero must have evolved for a task that says "2:1" (twice) or "2:0" (once).</summary>
     public static int Asked(int times, int whole) => whole != 0 ? times : times - 1;
 
     const int MostTalentPoints = 30, PointsOfAStar = 2;
 
     public static int TalentPoints(int all, int stage) => Math.Clamp(all - PointsOfAStar * stage, 0, MostTalentPoints);
 
-    /// <summary>Training soldiers costs more for a better hero, so he pays the difference for all levels that they have.</summary>
-    /// <param name="soldiers">The level types that he knows.</param>
-    /// <param name="moneyOf">The kind of price that led to a level type; null where there is none.</param>
-    /// <param name="price">Of such a kind for a hero of a colour: the money and how much of it.</param>
+    /// <summary>
+    /// Returns what an evolution costs for the hero's soldiers, by the kind of money. Training soldiers costs more for a better hero, so
+    /// the difference is due for all levels that they have.
+    /// </summary>
+    /// <param name="soldiers">The highest level type of each line that the hero knows.</param>
+    /// <param name="moneyOf">Returns the kind of price for training a level type, or null if there is no such type.</param>
+    /// <param name="price">Returns such a price for heroes of a colour: the money and its amount.</param>
     public static Dictionary<int, long> Training(IEnumerable<int> soldiers, int color, Func<int, int?> moneyOf, Func<int, int, (int Money, long Amount)?> price)
     {
         const int paidUpTo = 5, mostLevels = 10;

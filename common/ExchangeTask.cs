@@ -1,12 +1,14 @@
 namespace Common;
 
-/// <summary>A task that asks for goods and gives one of several others for them. Its table writes "good,count:good,count,weight,-,shown;...".</summary>
+/// <summary>
+/// A task that takes goods and gives one of several others for them at random. Its table writes "good,count:good,count,weight,-,shown;...".
+/// </summary>
 public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<ExchangeTask.Outcome> Outcomes)
 {
     public const int Criteria = 4;
     const int Whole = 100;
 
-    /// <param name="Weight">Of all that can come of it, how much this one has.</param>
+    /// <param name="Weight">How likely this outcome is, compared with the weights of the others.</param>
     public sealed record Outcome(string Good, int Count, int Weight, bool Shown);
 
     public static ExchangeTask? Read(string info)
@@ -23,6 +25,6 @@ public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<Exchange
 
     int AllWeight => Outcomes.Sum(static outcome => outcome.Weight);
 
-    /// <summary>In percent.</summary>
+    /// <summary>Returns the chance of an outcome in percent.</summary>
     public int ChanceOf(Outcome outcome) => outcome.Weight * Whole / AllWeight;
 }

@@ -1,27 +1,28 @@
 namespace Common;
 
-/// <summary>Heroes who march out to find things and to learn from them. Client and server judge them alike.</summary>
+/// <summary>Rules for explorers, heroes who march out to find things and to study places. Client and server share them.</summary>
 public static class Explorers
 {
-    /// <summary>Their job, and the era from which on heroes can learn it.</summary>
+    /// <summary>The number of the explorers' job, and the era from which on heroes can learn it.</summary>
     public const int Job = 3, FirstEra = 4;
-    /// <summary>So often they look for something each day.</summary>
+    /// <summary>Searches that a player can make each day.</summary>
     public const int ADay = 3;
-    /// <summary>The policy that it takes to look for something; what is studied asks for its own.</summary>
+    /// <summary>The policy value that a hero needs for a search. Places to study ask for a value of their own.</summary>
     public const float Policy = 120;
-    /// <summary>What each of them learns when they look for something.</summary>
+    /// <summary>What each explorer learns from a search.</summary>
     public const int Lesson = 20;
-    /// <summary>The skill that makes them study faster.</summary>
+    /// <summary>The skill that makes explorers study faster.</summary>
     public const int Focus = 106;
 
     const int FirstMarch = 22, Survey = 24, SkillOfFirstMarch = 107;
 
-    /// <param name="march">For treasure, for secrets, or to survey the land. Whoever can do that also finds his way through fog.</param>
+    /// <param name="march">The purpose of the march: treasure, secrets or a survey. Exploring the fog takes the same skill as a
+    /// survey.</param>
     public static int SkillOf(int march) => Math.Min(march, Survey) - FirstMarch + SkillOfFirstMarch;
 
     public static bool Seeks(int skill) => skill >= SkillOfFirstMarch && skill <= SkillOf(Survey);
 
-    /// <summary>What a hero learns in a minute.</summary>
-    /// <param name="focus">In percent.</param>
+    /// <summary>Returns how much a hero studies in a minute.</summary>
+    /// <param name="focus">Bonus in percent.</param>
     public static float Rate(float policy, float focus) => policy * (focus / 100 + 1);
 }

@@ -1,26 +1,31 @@
 namespace Common;
 
-/// <summary>How a fight will end as a rule, from what both armies are worth. The battle itself also knows ground, skills and luck.</summary>
+/// <summary>
+/// Predicts how a fight will probably end, from the strength of both armies. The battle itself also depends on terrain, skills and luck.
+/// </summary>
 public static class Forecast
 {
-    /// <summary>A hero's soldiers who march. Attack and defence are his and theirs together.</summary>
-    /// <param name="Blow">What one of them does in a second.</param>
+    /// <summary>The soldiers of one hero. Attack and defence include the hero's own.</summary>
+    /// <param name="Blow">The damage that one soldier does in a second.</param>
     public readonly record struct Team(int Soldiers, double Attack, double Defence, double Blow);
 
     public enum Odds { TooStrong, Even, Good, Easy }
 
     const double Whole = 100, Second = 1000;
-    /// <summary>So a soldier on foot of the first level who follows nobody counts as one.</summary>
+    /// <summary>Scales the strength so that a foot soldier of the first level without a hero counts as one.</summary>
     const double Plain = 354;
 
-    /// <param name="pause">Milliseconds from one blow to the next.</param>
+    /// <param name="pause">Milliseconds between two blows.</param>
     public static double Blow(int melee, int pause, int remote, int remotePause) =>
         Math.Max(pause > 0 ? melee * Second / pause : 0, remotePause > 0 ? remote * Second / remotePause : 0);
 
-    /// <summary>Those who are left of so many soldiers once thirst, frost or a retreat took some percent. Of a few, nobody is lost.</summary>
+    /// <summary>
+    /// Returns how many soldiers are left after thirst, frost or a retreat took some percent. Losses are rounded down, so a small group
+    /// loses nobody.
+    /// </summary>
     public static int Left(int soldiers, int percent) => soldiers - soldiers * percent / (int)Whole;
 
-    /// <param name="times">So many of these armies have to be beaten one after the other.</param>
+    /// <param name="times">How many such armies have to be beaten one after the other.</param>
     public static double Strength(IEnumerable<Team> army, int times = 1) =>
         army.Sum(static team => team.Soldiers * Math.Sqrt(team.Blow * (Whole + team.Attack) * (Whole + team.Defence))) / Plain * Math.Sqrt(times);
 

@@ -1,10 +1,10 @@
 namespace Common;
 
-/// <summary>Treasures in which several players can have a part.</summary>
+/// <summary>Limits for great treasures, in which several players can have a share.</summary>
 public static class GreatTreasures
 {
     const int OfTribes = 3;
 
-    /// <summary>Of each sort a player has his part in so many a day.</summary>
+    /// <summary>Returns how many shares in treasures of a sort a player can have each day.</summary>
     public static int MostOfDay(int sort) => sort == OfTribes ? 5 : 3;
 }

@@ -1,22 +1,28 @@
 namespace Common;
 
 /// <summary>
-/// What holds a hero, as the key of the text that tells it; null when nothing does. Whoever takes a hero for something asks here, and
-/// windows show the answer. Lessons hold nobody, as they are over at once; the arena borrows armies as they stand.
+/// Says what keeps a hero from being used, as the key of the text that explains it, or null if nothing does. The server asks here before it
+/// uses a hero, and windows show the answer. Training doesn't count, because it is over at once. Neither does the arena, because armies can
+/// do something else while they are signed up there.
 /// </summary>
 public static class HeroHolds
 {
     const int InTeam = 1, InOffice = 2, AtWork = 1, Home = 0;
 
-    /// <summary>Only who is free can join an army, take an office, learn a profession or leave for good.</summary>
-    /// <param name="army">What his army does; null without one.</param>
-    /// <param name="state">Of the hero, and of his work in the city.</param>
+    /// <summary>
+    /// Returns what holds a hero. Only a free hero can join an army, take an office, learn a profession or leave the player.
+    /// </summary>
+    /// <param name="army">State of the hero's army, or null without one.</param>
+    /// <param name="state">State of the hero.</param>
+    /// <param name="work">State of the hero's work in an office.</param>
     public static string? Of(int? army, int state, int work) =>
         army is { } moves ? Away(moves) ?? "UIFormation3"
         : state == InTeam ? "UIFormation3"
         : state == InOffice ? work == AtWork ? "GeneralSumStatus3" : "GeneralSumStatus2"
         : null;
 
-    /// <summary>An army that is away keeps its soldiers and its formation, whatever its heroes learn at home.</summary>
+    /// <summary>
+    /// Returns why an army can't be changed, or null. While it is away, it keeps its soldiers and formation, whatever its heroes learn.
+    /// </summary>
     public static string? Away(int army) => army == Home ? null : $"ArmyDynamicStatus{army}";
 }

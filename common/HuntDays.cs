@@ -1,14 +1,13 @@
 namespace Common;
 
-/// <summary>
-/// On some days of the week people tell of treasures in the west, on others of some in the south. A lord can send scouts there once on such a day.
-/// </summary>
+/// <summary>Says on which days of the week players can send explorers to the west or to the south for treasure, once a day.</summary>
 public static class HuntDays
 {
     public const string West = "AmericaBattleTime", South = "OceaniaBattleTime";
 
-    /// <param name="setting">Days from 1, Sunday, to 7. Each lasts until the realm's next one begins, or scouts could leave twice.</param>
-    /// <param name="now">On the server's wall.</param>
+    /// <param name="setting">Days from 1 (Sunday) to 7. Each lasts until the game's next day begins and not until midnight, otherwise
+    /// explorers could leave twice.</param>
+    /// <param name="now">The server's local time.</param>
     public static bool IsOne(string? setting, DateTime now) =>
         setting?.Split(';').Contains($"{(int)now.AddSeconds(-ServerDays.Begins).DayOfWeek + 1}") == true;
 }

@@ -2,16 +2,20 @@ using Phase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
 
 namespace Common;
 
-/// <summary>Once a week lords sail to an island and fight until few are left. Nobody there knows who the others are.</summary>
+/// <summary>
+/// Says when the island is open. Once a week players sail there and fight until few are left, without knowing who the others are.
+/// </summary>
 public static class IslandHours
 {
-    /// <summary>A day from 1, Sunday, and three times: from when on ships sail, when the last one is there, and when all is over.</summary>
+    /// <summary>
+    /// The setting with a day from 1 (Sunday) and three times: when players can sail there, when the fight begins, and when it ends.
+    /// </summary>
     public const string Setting = "IslandBattleTime";
     public const int FirstEra = 2, Province = 9012;
     const int AnnouncedBefore = 600, ToldAfterwards = 300;
 
-    /// <param name="now">By the server's clock on the wall.</param>
-    /// <param name="left">Seconds until the next phase.</param>
+    /// <param name="now">The server's local time.</param>
+    /// <param name="left">Receives the seconds until the next phase.</param>
     public static Phase At(string? setting, DateTime now, out long left)
     {
         left = 0;

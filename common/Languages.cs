@@ -1,11 +1,11 @@
 namespace Common;
 
-/// <summary>A language that the game has texts of its own in.</summary>
-/// <param name="Number">By which client, servers and saved choices know it.</param>
-/// <param name="Name">Of its folders and files.</param>
+/// <summary>A language for which the game has texts.</summary>
+/// <param name="Number">The number by which client, servers and saved settings know the language.</param>
+/// <param name="Name">The name of the language's folders and files.</param>
 public sealed record GameLanguage(int Number, string Name);
 
-/// <summary>All of them. Whatever asks which languages there are asks here.</summary>
+/// <summary>Lists the game's languages. All other code reads the list from here.</summary>
 public static class Languages
 {
     public static readonly IReadOnlyList<GameLanguage> All =

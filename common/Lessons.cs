@@ -1,16 +1,20 @@
 namespace Common;
 
-/// <summary>How much less a hero learns of enemies who are so many levels below him.</summary>
-/// <param name="IsEnd">The range has no upper end.</param>
-/// <param name="Reduce">In percent.</param>
+/// <summary>Reduces the experience that a hero gains from enemies whose level is lower by a number within this range.</summary>
+/// <param name="IsEnd">Whether the range has no upper end.</param>
+/// <param name="Reduce">Reduction in percent.</param>
 public sealed record Lesson(int Key, int Min, int Max, bool IsEnd, int Reduce);
 
-/// <summary>Heroes learn little of weak enemies. The player reads it before a march; the server reckons with it after the fight.</summary>
+/// <summary>
+/// Reduces the experience from weak enemies. The client shows the reduction before a march, and the server applies it after the fight.
+/// </summary>
 public static class Lessons
 {
     public const string Setting = "HeroExpReduceCfg";
 
-    /// <summary>"key:least:most:endless:percent", and more of them after a comma. The first of a key counts.</summary>
+    /// <summary>
+    /// Parses "key:min:max:endless:percent", with commas between several of them. If a key appears twice, the first one counts.
+    /// </summary>
     public static List<Lesson> Read(string setting) =>
     [
         .. setting.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static part => part.Split(':', StringSplitOptions.RemoveEmptyEntries))
@@ -20,7 +24,7 @@ public static class Lessons
             .DistinctBy(static rule => rule.Key),
     ];
 
-    /// <summary>Null when he learns as much as anybody.</summary>
+    /// <summary>Returns the reduction for a fight, or null if the hero gains the full experience.</summary>
     public static Lesson? Of(List<Lesson> rules, int heroLevel, int enemyLevel)
     {
         var above = heroLevel - enemyLevel;

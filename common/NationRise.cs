@@ -2,16 +2,18 @@ namespace Common;
 
 public enum RiseNeed { Beaten, Cities, First, Level, Era, GreatCities }
 
-/// <summary>What an alliance needs for its next state. Its window names each need, and the server refuses for nothing else.</summary>
-/// <param name="GreatCities">So many of its famous cities have reached <paramref name="GreatLevel"/>.</param>
-/// <param name="First">Nobody of its region may hold more of them.</param>
-/// <param name="Beaten">Nations that it threw down from a state, by taking their famous cities.</param>
+/// <summary>
+/// What an alliance needs to reach its next rank as a nation. Its window lists these conditions, and the server checks no others.
+/// </summary>
+/// <param name="GreatCities">How many of its famous cities must have reached <paramref name="GreatLevel"/>.</param>
+/// <param name="First">Whether no other alliance of its region may hold more famous cities.</param>
+/// <param name="Beaten">How many nations of each rank it must have cast down, by taking their famous cities.</param>
 public sealed record NationRise(int Cities, int Level, int Era, int GreatCities, int GreatLevel, bool First, IReadOnlyList<(int State, int Count)> Beaten)
 {
-    /// <param name="Beaten">By state.</param>
+    /// <param name="Beaten">Returns how many nations of a rank it has cast down.</param>
     public readonly record struct Standing(int Cities, int Level, bool HasEra, int GreatCities, bool IsFirst, Func<int, int> Beaten);
 
-    /// <param name="Of">A state or a level, where the need has one.</param>
+    /// <param name="Of">The rank or level that the condition names, if there is one.</param>
     public readonly record struct Condition(RiseNeed Need, int Count, int Of, bool IsMet);
 
     public IEnumerable<Condition> For(Standing now)

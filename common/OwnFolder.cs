@@ -1,13 +1,13 @@
 namespace Common;
 
-/// <summary>What is wrong with a start, in one sentence for the player.</summary>
+/// <summary>Says in one sentence for the player why the program can't start.</summary>
 public sealed class StartException(string message) : Exception(message)
 {
-    /// <summary>Another program was faster, and still runs.</summary>
+    /// <summary>Whether another program is already using the folder.</summary>
     public bool IsInUse { get; init; }
 }
 
-/// <summary>A folder that one program uses at a time.</summary>
+/// <summary>A folder that only one program can use at a time, because that program locks a file in it.</summary>
 public sealed class OwnFolder : IDisposable
 {
     public const string LockName = "in-use";
@@ -31,12 +31,15 @@ public sealed class OwnFolder : IDisposable
 
     public string Path { get; }
 
-    /// <summary>Where a program keeps its things unless somebody names a folder. Not every user has a home to make it in, so nobody else asks.</summary>
+    /// <summary>
+    /// Returns the folder where a program keeps its data if no other is given. Call it only then: some users have no home folder to create
+    /// it in.
+    /// </summary>
     public static string Usual(string program) => System.IO.Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ordovan", program);
 
     public void Dispose() => used.Dispose();
 
-    /// <summary>The system's number for a file that somebody else has locked: on Linux, macOS and Windows.</summary>
+    /// <summary>Returns whether somebody else has locked the file. The numbers are the error codes of Linux, macOS and Windows.</summary>
     static bool IsHeld(IOException fault) => (fault.HResult & 0xFFFF) is 11 or 35 or 32 or 33;
 }

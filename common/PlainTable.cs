@@ -4,15 +4,15 @@ using System.Globalization;
 namespace Common;
 
 /// <summary>
-/// A configuration table as plain texts under column names, for those who do not have the client's row classes.
-/// The file's first line names the columns; each further line is a row, its cells between tabs. Rows that stand inside a row
-/// follow it, each behind one more tab at the start, under the columns that a line with "+" names.
+/// A configuration table whose cells are read as text by column name, for code that doesn't have the client's row classes. The file's first
+/// line names the columns. Each further line is a row, with tabs between its cells. Rows that belong inside another row follow it, each
+/// beginning with <see cref="Inner"/>, under the columns that a line with "+" names.
 /// </summary>
 public sealed class PlainTable
 {
     public const string Extension = ".table";
 
-    /// <summary>Several servers in one process share a table, each with a thread of its own.</summary>
+    /// <summary>Concurrent, because several servers in one process share a table, each on its own thread.</summary>
     readonly ConcurrentDictionary<string, Dictionary<string, PlainRow>> indexes = [];
     readonly ConcurrentDictionary<string, ILookup<string, PlainRow>> groups = [];
 
@@ -20,7 +20,10 @@ public sealed class PlainTable
 
     PlainTable(List<PlainRow> rows) => Rows = rows;
 
-    /// <summary>Begins a row that belongs to the one before. No cell holds it, and the first may be empty.</summary>
+    /// <summary>
+    /// Begins a row that belongs inside the one before. No cell contains this sign, so it can't be mistaken for a cell, not even for an
+    /// empty first one.
+    /// </summary>
     public const char Inner = '\v';
 
     public static PlainTable Load(string folder, string name) => Read(File.ReadLines(Path.Combine(folder, name + Extension)));
@@ -29,7 +32,7 @@ public sealed class PlainTable
     {
         var rows = new List<PlainRow>();
         string[]? columns = null, inner = null;
-        // Most cells hold what many others do.
+        // Most cells repeat the text of others, so equal texts are stored once.
         var texts = new HashSet<string>(StringComparer.Ordinal) { "" };
         var known = texts.GetAlternateLookup<ReadOnlySpan<char>>();
         foreach (var line in lines)
@@ -54,12 +57,12 @@ public sealed class PlainTable
         }
     }
 
-    /// <summary>The first row with this text in this column, or null.</summary>
+    /// <summary>Returns the first row with this text in the column, or null.</summary>
     public PlainRow? Find(string column, string key) => indexes.GetOrAdd(column, IndexOf).GetValueOrDefault(key);
 
     public PlainRow? Find(string column, int key) => Find(column, key.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>All rows with this number in this column, in their order.</summary>
+    /// <summary>Returns all rows with this number in the column, in their order.</summary>
     public IEnumerable<PlainRow> All(string column, int key) =>
         groups.GetOrAdd(column, name => Rows.ToLookup(row => row[name]))[key.ToString(CultureInfo.InvariantCulture)];
 
@@ -71,7 +74,7 @@ public sealed class PlainTable
     }
 }
 
-/// <summary>One row. An empty cell reads as 0.</summary>
+/// <summary>One row of a table. An empty cell reads as 0.</summary>
 public sealed class PlainRow(string[] columns, string[] cells)
 {
     List<PlainRow>? inner;
@@ -93,10 +96,10 @@ public sealed class PlainRow(string[] columns, string[] cells)
     public float Float(string column) => this[column] is { Length: > 0 } text ? float.Parse(text, CultureInfo.InvariantCulture) : 0;
     public bool Bool(string column) => this[column] is "1" or "true" or "True";
 
-    /// <summary>The pieces between commas or semicolons.</summary>
+    /// <summary>Returns the parts of a cell between commas or semicolons.</summary>
     public string[] List(string column) => this[column].Split([',', ';'], StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>The pieces of a list whose pieces are a name and a number joined by a colon.</summary>
+    /// <summary>Returns the parts of a list in which each is a name and a number, joined by a colon.</summary>
     public IEnumerable<(string Name, long Value)> Pairs(string column)
     {
         foreach (var piece in List(column))
@@ -106,7 +109,7 @@ public sealed class PlainRow(string[] columns, string[] cells)
         }
     }
 
-    /// <summary>The pieces of a list of bonuses, each written as name:type:value.</summary>
+    /// <summary>Returns the parts of a list of bonuses, each written as "name:type:value".</summary>
     public IEnumerable<(string Name, double Value)> Bonuses(string column) => List(column).Select(static piece => piece.Split(':'))
         .Where(static parts => parts.Length == 3).Select(static parts => (parts[0], double.Parse(parts[2], CultureInfo.InvariantCulture)));
 

@@ -5,24 +5,28 @@ namespace Common;
 public static partial class PlayerNames
 {
     /// <summary>
-    /// Letters of many alphabets, the first two Turkish; and at the same place of the second text another one that the game's fonts draw alike.
+    /// Letters of many alphabets, beginning with two Turkish ones. At the same position, <see cref="Drawn"/> has a letter that looks the
+    /// same in the game's fonts.
     /// </summary>
     const string Twins = "ıİАВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρϹϲͿϳҮһӀӏԁԚԛԜԝɡЀѐЁёЇїӒӓӔӕӦӧӯӱΪΫĐƉӘәǝӨөѲѳϴϷϸћӠӡ"
         + "ΓΠΦϕɸͶͷɜƂϵѰѱɛԑƞƩɅɩĸͻϽ’ʙʜʼʹʻȷǀჿՕՍẟɑ"
         + "ႭძʘƘƙɦҎҏϾͼϿͽϜƲɓƥҲҳӼӽՓΘƐҜҝ"
         + "ㅣ丨ーㅡカロ囗ニハトタエへべぺりチムㄙヌオヒノ曰己巳"
-        // A dot below is hardly seen.
+        // A dot below the letter is hardly visible.
         + "ẠạẸẹỊịỌọỤụỴỵḄḅḌḍḤḥḲḳḶḷṂṃṆṇṚṛṢṣṬṭṾṿẈẉẒẓ\u0958\u0959\u095A\u095B\u095C\u095D\u095E\u095F",
         Drawn = "iIABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovpCcJjYhIIdQqWwgÈèËëÏïÄäÆæÖöȳÿÏŸÐÐƏəəƟɵƟɵƟÞþħƷʒ"
         + "ГПФффИизБєΨψεεηΣΛικɔƆ'вн'''jIoOUδα"
         + "ZdOKkhPpCcƆɔFUbþXxXxФƟԐКк"
         + "II一一力口口二八卜夕工ヘベペリ千厶厶又才匕丿日已已"
         + "AaEeIiOoUuYyBbDdHhKkLlMmNnRrSsTtVvWwZz\u0915\u0916\u0917\u091C\u0921\u0922\u092B\u092F";
-    /// <summary>Letters of Arabic and its other neighbours, and below each the Persian one that it looks like in some part of a word.</summary>
+    /// <summary>
+    /// Letters of Arabic and of neighbouring languages. At the same position, <see cref="Persian"/> has the Persian letter that looks the
+    /// same in some part of a word.
+    /// </summary>
     const string Neighbours = "\u064A\u0649\u06D0\u0626\u0643\u06AA\u06C1\u06BE\u06D5\u06C0\u0629\u0622\u0623\u0625\u0671\u0624",
         Persian = "\u06CC\u06CC\u06CC\u06CC\u06A9\u06A9\u0647\u0647\u0647\u0647\u0647\u0627\u0627\u0627\u0627\u0648";
 
-    /// <summary>Whether players would take one for the other.</summary>
+    /// <summary>Returns whether players would mistake one name for the other.</summary>
     public static bool LookAlike(string one, string other)
     {
         var (here, there) = (new Reader(one), new Reader(other));
@@ -36,7 +40,7 @@ public static partial class PlayerNames
 
     static bool LookAlike(char one, char other)
     {
-        // A small letter may have no twin where the capital has one.
+        // Compare before replacing letters by their lookalikes: a capital may have one where its small letter has none.
         if (char.ToUpperInvariant(one) == char.ToUpperInvariant(other)) return true;
         (one, other) = (LookOf(one), LookOf(other));
         return char.ToUpperInvariant(one) == char.ToUpperInvariant(other) || StrokeOf(one) == StrokeOf(other);
@@ -44,11 +48,15 @@ public static partial class PlayerNames
 
     const char End = '\0';
 
-    /// <summary>Reads a name as people do: letter by letter, without what they overlook. All names are compared with each new one, so it makes nothing.</summary>
+    /// <summary>
+    /// Reads a name letter by letter as people do, without what they overlook. It allocates nothing, because each new name is compared with
+    /// all others.
+    /// </summary>
     struct Reader(string name)
     {
         /// <summary>
-        /// Persian writes the parts of one name apart, half apart or joined, its letters long or short, and its vowels or not; Hebrew its vowels too.
+        /// Whether spaces and vowel signs don't matter, because the name has Hebrew or Arabic letters. Persian writes the parts of a name
+        /// apart, half apart or joined, and stretches letters. Both can leave vowels out.
         /// </summary>
         readonly bool flows = name.AsSpan().ContainsAnyInRange((char)LastAccent, LastPersian);
         int at;
@@ -74,16 +82,16 @@ public static partial class PlayerNames
             '.' or '\'' or '’' or '·' => true,
             ' ' => flows,
             < (char)LastAccent => false,
-            // Two dots below.
+            // A dot below a Thai or Hindi letter, and the sign that stretches Arabic letters.
             '\u0E3A' or '\u093C' or '\u0640' => true,
             _ when sign == HalfSpace[0] => true,
-            // An accent on a letter of an alphabet that knows no such.
+            // Accents count only in alphabets that need them, such as Hindi, Thai or Japanese.
             _ => char.GetUnicodeCategory(sign) == UnicodeCategory.NonSpacingMark
                 && (flows || last is not (>= (char)LastAccent and < '\u0E80' or >= '\u3041' and < '\u3100')),
         };
     }
 
-    /// <summary>Two letters beside each other that look like one.</summary>
+    /// <summary>Returns the letter that two letters side by side look like, or End.</summary>
     static char Joined(char one, char next) => (one, next) switch
     {
         ('r', 'n') => 'm',
@@ -102,6 +110,6 @@ public static partial class PlayerNames
         _ => letter,
     };
 
-    /// <summary>A tall I, an l, a 1 and an alef are the same stroke, and a 0 is an O.</summary>
+    /// <summary>Returns the same sign for letters that look alike: capital I, l, 1 and alef, or 0 and O.</summary>
     static char StrokeOf(char letter) => letter switch { 'I' or 'l' or '1' or '\u0627' => '|', '0' or 'o' => 'O', _ => letter };
 }

@@ -5,31 +5,34 @@ using System.Text.RegularExpressions;
 namespace Common;
 
 /// <summary>
-/// What players may call themselves and their cities. Field, button and server all ask here, so that none refuses what another
-/// lets stand. Lengths are in letters; an ideograph is as wide as two.
+/// Rules for the names that players give to themselves, their cities and other things. Text fields, buttons and the server all ask here, so
+/// that none refuses what another accepts. Lengths are in letters, and an ideograph counts as two.
 /// </summary>
 public static partial class PlayerNames
 {
     public const int LongestCity = 10, LongestAlliance = 10, LongestShortName = 4, LongestOffice = 16, LongestEstate = 16,
         LongestFormation = 24;
-    /// <summary>How long a building of an alliance may be called, in ideographs.</summary>
+    /// <summary>The setting with the greatest length of an alliance building's name, in ideographs.</summary>
     public const string FortSetting = "CreateAllianceBuildNameMax";
     public static int LongestFort(int limit) => 2 * limit;
 
-    /// <summary>Beside letters and digits. Names travel inside texts that are cut at other signs.</summary>
+    /// <summary>
+    /// Signs that names may have beside letters and digits. Others could break the texts in which names are sent, because those are split
+    /// at certain signs.
+    /// </summary>
     const string Signs = " -'’.·";
-    /// <summary>Counts as a letter, but nobody sees it.</summary>
+    /// <summary>A Korean sign that counts as a letter but is invisible.</summary>
     const int Filler = 0x3164;
-    /// <summary>Persian begins a part of a word with it, without a gap: nobody sees it elsewhere.</summary>
+    /// <summary>The invisible sign with which Persian begins a part of a word without a gap.</summary>
     public const string HalfSpace = "\u200C";
     const int LastAccent = 0x0590;
 
-    /// <summary>A name as long as the table's limit is too long already.</summary>
+    /// <summary>Returns the greatest length of a player's name. A name as long as the table's limit is already too long.</summary>
     public static int LongestRole(int limit) => limit - 1;
 
     public static int Width(string? text) => text?.Sum(static letter => letter is >= '\u4E00' and <= '\u9FA5' ? 2 : 1) ?? 0;
 
-    /// <summary>The beginning that is short enough. An emoji or a letter with its accents goes as a whole.</summary>
+    /// <summary>Returns as much of the beginning as fits. An emoji, or a letter with its accents, is never split.</summary>
     public static string Cut(string text, int longest)
     {
         var (end, width) = (0, 0);
@@ -44,22 +47,23 @@ public static partial class PlayerNames
 
     public static bool Fits(string name, int longest) => Width(name) <= longest && IsPlain(name);
 
-    /// <summary>Nothing but what everybody can read and type, and nothing that the game calls something else.</summary>
+    /// <summary>Returns whether everybody can read and type the name, and the game calls nothing else by it.</summary>
     public static bool IsPlain(string name) =>
         name.Any(char.IsLetterOrDigit) && name == name.Trim() && !name.Contains("  ") && name.EnumerateRunes().All(IsPlain) && HalfSpacesPart(name)
             && !Tower().IsMatch(name) && !IsKey(name);
 
-    /// <summary>More accents than any language piles up: they would lie upon each other, or over the line above.</summary>
+    /// <summary>Finds more accents on one letter than any language uses. They would overlap each other, or the line above.</summary>
     [GeneratedRegex(@"(\p{M})\1|\p{M}{4}")]
     private static partial Regex Tower();
 
     /// <summary>
-    /// Names that players gave stand in the same fields as names that each reads in his own language, which are text keys. Only what
-    /// no player may write is taken for a key: nearly all of them have a sign for it, and nobody may be called like the others.
+    /// Returns whether a name is a text key, which each player reads in their own language. Such keys are shown in the same fields as names
+    /// that players gave, so only what no player may be called counts as a key. Nearly all keys have a sign that is forbidden in names, and
+    /// the others are forbidden as names.
     /// </summary>
     public static bool IsKey(string name) => name.AsSpan().IndexOfAny(KeySign, '#') >= 0 || KeyWithoutSign().IsMatch(name);
 
-    /// <summary>For a key that could be a player's name too, as "Stone".</summary>
+    /// <summary>Returns a key that could also be a player's name, such as "Stone", in a form that can't.</summary>
     public static string Key(string key) => IsKey(key) ? key : KeySign + key;
     public const char KeySign = '_';
 
@@ -70,14 +74,15 @@ public static partial class PlayerNames
     {
         UnicodeCategory.UppercaseLetter or UnicodeCategory.LowercaseLetter or UnicodeCategory.TitlecaseLetter or UnicodeCategory.OtherLetter
             or UnicodeCategory.ModifierLetter or UnicodeCategory.DecimalDigitNumber => IsDrawn(sign.Value) && sign.Value != Filler,
-        // An accent of its own makes a letter look like the one that has it built in.
+        // Refuse separate Latin accents: a letter with one looks the same as the letter that has it built in.
         UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark => sign.Value > LastAccent && IsDrawn(sign.Value),
         _ => (Signs + HalfSpace).Contains(sign.ToString()),
     };
 
     /// <summary>
-    /// Alphabets that the game's fonts have. A name in any other is a row of empty boxes, and looks like each other one. Behind them stand only other
-    /// shapes of known letters: ancient, wide, bold, in circles, parts of syllables, or as old computers had them twice. So do the accents of Japanese.
+    /// Returns whether the game's fonts have the sign. A name in any other alphabet would be a row of empty boxes, and look like every
+    /// other one. Also left out are variants of known letters (ancient, wide, bold, circled, parts of syllables, duplicates for old
+    /// computers) and the separate accents of Japanese.
     /// </summary>
     static bool IsDrawn(int sign) => sign is < 0x03E2 or >= 0x03F0 and < 0x0700 or >= 0x0900 and < 0x0980 or >= 0x0E00 and < 0x0E80
         or >= 0x10A0 and < 0x1100 or >= 0x1E00 and < 0x1F00 or >= 0x3000 and < 0x3099 or >= 0x309B and < 0x312A or >= 0x3130 and < 0x3190
@@ -91,6 +96,6 @@ public static partial class PlayerNames
     }
 
     const char FirstArabic = '\u0620', LastPersian = '\u06D5';
-    /// <summary>A letter of those that Persian shares with Arabic, or has beside them.</summary>
+    /// <summary>Returns whether it is one of the letters that Persian shares with Arabic, or has in addition.</summary>
     static bool IsPersian(char letter) => letter is >= FirstArabic and <= LastPersian && char.IsLetter(letter);
 }

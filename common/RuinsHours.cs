@@ -1,24 +1,26 @@
 namespace Common;
 
-/// <summary>Whether the ruins are open. Twice a day they are, and each time is announced before.</summary>
+/// <summary>Whether the ruins are open. They open twice a day, and each time is announced in advance.</summary>
 public enum RuinsPhase { Closed, Soon, Open, Over }
 
-/// <summary>When lords may fight for the ruins, by the server's clock on the wall.</summary>
+/// <summary>Says when players can fight for the ruins, in the server's local time.</summary>
 public static class RuinsHours
 {
     public const string Setting = "RuinsBattleTime";
-    /// <summary>The first era that has some.</summary>
+    /// <summary>The first era with ruins.</summary>
     public const int FirstEra = 2;
-    /// <summary>So long a city stays there, and no longer than they are open.</summary>
+    /// <summary>How long a city can stay in the ruins, unless they close earlier.</summary>
     public const int StaySeconds = 1800;
     const int AnnouncedBefore = 600;
 
-    /// <summary>Whether a city can move in there, while the ruins are open and nobody lives there.</summary>
+    /// <summary>
+    /// Returns whether a player's city can move into this kind of town, while the ruins are open and nobody else lives there.
+    /// </summary>
     public static bool TakesIn(int town) => town is AreaKind.SmallestCity + 2 or AreaKind.SmallestCity + 3;
 
-    /// <param name="setting">Start and end of both openings.</param>
-    /// <param name="time">In seconds since midnight.</param>
-    /// <param name="left">Until they open or close.</param>
+    /// <param name="setting">Start and end of both openings, between semicolons.</param>
+    /// <param name="time">Seconds since midnight.</param>
+    /// <param name="left">Receives the seconds until the ruins open or close.</param>
     public static RuinsPhase At(string setting, long time, out long left)
     {
         left = 0;

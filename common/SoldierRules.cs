@@ -1,29 +1,31 @@
 namespace Common;
 
-/// <summary>How soldiers learn, and how heroes learn to lead others.</summary>
+/// <summary>Rules for the levels of soldiers, and for the soldier types that heroes can learn to lead.</summary>
 public static class SoldierRules
 {
     const int WeakColor = 3, WeakTop = 3, PromotedLevel = 8, GreatColor = 5, MostKinds = 4;
 
-    /// <summary>The last two digits of a level type are the level; before them stands the line.</summary>
+    /// <summary>Splits a level type: its last two digits are the level, the digits before them the line.</summary>
     public const int Levels = 100;
 
-    /// <summary>A lesson brings a hero soldiers that he doesn't know yet, or offers them in place of others.</summary>
+    /// <summary>The item for a lesson, in which a hero learns a random soldier type, or is offered one in place of another.</summary>
     public const string Lesson = "RandomArmCard";
     public const long LessonCopper = 1_000_000;
 
-    /// <summary>Only such heroes learn to lead others.</summary>
+    /// <summary>Returns whether the hero's colour allows learning further soldier types.</summary>
     public static bool IsGreat(int heroColor) => heroColor >= GreatColor;
 
-    /// <summary>Whether a hero who has evolved can learn to lead one kind more.</summary>
+    /// <summary>Returns whether an evolved hero can learn one more soldier type.</summary>
     public static bool HasRoom(int heroColor, int known) => IsGreat(heroColor) && known < MostKinds;
 
-    /// <summary>They learn little, masters don't train them, and nobody takes lessons for them.</summary>
+    /// <summary>
+    /// Returns whether soldiers of this colour only reach a low level. Masters don't train them, and lessons don't replace them.
+    /// </summary>
     public static bool AreWeak(int color) => color <= WeakColor;
 
-    /// <summary>Whether soldiers of this colour get as far as this level.</summary>
+    /// <summary>Returns whether soldiers of this colour can reach a level.</summary>
     public static bool Reach(int color, int level) => !AreWeak(color) || level <= WeakTop;
 
-    /// <summary>Soldiers who can be promoted reach this level in no other way.</summary>
+    /// <summary>Returns whether soldiers who can be promoted only reach this level by their promotion.</summary>
     public static bool AsksForPromotion(int level) => level == PromotedLevel;
 }

@@ -1,21 +1,23 @@
 namespace Common;
 
 /// <summary>
-/// At the first start the game begins before all its pictures and sounds are made. What is missing stands in a file in the data folder,
-/// for the game; what the game would show now in another, for whoever makes them.
+/// Lists the pictures and sounds that are still being built. At the first start the game begins before all of them are ready. A file in the
+/// data folder tells the game what is missing, and another tells the program that builds them what the game needs next.
 /// </summary>
 public static class StillToMake
 {
     const string Missing = ".built/missing", Wanted = ".built/wanted";
 
-    /// <summary>Steps on a player's way that take pictures: where a role is made, and the world. What only later ones show is needed for none.</summary>
+    /// <summary>
+    /// Steps that can't be shown without certain files: creating a role, and the world. Files that are only needed later belong to neither.
+    /// </summary>
     public const int ForNone = 0, ForRole = 1, ForWorld = 2;
 
-    /// <param name="Maker">The program that makes the rest, and its first arguments.</param>
-    /// <param name="Paths">What is missing, and the first step that nobody can take without it.</param>
+    /// <param name="Maker">The program that builds the rest, and its first arguments.</param>
+    /// <param name="Paths">The missing files, each with the first step that can't be shown without it.</param>
     public sealed record List(string[] Maker, Dictionary<string, int> Paths);
 
-    /// <returns>Null: nothing is missing.</returns>
+    /// <returns>The list, or null if nothing is missing.</returns>
     public static List? Read(string data)
     {
         try
@@ -27,7 +29,7 @@ public static class StillToMake
         catch (IOException) { return null; }
     }
 
-    /// <summary>Once nothing is missing, both files go.</summary>
+    /// <summary>Saves the list, or deletes both files once nothing is missing.</summary>
     public static void Write(string data, List list)
     {
         var file = Path.Combine(data, Missing);
@@ -37,14 +39,14 @@ public static class StillToMake
             File.Delete(Path.Combine(data, Wanted));
             return;
         }
-        // Whole or not at all: the game reads it meanwhile.
+        // Write another file and rename it, because the game may be reading the list at this moment.
         File.WriteAllLines(file + ".new", list.Paths.Select(static one => $"{one.Key}\t{one.Value}").Prepend(string.Join('\t', list.Maker)));
         File.Move(file + ".new", file, overwrite: true);
     }
 
     public static void Ask(string data, IEnumerable<string> paths) => File.AppendAllLines(Path.Combine(data, Wanted), paths);
 
-    /// <returns>The newest first.</returns>
+    /// <returns>The files that the game asked for, the newest first.</returns>
     public static IEnumerable<string> Asked(string data)
     {
         try { return File.ReadAllLines(Path.Combine(data, Wanted)).Reverse(); }

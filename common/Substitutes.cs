@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>What comes in the place of heroes and stars once the player has them all. The server gives it, and windows offer it.</summary>
+/// <summary>
+/// What a player gets in place of heroes and stars after collecting all of them. The server gives it, and windows show it.
+/// </summary>
 public static class Substitutes
 {
     public const string ForHero = "Skill1002", ForStar = "SuperUpgradeFragment";

@@ -1,15 +1,15 @@
 namespace Common;
 
-/// <summary>What a player reads of a talent before he pays, and what the server goes by.</summary>
+/// <summary>Rules for talents. The client shows them before the player pays, and the server applies them.</summary>
 public static class TalentRules
 {
-    /// <param name="either">One of the talents before it is enough.</param>
-    /// <param name="met">For each of these, whether the hero is far enough in it.</param>
+    /// <param name="either">Whether one of the preceding talents is enough.</param>
+    /// <param name="met">For each preceding talent, whether the hero has raised it far enough.</param>
     public static bool IsOpen(bool either, List<bool> met) => met.Count == 0 || (either ? met.Contains(true) : !met.Contains(false));
 
     /// <summary>
-    /// What it costs to take all points back, by the kind of money. Young heroes change their mind for nothing. Later each talent
-    /// costs by its level, and all together no more than a limit; those that he was born with cost nothing.
+    /// Returns the price for taking back all talent points, by the kind of money. It is free up to a level of the hero. Later each talent
+    /// costs by its level, up to a limit for all together. Talents that the hero was born with cost nothing.
     /// </summary>
     public static Dictionary<int, long> ResetPrice(int heroLevel, IEnumerable<(int Money, long Cost)> talents)
     {
@@ -23,11 +23,11 @@ public static class TalentRules
 
     const int Best = 5;
 
-    /// <summary>How many a hero of this level can learn.</summary>
+    /// <summary>Returns how many talents a hero of this level can learn from books.</summary>
     public static int Slots(int level, IEnumerable<(int Level, int Slots)> steps) =>
         steps.Where(step => step.Level <= level).Select(static step => step.Slots).Append(0).Max();
 
-    /// <summary>Whether a talent is for those who lead soldiers of this line, type and kind.</summary>
+    /// <summary>Returns whether a talent is meant for heroes who lead soldiers of this line, type and kind.</summary>
     /// <param name="wanted">-1 for all, types from 0, kinds from 100, and lines by their numbers.</param>
     public static bool IsFor(IEnumerable<int> wanted, int line, int type, int kind)
     {
@@ -35,7 +35,9 @@ public static class TalentRules
         return wanted.Any(one => one == all || one == line || one == type || one == kinds + kind);
     }
 
-    /// <summary>A hero learns one talent of each sort, and one of the best books.</summary>
+    /// <summary>
+    /// Returns whether a hero can learn a talent beside those they have: only one of each sort, and only one from the best books.
+    /// </summary>
     public static bool GoesWith(int sort, int color, IEnumerable<(int Sort, int Color)> held) =>
         !held.Any(talent => talent.Sort == sort || color >= Best && talent.Color >= Best);
 }

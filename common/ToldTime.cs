@@ -2,17 +2,19 @@ using System.Globalization;
 
 namespace Common;
 
-/// <summary>How long something takes, or when it happens, as an argument of a text that the server sends: each client words it in its player's language.</summary>
+/// <summary>
+/// Writes a duration or a moment as an argument of a text that the server sends, so that each client can word it in its player's language.
+/// </summary>
 public static class ToldTime
 {
-    /// <summary>No name of a player begins so.</summary>
+    /// <summary>What such an argument begins with. No player's name can begin like this.</summary>
     const string Span = "_seconds:", Moment = "_moment:";
 
     public static string Of(long seconds) => Write(Span, seconds);
-    /// <summary>For letters, which are read later.</summary>
+    /// <summary>Writes a moment instead of a duration, for letters, which are read later.</summary>
     public static string At(long moment) => Write(Moment, moment);
 
-    /// <summary>Null: it is something else.</summary>
+    /// <summary>Returns the duration in seconds, or null if the argument is something else.</summary>
     public static long? Read(string argument) => Read(Span, argument);
     public static long? ReadMoment(string argument) => Read(Moment, argument);
 

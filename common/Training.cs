@@ -1,18 +1,19 @@
 namespace Common;
 
-/// <summary>What an army's heroes learn while they train on a field. The player reads it before they march.</summary>
+/// <summary>Computes what an army's heroes gain from training on a field. The client shows it before they march.</summary>
 public static class Training
 {
-    /// <summary>Stamina that a round takes of each hero; rounds that an army may do in one march.</summary>
+    /// <summary>The stamina that a round costs each hero, and the most rounds in one march.</summary>
     public const int StaminaOfRound = 10, MostRounds = 10;
     const int FirstLevel = 2;
 
-    /// <summary>As long as the weakest hero keeps on his feet.</summary>
+    /// <summary>Returns how many rounds an army can do. Its weakest hero decides.</summary>
     public static int Rounds(float stamina) => Math.Clamp((int)stamina / StaminaOfRound, 0, MostRounds);
 
-    /// <summary>Of each round: better land and more soldiers teach more.</summary>
-    /// <param name="byEra">The least, for each era of the realm.</param>
-    /// <param name="soldiersOfOneMore">So many soldiers bring as much again; 0 when their number doesn't count.</param>
+    /// <summary>Returns the experience from one round. Better land and more soldiers bring more.</summary>
+    /// <param name="byEra">The least experience, for each era.</param>
+    /// <param name="soldiersOfOneMore">The number of soldiers that brings the same amount again, or 0 if their number doesn't
+    /// count.</param>
     public static int Experience(IReadOnlyList<int> byEra, int ofLevel, int soldiersOfOneMore, int era, int level, int soldiers)
     {
         if (soldiers <= 0 || era < 0 || era >= byEra.Count) return 0;

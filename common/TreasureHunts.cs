@@ -1,8 +1,8 @@
 namespace Common;
 
-/// <summary>When alliances may have the land searched for treasure.</summary>
+/// <summary>Says when alliances can have the land searched for treasure.</summary>
 public static class TreasureHunts
 {
-    /// <summary>The later a world began, the later its first era with treasures.</summary>
+    /// <summary>Returns the first era with treasures. The newer the world, the later it is.</summary>
     public static int FirstEra(int worldType) => worldType is >= 0 and <= 4 ? Math.Max(3, worldType + 2) : 0;
 }

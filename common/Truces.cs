@@ -1,9 +1,9 @@
 namespace Common;
 
-/// <summary>For how long lords ask to be left in peace, in seconds.</summary>
+/// <summary>Durations of truces, in which a player can't be attacked, in seconds.</summary>
 public static class Truces
 {
     public const long Length = 8 * 3600;
-    /// <summary>From the beginning of one to that of the next.</summary>
+    /// <summary>The least time from the beginning of one truce to that of the next.</summary>
     public const long Pause = 24 * 3600;
 }

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Compares what players type. Case never counts; nor does it matter which of the Turkish letters i somebody's keyboard has, whether
-/// its Persian letters are the Arabic ones and know the half-space, or whether a Japanese one is set to wide letters.
+/// Compares texts that players type. It ignores case, and the keyboard: which of the Turkish letters i it has, whether its Persian letters
+/// are the Arabic ones and it has the half-space, and whether a Japanese one is set to wide letters.
 /// </summary>
 public static class Typed
 {
@@ -17,7 +17,7 @@ public static class Typed
 
     public static bool Holds(string text, string part) => Folded(text).Contains(Folded(part), StringComparison.Ordinal);
 
-    /// <summary>The one form of all that are the same.</summary>
+    /// <summary>Returns the same text for all texts that count as equal.</summary>
     public static string Folded(string text) => string.Create(Joined(text).Length, Joined(text), static (letters, text) =>
     {
         for (var i = 0; i < letters.Length; i++) letters[i] = Folded(text[i]);

@@ -1,27 +1,28 @@
 namespace Common;
 
 /// <summary>
-/// How new a world is. It grows with the eras: from the third on each makes it a newer one, for all who live in it, and
-/// opens more of the game.
+/// Says how new a world is. From the third era on, each era raises its type for everybody who lives there, and unlocks more of the game.
 /// </summary>
 public static class WorldTypes
 {
-    /// <summary>From this one on, soldiers who know all that their line teaches rise to better ones.</summary>
+    /// <summary>The type from which on soldiers who have learned everything in their line can be promoted to better ones.</summary>
     public const int PromotesSoldiers = 3;
 
     public const int Newest = 4;
 
-    /// <summary>Up to this one a world stays as it began.</summary>
+    /// <summary>The last era that doesn't raise the type.</summary>
     const int LastOldEra = 2;
 
     public static int Of(int era) => Math.Clamp(era - LastOldEra, 0, Newest);
 
-    /// <summary>Heroes awaken for the first time in the first new world, and for the second time in the next one.</summary>
+    /// <summary>Returns whether heroes can evolve for the first time (1) or the second time (2) in a world of this type.</summary>
     public static bool Awakens(int type, int time) => type > time;
 
-    /// <summary>The era that makes the world so new.</summary>
+    /// <summary>Returns the era that raises a world to this type.</summary>
     public static int EraOf(int type) => type <= 0 ? 0 : LastOldEra + type;
 
-    /// <summary>Rows are written for the worlds in which something changes: until then, those of the last change hold.</summary>
+    /// <summary>
+    /// Returns the type whose rows hold for a world. Tables only have rows for types in which something changes, so the last change counts.
+    /// </summary>
     public static int Nearest(IEnumerable<int> written, int type) => written.Where(one => one <= type).DefaultIfEmpty().Max();
 }

@@ -1,8 +1,8 @@
 namespace Common;
 
-/// <summary>A hero who lost all his soldiers can't go anywhere for a while.</summary>
+/// <summary>How long a hero needs to recover after losing all soldiers. Until then they can't go anywhere.</summary>
 public static class Wounds
 {
-    /// <summary>Without a theatre that cheers him up.</summary>
+    /// <summary>The time without a theatre, which shortens it.</summary>
     public const long LongestSeconds = 600;
 }

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Numbers of the messages between a client and the chat. Answers follow their questions.</summary>
+/// <summary>Numbers of the messages between client and chat server. Each answer follows its question.</summary>
 public static class ChatMessages
 {
     public const int
@@ -18,18 +18,18 @@ public static class ChatMessages
         Translate = 0xFC31, Translated = 0xFC32;
 }
 
-/// <summary>Why a line was not taken. Each has a text "sys" and its number in the system texts.</summary>
+/// <summary>Why the chat server refused a line. The text for it has the key "sys" and this number.</summary>
 public enum ChatRefusal { TooFast = 1, NotInRoom = 2, Unreadable = 3, Nobody = 4, TooLong = 5, NotAllowed = 6, NotYours = 7 }
 
-/// <summary>The channels, as rooms and lines are numbered by them.</summary>
+/// <summary>The chat's channels. Rooms and lines carry their numbers.</summary>
 public enum ChatTypeData
 {
     CHATROOMTYPE_INVALID = 0, CHATROOMTYPE_WORLD = 1, CHATROOMTYPE_GROUP = 2, CHATROOMTYPE_GUILD = 3, CHATROOMTYPE_REGION = 4,
     CHATROOMTYPE_NEWWORLD = 5, CHATROOMTYPE_ANCIENT = 6, CHATROOMTYPE_TEAM = 7, CHATROOMTYPE_NEAR = 8, CHATROOMTYPE_GM = 9,
     CHATROOMTYPE_PRESENT = 10, CHATROOMTYPE_NATION = 11,
-    /// <summary>A private line that reached its receiver, told to the sender.</summary>
+    /// <summary>A private line that has reached its receiver, sent back to the sender.</summary>
     CHATROOMTYPE_WHISPER_SHOWBACK = 24,
     CHATROOMTYPE_WHISPER = 25, CHATROOMTYPE_SYSTEM = 26, CHATROOMTYPE_MAX = 31,
-    /// <summary>A group of the alliance has this and its own number.</summary>
+    /// <summary>The first number for groups of an alliance. The group's own number is added.</summary>
     CHATROOMTYPE_NEW_GROUP_BEGIN = 40, CHATROOMTYPE_NEW_GROUP_END = 60,
 }

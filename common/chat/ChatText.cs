@@ -5,26 +5,26 @@ using System.Text.RegularExpressions;
 namespace Common;
 
 /// <summary>
-/// What players say to each other. The server lets nothing through that this does not know, and readers ask here again. Beside
-/// plain text there are a few lines of a form of their own. They begin with a sign that nobody can type, and what they tell is
-/// put together anew from its parts: so no player writes what looks like a word of the game.
+/// Checks and writes the lines that players send each other. The server only lets lines through that pass here, and clients check them
+/// again. Beside plain text there are a few special lines, such as shared places. They begin with a sign that nobody can type, and the
+/// reader's client builds their text anew from its parts, so that players can't imitate texts of the game.
 /// </summary>
 public static partial class ChatText
 {
     public const char Mark = '\u0003';
     public const string BattleHead = "BattleHead_", SharePosition = "SharePosition_", ShareHero = "ShareHero_";
-    /// <summary>Between them stand a text key and its values, for each reader to see in his language.</summary>
+    /// <summary>Enclose a text key and its values, which each reader sees in their own language.</summary>
     public const string CodedBegin = "┫○ミ", CodedEnd = "Ψж┢";
 
-    /// <summary>A letter may hold several of those, and signs between them.</summary>
+    /// <summary>Separates several such texts in a letter.</summary>
     public const char BetweenPieces = '\uFFE3';
 
-    /// <summary>Before the amounts of all resources: whoever reads them sees those that there are.</summary>
+    /// <summary>Begins the amounts of all resources. Readers only see those that aren't 0.</summary>
     public const string Goods = "goods:";
 
-    /// <summary>Letters in a line of a room and in a private one, however short the fields of the game are.</summary>
+    /// <summary>The most letters in a line of a room and in a private message, whatever the game's text fields allow.</summary>
     public const int LongestLine = 500, LongestLetter = 1000;
-    /// <summary>A small emoji as it is sent, with so many signs. Where it is typed it counts as one letter, and so it does here.</summary>
+    /// <summary>A small emoji as it is sent. It counts as one letter, as in the field where it was typed.</summary>
     public const string Emoji = @"\[bq([0-9]{2})\]";
     public const int SignsOfEmoji = 6;
     public static int Length(string text) => text.Length - (SignsOfEmoji - 1) * EmojiCode().Count(text);
@@ -32,19 +32,22 @@ public static partial class ChatText
     private static partial Regex EmojiCode();
 
     /// <summary>
-    /// What a lord tells of himself, what an alliance tells its members, what comes with a request to be friends, and why somebody is reported.
+    /// The most letters in a player's text about themselves, in an alliance's notice, in a request to be friends, and in a report about a
+    /// player.
     /// </summary>
     public const int LongestAboutLord = 140, LongestNotice = 300, LongestGreeting = 60, LongestReport = 500;
 
-    /// <summary>Languages pile up a few marks over a letter; more only blot out the lines above.</summary>
+    /// <summary>The most accents on one letter. Languages use a few, and more would cover the lines above.</summary>
     const int MostAccents = 4;
-    /// <summary>They count as letters or signs, but nobody sees them, or they stand for something else in this game's texts.</summary>
+    /// <summary>
+    /// Signs that are removed: they count as letters or signs but are invisible, or have a special meaning in the game's texts.
+    /// </summary>
     const string Unwanted = "\u115F\u1160\u2800\u3164\uFFA0\uFFFC\u252B\u2522";
     const int JoinersNot = 0x200C, Joiner = 0x200D, FirstArabic = 0x0600, LastArabic = 0x0605;
 
     /// <summary>
-    /// The text as everybody can read it, in one line: without signs that turn the direction of what stands beside them, that hide,
-    /// or that make room.
+    /// Returns the text in one line that everybody can read, without signs that change the direction of the text beside them, are
+    /// invisible, or only take up room.
     /// </summary>
     public static string Plain(string written)
     {
@@ -66,7 +69,9 @@ public static partial class ChatText
         static bool IsNeeded(int sign) => sign is JoinersNot or Joiner or >= FirstArabic and <= LastArabic;
     }
 
-    /// <summary>The same for a letter, which keeps its paragraphs: a few, and no holes between them.</summary>
+    /// <summary>
+    /// Returns the text of a letter in the same way, but keeps a few line breaks, and single blank lines between paragraphs.
+    /// </summary>
     public static string Letter(string written)
     {
         var letter = new StringBuilder(written.Length);
@@ -86,16 +91,16 @@ public static partial class ChatText
     }
     const int MostBreaks = 12;
 
-    // ---------- a picture that is a line of its own
+    // ---------- big emojis
 
-    /// <summary>The sheet and the picture of a big emoji, or null.</summary>
+    /// <summary>Returns the atlas and the picture of a big emoji, or null if the line is something else.</summary>
     public static (string Sheet, string Name)? BigEmoji(string line) =>
         BigEmojiLine().Match(line) is { Success: true } found ? (found.Groups[1].Value, found.Groups[2].Value) : null;
 
     // ---------- places
 
-    /// <summary>A tile that a player points out. Its name may be a text key, or several with U+2225 between them.</summary>
-    /// <param name="Owner">Whose it is; may be empty.</param>
+    /// <summary>A place of the map that a player shares. Its name can be a text key, or several with U+2225 between them.</summary>
+    /// <param name="Owner">Who holds the place; may be empty.</param>
     public sealed record Place(string Name, string Level, string Owner, int X, int Y)
     {
         const string Free = "UIShareToChat2", Owned = "UIShareToChat3", KeyFollows = "@";
@@ -107,7 +112,9 @@ public static partial class ChatText
             return $"{Mark}{SharePosition}{CodedBegin}{owned},{KeyFollows},{Name},{Level},{X},{Y}{CodedEnd}";
         }
 
-        /// <summary>Null when the line is something else, or says more than it may.</summary>
+        /// <summary>
+        /// Returns the place, or null if the line is something else, or has parts that are too long or contain forbidden signs.
+        /// </summary>
         public static Place? Read(string line)
         {
             if (PlaceLine().Match(line) is not { Success: true } found) return null;
@@ -127,7 +134,7 @@ public static partial class ChatText
 
     // ---------- heroes
 
-    /// <summary>A player's hero, by the id of his card.</summary>
+    /// <summary>A hero that a player shares, by the id of the hero's card.</summary>
     public sealed record Hero(string Card, int Level, int Stage)
     {
         public string Write() => $"{Mark}{ShareHero}{Card},{Level},{Stage}";
@@ -137,7 +144,9 @@ public static partial class ChatText
                 int.Parse(found.Groups[3].ValueSpan, CultureInfo.InvariantCulture)) : null;
     }
 
-    /// <summary>They cut the texts in which such parts travel. The names of towns are put together by "#".</summary>
+    /// <summary>
+    /// Signs that split the texts in which such parts are sent. "#" is allowed, because it joins the parts of towns' names.
+    /// </summary>
     const string Separators = ";|\uFFE3^";
 
     [GeneratedRegex("^BigEmojiHead_AtalsName:(EmojiBigAtlas[12])\u0003<quad name=(BigEj[0-9]{1,2}-) size=100 width=1 />$")]

@@ -1,9 +1,12 @@
 namespace Common;
 
-/// <summary>To whom a lord may write.</summary>
+/// <summary>Decides who can write letters to whom.</summary>
 public static class Letters
 {
-    /// <summary>From this level on strangers hear him too: nobody makes lords only to shout at others.</summary>
+    /// <summary>
+    /// The setting with the level from which on strangers receive a player's letters. Otherwise people would create new players only to
+    /// spam others.
+    /// </summary>
     public const string LevelSetting = "SendMailLevel";
 
     public static bool Reach(bool friend, long level, long needed) => friend || level >= needed;

@@ -1,9 +1,9 @@
 namespace Common;
 
-/// <summary>Great packs bring something for the whole alliance of whoever buys them.</summary>
+/// <summary>Gifts for a whole alliance, which come with great packs that its members buy.</summary>
 public static class LuckGifts
 {
-    /// <summary>For so many members, by the price that the shop shows; 0 where nothing comes along.</summary>
+    /// <summary>Returns how many members get a share, by the price that the shop shows; 0 for packs without a gift.</summary>
     public static int Portions(string? shownPrice) => shownPrice switch
     {
         "198" => 10,

@@ -1,14 +1,17 @@
 namespace Common;
 
-/// <summary>Kinds of products.</summary>
+/// <summary>Kinds of products that are sold for money.</summary>
 public enum PayType { Diamond = 1, Card = 2, Plan = 3, Fund = 4, Reward = 5 }
 
-/// <summary>Who made an order.</summary>
+/// <summary>Kinds of orders at stores, and what some of them need.</summary>
 public static class PayOrders
 {
-    /// <summary>The maker's cashier or a hall: what its page needs to know comes with the order, and goes back with its number.</summary>
+    /// <summary>
+    /// An order at the maker's own cashier or at a game hall. What its payment page needs comes with the order, and is returned with the
+    /// order's number.
+    /// </summary>
     public const int WithPage = 6;
 
-    /// <summary>Behind it in a player's ticket stands what some stores want to see when he pays.</summary>
+    /// <summary>Stands in a player's ticket before the token that some stores ask for when the player pays.</summary>
     public const string Token = "$tjxm$";
 }

@@ -1,22 +1,27 @@
 namespace Common;
 
-/// <summary>Packs that are sold so many times: each a column of the shop's file, <c>Pack="Week" LimitNum="3"</c>.</summary>
+/// <summary>
+/// Packs of which each player can buy a limited number. The shop's file marks them, as in <c>Pack="Week" LimitNum="3"</c>.
+/// </summary>
 public enum PackKind { None, Growth, Week, Month }
 
-/// <summary>What the window of gifts sells, by the names of the shop's file.</summary>
+/// <summary>Products in the window of gifts, by their names in the shop's file.</summary>
 public static class PayOffers
 {
-    /// <summary>Bought once, it pays out with each level of the lord, or day by day. Nobody has both plans.</summary>
+    /// <summary>
+    /// Products that pay out in steps: the fund with each level of the player, the plans day by day. A player can only have one of the two
+    /// plans.
+    /// </summary>
     public const string Fund = "GrowingCard", SmallPlan = "Invest68Card", GreatPlan = "Invest158Card";
-    /// <summary>One hero rises at once.</summary>
+    /// <summary>Raises one hero to a high level at once.</summary>
     public const string Rise = "40up98";
 
-    /// <summary>How far he rises, unless the era ends before, and the castle that it takes.</summary>
+    /// <summary>The level that this hero reaches, unless the era's limit is lower, and the castle level that the purchase needs.</summary>
     public const int RiseTo = 40, RiseCastle = 10;
 
-    /// <summary>Each growth pack opens as soon as one of the player's heroes has this level.</summary>
+    /// <summary>Returns the level that opens a growth pack. One of the player's heroes must have reached it.</summary>
     public static int LevelOfPack(int place) => 20 + 10 * place;
 }
 
-/// <summary>What pays out step by step. The steps are the rows of this type in the table of login rewards.</summary>
+/// <summary>Purchases that pay out in steps. Their steps are the rows of this type in the table of login rewards.</summary>
 public enum WelfareType { Invest1 = 3, Invest2 = 4, Foundation = 5, FirstCharge = 6 }

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Names of the records that one hero or item of a view carries.</summary>
+/// <summary>Names of the records that a single hero or item of a view carries.</summary>
 public static class ItemRecordNameDef
 {
     public const string HeroSkillRec = "skill_rec";

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>How a property or a column of a record travels.</summary>
+/// <summary>The types of properties and record columns in messages.</summary>
 public static class OuterDataType
 {
     public const int OUTER_TYPE_UNKNOWN = 0;

@@ -1,10 +1,10 @@
 namespace Common;
 
-/// <summary>One column of a record, or one property of an object. The type is an <see cref="OuterDataType"/>.</summary>
+/// <summary>A column of a record, or a property of an object. The type is an <see cref="OuterDataType"/>.</summary>
 public sealed record SchemaField(string Name, int Type, string Note);
 
-/// <summary>The columns of a record in their order on the wire, or the properties of a kind of object.</summary>
-/// <param name="sent">How many of the fields clients know; null: all. Those behind them stay on the server.</param>
+/// <summary>The columns of a record in the order in which they are sent, or the properties of a kind of object.</summary>
+/// <param name="sent">How many of the fields clients receive, or null for all. The fields behind them stay on the server.</param>
 public sealed class RecordLayout(string owner, string name, IReadOnlyList<SchemaField> fields, int? sent = null)
 {
     readonly Dictionary<string, int> indexes = fields.Select((field, index) => (field.Name, index)).ToDictionary(x => x.Name, x => x.index);
@@ -14,22 +14,22 @@ public sealed class RecordLayout(string owner, string name, IReadOnlyList<Schema
     public IReadOnlyList<SchemaField> Fields { get; } = fields;
     public int Sent { get; } = sent ?? fields.Count;
 
-    /// <summary>The place of a column or property, -1 when there is none of that name.</summary>
+    /// <summary>Returns the position of a column or property, or -1 if there is none of that name.</summary>
     public int IndexOf(string field) => indexes.GetValueOrDefault(field, -1);
 }
 
-/// <summary>What clients see of a player and of what he owns, read from records/records.tsv.</summary>
+/// <summary>What clients receive of a player and everything that the player owns, read from records/records.tsv.</summary>
 public static class Schema
 {
     public const string PlayerOwner = "player", CityOwner = "city", HeroOwner = "heroes", ArmyOwner = "armies", MaterialOwner = "materials";
-    /// <summary>In the place of a record's name: the properties of its owner.</summary>
+    /// <summary>Stands in place of a record's name for the properties of its owner.</summary>
     public const string PropertyRows = "(properties)";
 
     static readonly Dictionary<(string, string), RecordLayout> layouts = Read();
 
     public static IEnumerable<RecordLayout> Records => layouts.Values.Where(layout => layout.Name != PropertyRows);
 
-    /// <summary>The properties of a player, a city, or an item of one of the three views.</summary>
+    /// <summary>Returns the properties of a player, a city, or an item of one of the three views.</summary>
     public static RecordLayout Properties(string owner) => layouts[(owner, PropertyRows)];
 
     public static RecordLayout Record(string name) => Records.First(layout => layout.Name == name);
@@ -41,7 +41,7 @@ public static class Schema
             group => new RecordLayout(group.Key.Owner, group.Key.Record, [.. group.Select(row => row.Field)]));
     }
 
-    /// <summary>Lines of owner, record, type, name and note, below a line with these words.</summary>
+    /// <summary>Parses lines of owner, record, type, name and note, below a first line with the names of these columns.</summary>
     public static IReadOnlyList<(string Owner, string Record, SchemaField Field)> Fields(Stream stream)
     {
         using var reader = new StreamReader(stream);

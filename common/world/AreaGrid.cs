@@ -1,9 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Divides the map into areas: six-sided cells of equal size, whose coordinates are bent by a grid of random shifts.
-/// So the area of a tile is a formula, and the neighbours of an area follow from its number.
-/// Tiles count to the right and downward; area numbers begin at 1.
+/// Divides the map into areas: six-sided cells of equal size, which a grid of random shifts distorts. So the area of a tile can be computed
+/// by a formula, and the neighbours of an area follow from its number. Tiles count to the right and downward, and area numbers begin at 1.
 /// </summary>
 public sealed class AreaGrid
 {
@@ -11,12 +10,14 @@ public sealed class AreaGrid
     public const int Columns = 179, Rows = 178;
     public const int Count = Columns * Rows;
 
-    /// <summary>From the middle of a cell to the next one in its row, and from row to row.</summary>
+    /// <summary>Tiles from the middle of a cell to the next one in its row, and from row to row.</summary>
     const int Cell = 46;
-    /// <summary>Places are counted in 256ths of a tile while they are bent.</summary>
+    /// <summary>Parts of a tile in which positions are computed.</summary>
     public const int Fine = 256;
     const int ShiftStep = 16, ShiftColumns = MapSize / ShiftStep + 3;
-    /// <summary>Every second crossing of the grid may move far, those between them only a little from their neighbours' mean.</summary>
+    /// <summary>
+    /// Every second crossing of the grid can shift far. Those between them only differ a little from the mean of their neighbours.
+    /// </summary>
     const int FarShift = 7 * Fine, NearShift = 7 * Fine / 4;
 
     readonly short[] shiftX = new short[ShiftColumns * ShiftColumns], shiftY = new short[ShiftColumns * ShiftColumns];
@@ -29,10 +30,10 @@ public sealed class AreaGrid
 
     public int AreaAt(int x, int y) => CellAt(Bent(x, y));
 
-    /// <summary>A tile's place among the cells before they were bent, in 256ths.</summary>
+    /// <summary>Returns the position of a tile among the cells before the distortion, in 256ths of a tile.</summary>
     internal (int X, int Y) Bent(int x, int y) => (x * Fine + Shift(shiftX, x, y), y * Fine + Shift(shiftY, x, y));
 
-    /// <summary>The cell whose middle is nearest.</summary>
+    /// <summary>Returns the cell whose middle is nearest.</summary>
     internal static int CellAt((int X, int Y) bent)
     {
         const int half = Cell * Fine / 2;
@@ -44,7 +45,7 @@ public sealed class AreaGrid
         static int InRow(int x, int row) => Number(Math.Clamp((x + (row & 1) * half) / (Cell * Fine), 0, LastColumn(row)), row);
     }
 
-    /// <summary>The middle of a cell before it was bent.</summary>
+    /// <summary>Returns the middle of a cell before the distortion.</summary>
     internal static (int X, int Y) Middle(int area)
     {
         var (column, row) = Place(area);
@@ -57,10 +58,10 @@ public sealed class AreaGrid
         return (long)(bent.X - x) * (bent.X - x) + (long)(bent.Y - y) * (bent.Y - y);
     }
 
-    /// <summary>The middle tile of an area.</summary>
+    /// <summary>Returns the tile in the middle of an area.</summary>
     public (int X, int Y) Centre(int area) => TileOf(Middle(area));
 
-    /// <summary>The tile of a place among the cells, followed back through the bending.</summary>
+    /// <summary>Returns the tile for a position among the undistorted cells, which it approaches step by step.</summary>
     internal (int X, int Y) TileOf((int X, int Y) bent)
     {
         int x = Tile(bent.X), y = Tile(bent.Y);
@@ -74,7 +75,7 @@ public sealed class AreaGrid
 
     internal const int Sides = 6;
 
-    /// <summary>Up to six areas that touch this one.</summary>
+    /// <summary>Lists the areas that touch this one, which are six at most.</summary>
     public static void Neighbours(int area, List<int> into)
     {
         into.Clear();
@@ -84,11 +85,14 @@ public sealed class AreaGrid
 
     public static bool Exists(int area) => area >= 1 && area <= Count && Place(area) is var (column, row) && column <= LastColumn(row);
 
-    /// <summary>The neighbour in one direction: left, right, upper left and right, lower left and right; 0 at the map's edge.</summary>
+    /// <summary>
+    /// Returns the neighbour in one direction: left, right, upper left, upper right, lower left or lower right. Returns 0 at the map's
+    /// edge.
+    /// </summary>
     internal static int Neighbour(int area, int direction)
     {
         var (column, row) = Place(area);
-        // Every second row begins half a cell earlier.
+        // Every second row is shifted to the left by half a cell.
         var (c, r) = direction switch
         {
             0 => (column - 1, row),
@@ -101,7 +105,9 @@ public sealed class AreaGrid
 
     static int Number(int column, int row) => 1 + column + row * Columns;
 
-    /// <summary>Every second row begins half a cell earlier and holds one area more.</summary>
+    /// <summary>
+    /// Returns the last column of a row. Every second row is shifted to the left by half a cell, and has room for one more.
+    /// </summary>
     static int LastColumn(int row) => Columns - 2 + (row & 1);
 
     static void Bend(short[] shifts, SeedNoise noise, int salt)

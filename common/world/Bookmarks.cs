@@ -1,9 +1,9 @@
 namespace Common;
 
-/// <summary>Places that a player keeps in a list of his own.</summary>
+/// <summary>Limits for the places that a player has bookmarked.</summary>
 public static class Bookmarks
 {
     public const int Most = 40;
-    /// <summary>In letters; an ideograph is as wide as two.</summary>
+    /// <summary>In letters, where an ideograph counts as two.</summary>
     public const int LongestName = 40;
 }

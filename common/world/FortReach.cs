@@ -1,15 +1,15 @@
 namespace Common;
 
-/// <summary>Where armies can march together that live in a fort.</summary>
+/// <summary>Decides how far armies that live in a fort can march together.</summary>
 public static class FortReach
 {
-    /// <summary>War forts lie nearer to the enemy, and send their armies farther.</summary>
+    /// <summary>The kind of fort that is built closer to the enemy, and sends its armies farther.</summary>
     public const int WarFort = 144;
 
-    /// <summary>The game's setting, in tiles.</summary>
+    /// <summary>Returns the game setting with the distance in tiles.</summary>
     public static string Setting(int kind) => kind == WarFort ? "GuildWarFortDistance" : "AllianceWarFortDistance";
 
-    /// <summary>Land that others hold needs a higher fort.</summary>
+    /// <summary>Returns the level that the fort needs. It is higher for land that others hold.</summary>
     public static int LevelFor(bool heldByOthers) => heldByOthers ? 2 : 1;
 
     public static int Distance((int X, int Y) from, (int X, int Y) to) =>

@@ -1,8 +1,8 @@
 namespace Common;
 
-/// <summary>What a building of an alliance keeps for the armies and works there.</summary>
+/// <summary>Limits for what an alliance's building can store for its armies and works.</summary>
 public static class FortStores
 {
-    /// <summary>Of each resource, or of each kind of reserves.</summary>
+    /// <summary>Returns the room for each resource, or for each class of reserves.</summary>
     public static int Room(int level, bool ofReserves) => level * (ofReserves ? 20_000 : 200_000);
 }

@@ -1,14 +1,16 @@
 namespace Common;
 
 /// <summary>
-/// What stands outside of cities and is rarer than fields: in each province a vein of gold, a yard where soldiers are taught and a
-/// piece of special land, each where something else would grow; and a wonder in each region.
+/// Chooses where rare land and wonders are. Each province has a vein of gold, a yard where soldiers are taught and a piece of special land,
+/// each in place of an ordinary field. Each region has a wonder.
 /// </summary>
 public sealed class GreatPlaces
 {
-    /// <summary>Kinds of land among those of resources. Lords hold special land, whole alliances gold and yards.</summary>
+    /// <summary>
+    /// Numbers of rare land among the kinds of resources. Single players hold special land, and whole alliances hold gold and yards.
+    /// </summary>
     public const int Gold = 100, FirstSpecial = 20, LastSpecial = 22, FirstYard = 101, LastYard = 107;
-    /// <summary>So many wonders differ, and stand in turn from region to region.</summary>
+    /// <summary>How many different wonders there are. The regions have them in turn.</summary>
     public const int Wonders = 4;
 
     const int Nearest = 5, Farthest = 18, LeastLevel = 5, SpecialLevel = 7, YardLevel = 8;
@@ -41,18 +43,18 @@ public sealed class GreatPlaces
 
     public static bool Has(int kind) => kind is Gold or >= FirstSpecial and <= LastSpecial or >= FirstYard and <= LastYard;
 
-    /// <summary>All land of a kind.</summary>
+    /// <summary>Returns all places with rare land of a kind.</summary>
     public IEnumerable<(int X, int Y)> Land(int kind) => land.Where(place => place.Value == kind).Select(static place => place.Key);
 
-    /// <summary>0 where any field may lie.</summary>
+    /// <summary>Returns the kind of rare land on a tile, or 0 for none.</summary>
     public int KindAt(int x, int y) => land.GetValueOrDefault((x, y));
 
-    /// <summary>Areas with a small city, in no order that anybody could foresee.</summary>
+    /// <summary>Returns all areas with a small city, by province and in an order that nobody can predict.</summary>
     static IEnumerable<IGrouping<int, int>> ByProvince(Realm realm) => Enumerable.Range(1, AreaGrid.Count)
         .Where(area => realm.KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity).OrderBy(area => realm.Noise.Hash(area, 0, 40))
         .GroupBy(realm.ProvinceOf);
 
-    /// <summary>Outside of the walls, the nearest tiles first, as long as they are of the same area.</summary>
+    /// <summary>Returns the tiles around a city that are outside of its walls and in the same area, the nearest first.</summary>
     static IEnumerable<(int X, int Y)> Round(Realm realm, int area)
     {
         var (x, y) = realm.CentreOf(area);
@@ -62,7 +64,7 @@ public sealed class GreatPlaces
                     if (realm.AreaAt(place.X, place.Y) == area) yield return place;
     }
 
-    /// <summary>Three by three tiles of open ground.</summary>
+    /// <summary>Returns whether three by three tiles of open ground are around the place.</summary>
     static bool IsBare(Realm realm, (int X, int Y) middle)
     {
         for (var at = 0; at < 9; at++)

@@ -1,29 +1,29 @@
 namespace Common;
 
-/// <summary>How the holder of an area stands to the player who marches.</summary>
+/// <summary>How the holder of an area relates to the player whose army marches.</summary>
 public enum LandHolder
 {
     Nobody, OwnSide, Stranger,
-    /// <summary>On the island of the survivors, allies are hidden from each other.</summary>
+    /// <summary>An ally on the island, where allies don't know of each other.</summary>
     HiddenFriend,
 }
 
 /// <summary>
-/// Decides whether marches may pass an area. In a young world all land is open but for the great cities. Later a march needs land of
-/// its own side, or a province where its alliance has won passage or built a base.
+/// Decides whether marches can pass an area. In a young world all land is open except for the great cities. Later a march needs land of its
+/// own side, or a province where its alliance has won passage or built a base.
 /// </summary>
-/// <param name="GreatCity">One stands there.</param>
+/// <param name="GreatCity">Whether the area has a great city.</param>
 public readonly record struct LandRights(LandHolder Holder, bool GreatCity)
 {
-    /// <summary>Beside a bridge or a pier; elsewhere the same as <see cref="GreatCity"/>.</summary>
+    /// <summary>Whether a bridge or pier has a great city beside it. For other areas it is the same as <see cref="GreatCity"/>.</summary>
     public bool BesideGreatCity { get; init; }
-    /// <summary>The era lets everybody pass the province.</summary>
+    /// <summary>Whether the era lets everybody pass the province.</summary>
     public bool Young { get; init; }
-    /// <summary>The player's nation begins there.</summary>
+    /// <summary>Whether the player's nation begins in the province.</summary>
     public bool OwnBeginning { get; init; }
-    /// <summary>The province belongs to newcomers or to an ancient nation: strangers hold nobody up there.</summary>
+    /// <summary>Whether strangers can't block the way, because the province belongs to newcomers or to an old nation.</summary>
     public bool Sheltered { get; init; }
-    /// <summary>Nobody holds the great city of the province.</summary>
+    /// <summary>Whether nobody holds the great city of the province.</summary>
     public bool Unheld { get; init; }
     public bool WonByAlliance { get; init; }
     public bool BaseOfAlliance { get; init; }
@@ -36,7 +36,10 @@ public readonly record struct LandRights(LandHolder Holder, bool GreatCity)
         _ => IsGranted,
     };
 
-    /// <summary>Ships leave a closed port as little as marches enter it; on the sea they go on.</summary>
+    /// <summary>
+    /// Returns what a march can do in an area. Ships can't leave a closed port, and armies can't enter it, but on the sea ships can always
+    /// sail on.
+    /// </summary>
     public static Passage PassageOf(byte kind, bool mayPass) =>
         (mayPass ? Passage.Enter : 0) | (kind == AreaKind.Sea || kind == AreaKind.Port && mayPass ? Passage.PutToSea : 0);
 

@@ -16,16 +16,19 @@ public enum LandType
     Neutral = 10,
 }
 
-/// <summary>What land is to whom follows from the old nation that a province belongs to, and from the parts of the game that a server has opened.</summary>
+/// <summary>
+/// Derives what a province's land is to players from the old nations that it belongs to, and from the parts of the game that the server has
+/// opened.
+/// </summary>
 public static class LandTypes
 {
-    /// <summary>Parts of the game.</summary>
+    /// <summary>Numbers of parts of the game.</summary>
     public const int NewLands = 2, OldNations = 3, Beginners = 6, Crown = 11;
 
-    /// <param name="nations">Those that the province belongs to; 0 stands for neutral land.</param>
-    /// <param name="isNew">It was discovered late.</param>
+    /// <param name="nations">The nations that the province belongs to; 0 stands for neutral land.</param>
+    /// <param name="isNew">Whether the province was discovered late.</param>
     /// <param name="novice">The nations that take newcomers.</param>
-    /// <param name="isOpen">Whether a part of the game is.</param>
+    /// <param name="isOpen">Returns whether a part of the game is open.</param>
     public static List<LandType> Of(IReadOnlyList<int> nations, bool isNew, IReadOnlyCollection<int> novice, Func<int, bool> isOpen)
     {
         var neutral = nations.Contains(0);
@@ -43,17 +46,17 @@ public static class LandTypes
         LandType NewOr(LandType other) => isOpen(NewLands) ? LandType.NewLand : other;
     }
 
-    /// <summary>Newcomers or an old nation live there: strangers hold nobody up.</summary>
+    /// <summary>Returns whether strangers can't block the way there, because newcomers or an old nation live there.</summary>
     public static bool AreSheltered(List<LandType> land) =>
         land.Exists(static type => type is LandType.NewPlayer or >= LandType.OldNation_China and <= LandType.OldNation_Persia);
 
-    /// <summary>Newcomers live there, and whoever is not of their nations leaves its famous cities alone.</summary>
+    /// <summary>Returns whether a player can't attack famous cities there, because the land is for newcomers of other nations.</summary>
     public static bool AreShutTo(int nation, List<LandType> land, IReadOnlyList<int> nations) => land.Contains(LandType.NewPlayer) && !nations.Contains(nation);
 
-    /// <summary>New land waits for its own nations: nobody else moves his main city there.</summary>
+    /// <summary>Returns whether a player can move their main city there. New land is reserved for its own nations.</summary>
     public static bool TakesIn(int nation, List<LandType> land, IReadOnlyList<int> nations) => !land.Contains(LandType.NewLand) || nations.Contains(nation);
 
-    /// <summary>Newcomers begin there, and the player's own nation does.</summary>
+    /// <summary>Returns whether the land is for newcomers of the player's own nation.</summary>
     public static bool IsBeginningOf(int nation, List<LandType> land, IReadOnlyList<int> nations) =>
         nation > 0 && land.Contains(LandType.NewPlayer) && nations.Max() == nation;
 }

@@ -1,17 +1,17 @@
 namespace Common;
 
-/// <summary>The text keys of places. Names are put together from parts between "#".</summary>
+/// <summary>Builds the text keys of places.</summary>
 public static class PlaceNames
 {
-    /// <summary>Province ids hold their region in the thousands.</summary>
+    /// <summary>Province ids contain their region in the thousands.</summary>
     public const int ProvincesOfRegion = 1000;
 
     public static string Region(int region) => "SuperRegion" + region;
-    /// <summary>Between the keys of a name that is put together in the reader's language.</summary>
+    /// <summary>Separates the text keys of a name that each client puts together in its player's language.</summary>
     public const char Between = '\u2225';
 
-    /// <summary>What a building is called as long as nobody gives it a name.</summary>
-    /// <param name="kind">A text key.</param>
+    /// <summary>Returns the name of a building as long as nobody gives it another one.</summary>
+    /// <param name="kind">The text key for the kind of building.</param>
     public static string Building(int province, string kind) => province > 0 ? Province(province) + Between + kind : kind;
 
     public const string OfWonder = "Wonder_";
