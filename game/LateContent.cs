@@ -6,9 +6,9 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// After the first build only the login's pictures are there. The others are made beside the running game: first what a new
-/// player sees until he has a role, then the world and his first lessons, and by what the machine has left the rest. Whoever closes the game meanwhile
-/// finds it going on at the next start.
+/// Builds the missing pictures and sounds while the game is running. After the first build only those of the login exist. First come those
+/// that a new player sees before having a role, then the world and the first lessons, and the rest when the machine has time. If the player
+/// closes the game meanwhile, the next start continues.
 /// </summary>
 sealed class LateContent : IDisposable
 {
@@ -23,8 +23,8 @@ sealed class LateContent : IDisposable
     readonly Thread thread;
     volatile bool ended;
 
-    /// <summary>Begins, if something is missing.</summary>
-    /// <param name="tell">Hears on the main thread how much that is, and 0 at the end.</param>
+    /// <summary>Starts building, if anything is missing.</summary>
+    /// <param name="tell">Receives the number of missing files on the main thread, and 0 at the end.</param>
     public static LateContent? Begin(string data, Action<int> tell) => StillToMake.Read(data) is { } list ? new(data, list, tell) : null;
 
     LateContent(string data, StillToMake.List list, Action<int> tell)
@@ -49,7 +49,7 @@ sealed class LateContent : IDisposable
             foreach (var (share, priority) in shares)
             {
                 using var making = Process.Start(maker[0], [.. maker.Skip(1), share, Environment.ProcessId.ToString()]);
-                // At once: its threads inherit it.
+                // Set it right after the start, because the process's threads inherit it.
                 making.PriorityClass = priority;
                 while (!making.WaitForExit(Pause) && !ended) Look();
                 if (ended) making.Kill();
@@ -60,7 +60,7 @@ sealed class LateContent : IDisposable
         {
             Log.Error($"Pictures are missing and cannot be drawn: {e.Message}");
         }
-        // Whatever is missing now stays so: nobody waits for it.
+        // Whatever is still missing will stay so, and nothing should wait for it.
         Tell(null);
     }
 

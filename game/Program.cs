@@ -16,7 +16,7 @@ if (args.Contains("--help"))
 try
 {
     using var game = new RunningGame(StartOptions.Read(args));
-    // Ctrl+C in the terminal ends the game as its window does: settings are saved, the server closes its world.
+    // Ctrl+C in the terminal ends the game like closing its window: settings are saved, and the server saves its world.
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInstead);
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInstead);
     GameLoop.Run();
@@ -25,7 +25,7 @@ try
 catch (Exception e) when (e is StartException or NoWindowException)
 {
     Console.Error.WriteLine(e.Message);
-    // Started from an icon, nobody reads that.
+    // If the game was started from an icon, nobody sees the terminal.
     if (Console.IsInputRedirected && Console.IsErrorRedirected) GameWindow.Excuse("Ordovan", e.Message);
     return 1;
 }
@@ -33,7 +33,7 @@ catch (Exception e) when (e is StartException or NoWindowException)
 static void QuitInstead(PosixSignalContext signal)
 {
     signal.Cancel = true;
-    // Nobody is there to be asked.
+    // Don't ask for confirmation, because nobody may be there to answer.
     API.ForceQuit = true;
     Host.Quit();
 }

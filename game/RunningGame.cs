@@ -10,7 +10,7 @@ using Server;
 using Server.World;
 namespace Game;
 
-/// <summary>The whole game: a local server unless another one was named, the window, and the client in it.</summary>
+/// <summary>The whole game: a local server (unless the options name another one), the window, and the client.</summary>
 public sealed class RunningGame : IDisposable
 {
     const string Title = "Ordovan";
@@ -18,11 +18,11 @@ public sealed class RunningGame : IDisposable
     readonly GameWindow? window;
     readonly LateContent? late;
 
-    /// <summary>The game's own server, if it has one.</summary>
+    /// <summary>The game's own server, or null if it plays on another one.</summary>
     public LocalServer? Server { get; }
 
-    /// <param name="offScreen">Draws without a display: for tests and tools.</param>
-    /// <param name="standingTime">Where the clock of the own server begins that the caller moves; null: real time.</param>
+    /// <param name="offScreen">Whether to draw without a display, for tests and tools.</param>
+    /// <param name="standingTime">The start of the own server's clock, which the caller then moves; null for real time.</param>
     public RunningGame(StartOptions options, bool offScreen = false, long? standingTime = null)
     {
         folder = new(options.UserFolder ?? OwnFolder.Usual("player"), options.Fresh);
@@ -57,7 +57,7 @@ public sealed class RunningGame : IDisposable
             LaunchInfo.bGM = options.Console;
             StartScene.Open();
             if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon) window.SetIcon(icon);
-            // While somebody works on the game, a saved layout shows at once.
+            // Show edited layouts at once, for people who work on the game.
             var layouts = Path.Combine(Host.DataFolder, "../../content/layouts");
             if (!offScreen && Directory.Exists(layouts)) Layouts.Use(layouts, watch: true);
         }
@@ -77,9 +77,9 @@ public sealed class RunningGame : IDisposable
         folder.Dispose();
     }
 
-    /// <summary>They come with the login. Before, one would read their keys.</summary>
+    /// <summary>Whether the client's texts are loaded, which happens at the login. Before that only their keys would be shown.</summary>
     static bool TextsAreThere => API.Scene is { CurSceneType: not SceneType.None };
 
-    /// <summary>Client and server share one world in memory.</summary>
+    /// <summary>Returns the map for the local server. It shares the client's world in memory.</summary>
     public static RealmPlaces Places() => new(static () => RealmSource.Realm);
 }

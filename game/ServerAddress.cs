@@ -4,7 +4,7 @@ using Engine;
 using Ordovan.Launch.Utils;
 namespace Game;
 
-/// <summary>Answers the client's question for update servers with the one that this game plays on.</summary>
+/// <summary>Answers the client's request for the list of update servers with the address of the server that this game plays on.</summary>
 public sealed class ServerAddress(string address, string id = "") : IAssetSource
 {
     const string Path = "Local/Config/Login";

@@ -3,7 +3,7 @@ using Common;
 using Ordovan.Launch;
 namespace Game;
 
-/// <summary>The options of ./play and ./drive.</summary>
+/// <summary>The command line options of ./play and ./drive.</summary>
 public sealed record StartOptions
 {
     const int UsualWidth = 1280, UsualHeight = 720, SmallestSide = 16, LargestSide = 16_384;
@@ -21,12 +21,12 @@ public sealed record StartOptions
 
     public bool Fresh { get; init; }
     public string? Server { get; init; }
-    /// <summary>Null: the usual one.</summary>
+    /// <summary>The folder for settings, world and logs, or null for the default one.</summary>
     public string? UserFolder { get; init; }
     public string AddressId { get; init; } = "";
-    /// <summary>That for which the game was published.</summary>
+    /// <summary>The edition to run; by default the one that the game was published for.</summary>
     public Edition Edition { get; init; } = AppContext.GetData("Edition") is string name ? EditionOf(name) : Edition.Usual;
-    /// <summary>What a game hall tells the games that it starts, as "port=8080".</summary>
+    /// <summary>What a game hall passes to the games that it starts, such as "port=8080".</summary>
     public IReadOnlyList<string> Hall { get; init; } = [];
     public bool Console { get; init; }
     public int Width { get; init; } = UsualWidth;

@@ -1,15 +1,16 @@
 using Common;
 namespace Game;
 
-/// <summary>Where one player's settings, world and logs are kept. Only one running game may use it.</summary>
+/// <summary>The folder with a player's settings, world and logs. Only one running game can use it at a time.</summary>
 public sealed class UserFolder : IDisposable
 {
     readonly OwnFolder own;
 
-    /// <param name="fresh">Empties it first, if a game made it.</param>
+    /// <param name="fresh">Whether to empty the folder first, if a game created it.</param>
     public UserFolder(string path, bool fresh)
     {
-        // Somebody may name a folder of his own by mistake. Once a game had used it, --fresh would empty it.
+        // Refuse a folder with other files, which somebody may have named by mistake: otherwise a later start with --fresh would delete
+        // them.
         var foreign = Directory.Exists(path) && Directory.EnumerateFileSystemEntries(path).Any()
             && !File.Exists(System.IO.Path.Combine(path, OwnFolder.LockName));
         if (foreign) throw new StartException($"{path} holds other files than a game's. Name an empty folder with --user-folder.");
@@ -30,7 +31,7 @@ public sealed class UserFolder : IDisposable
     {
         foreach (var folder in Directory.EnumerateDirectories(Path))
         {
-            // A server of its own may run in one of them.
+            // Throws if a server that was started separately is still using the folder.
             if (File.Exists(System.IO.Path.Combine(folder, OwnFolder.LockName))) new OwnFolder(folder).Dispose();
             Directory.Delete(folder, recursive: true);
         }

@@ -1,11 +1,13 @@
 namespace Server;
 
-/// <summary>One account however its name is typed: "Änne" and "ÄNNE" are the same. Elsewhere the names are compared as they stand.</summary>
+/// <summary>
+/// Normalises account names, so that "Änne" and "ÄNNE" are the same account. All other code compares the normalised names exactly.
+/// </summary>
 public static class AccountName
 {
     const int Longest = 64;
 
-    /// <summary>The form in which it is kept; null when it is none.</summary>
+    /// <summary>Returns the form in which the name is stored, or null if it isn't valid.</summary>
     public static string? Of(string typed)
     {
         if (typed.Length > Longest || typed.Any(char.IsControl)) return null;

@@ -5,25 +5,29 @@ using Server.World;
 
 namespace Server;
 
-/// <summary>Who may play as whom. An unknown account begins to exist with the password of its first login.</summary>
+/// <summary>The accounts, and who may log in to them. An unknown account is created with the password of its first login.</summary>
 public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int mostBegun)
 {
     const string Kind = "account";
     const int HashRounds = 100_000, HashBytes = 32, SaltBytes = 16;
 
-    /// <summary>Half of the machine at most: a crowd that logs in, or guesses, leaves the rest to those who play.</summary>
+    /// <summary>
+    /// The most passwords that are checked at the same time: half of the processors, so that many logins or guesses don't slow down those
+    /// who are playing.
+    /// </summary>
     internal static int MostReckoners => Math.Max(1, Environment.ProcessorCount / 2);
     readonly SemaphoreSlim reckoners = new(MostReckoners);
 
     /// <summary>
-    /// So many accounts begin from one address in an hour. Two thousand a minute could, and fill all land with cities that nobody ever
-    /// looks at. Behind a router a family or a class shares an address; behind a proxy all players may, and whoever runs the server allows more.
+    /// The most accounts that can be created from one address in an hour. Without a limit it could be two thousand a minute, which would
+    /// fill all land with abandoned cities. Families and classes share an address behind a router. All players may share one behind a
+    /// proxy, so whoever runs the server can raise the limit.
     /// </summary>
     public const int MostBegun = 30;
     readonly Dictionary<IPAddress, HashSet<string>> newcomers = [];
     long hour;
 
-    /// <summary>Whether somebody from another computer may log in by this name. Whoever plays already may.</summary>
+    /// <summary>Returns whether somebody from another computer may log in by this name. Existing accounts always may.</summary>
     public bool Admits(string name, IPAddress from)
     {
         const int seconds = 3600;
@@ -31,15 +35,15 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int mostBe
         if (hour != clock.Now / seconds) newcomers.Clear();
         hour = clock.Now / seconds;
         if (!newcomers.TryGetValue(from, out var names)) newcomers[from] = names = [];
-        // Whoever asks again while his password is reckoned is no other.
+        // A name that is already being created doesn't count again.
         return names.Contains(name) || names.Count < mostBegun && names.Add(name);
     }
 
-    /// <summary>Reckons for a while, beside the world: nobody else waits for a password.</summary>
-    /// <returns>The name under which the account is kept; null when the password is not its own.</returns>
+    /// <summary>Checks a password, or creates the account. It runs beside the world's thread, because hashing takes a while.</summary>
+    /// <returns>The name under which the account is stored, or null if the password is wrong.</returns>
     public async Task<string?> Check(string name, string password)
     {
-        // It would begin an account that anybody enters.
+        // An empty password would create an account that anybody can use.
         if (password.Length == 0) return null;
         var known = await loop.Run(() => FindTyped(name) is { } account
             ? (account.Text("name"), account.Text("salt"), account.Text("hash"))
@@ -48,7 +52,7 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int mostBe
             return CryptographicOperations.FixedTimeEquals(await Hash(password, Convert.FromHexString(salt)), Convert.FromHexString(hash)) ? kept : null;
         var fresh = RandomNumberGenerator.GetBytes(SaltBytes);
         var begun = await Hash(password, fresh);
-        // Another client may have begun it meanwhile.
+        // Another client may have created the account in the meantime.
         return await loop.Run(() => Add(name, fresh, begun)) ? name : await Check(name, password);
     }
 
@@ -64,7 +68,9 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int mostBe
 
     internal bool Has(string name) => Find(name) is not null;
 
-    /// <summary>Strangers may begin as many as they like, so nobody goes through all of them at each login.</summary>
+    /// <summary>
+    /// Indexes of the accounts by name. Strangers can create many accounts, so a login must not search through all of them.
+    /// </summary>
     readonly Dictionary<string, Thing> named = By(world, static name => name), typed = By(world, Typed.Folded);
 
     static Dictionary<string, Thing> By(GameWorld world, Func<string, string> form) =>
@@ -72,10 +78,13 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int mostBe
 
     Thing? Find(string name) => named.GetValueOrDefault(name);
 
-    /// <summary>In capitals, a Turkish "ışık" and an "işik" are the same word: whoever has no account of exactly that name means the other.</summary>
+    /// <summary>
+    /// Returns the account with exactly this name, otherwise one that is typed alike. In capitals, for example, the Turkish "ışık" and
+    /// "işik" are the same word.
+    /// </summary>
     Thing? FindTyped(string name) => Find(name) ?? typed.GetValueOrDefault(Typed.Folded(name));
 
-    /// <summary>While the world has more to do than it can, those who play go first; though nobody waits for ever.</summary>
+    /// <summary>Waits while the world is overloaded, so that running games go first. After a while it continues anyway.</summary>
     async Task WaitAtDoor()
     {
         const int crowded = 50, pause = 50, mostPauses = 200;

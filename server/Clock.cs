@@ -2,10 +2,12 @@ using Common;
 
 namespace Server;
 
-/// <summary>The world's time: real, or moved by a test.</summary>
+/// <summary>The world's time: real, or set by a test.</summary>
 public sealed class Clock
 {
-    /// <summary>The longest absence of which the world believes the computer's clock, in days.</summary>
+    /// <summary>
+    /// The most days that the computer's clock may have moved on since the last run. If there are more, the clock is taken for wrong.
+    /// </summary>
     const int LongestAbsence = 30;
 
     long moved, corrected;
@@ -13,20 +15,21 @@ public sealed class Clock
     /// <summary>Seconds since 1970, UTC.</summary>
     public long Now => Milliseconds / 1000;
 
-    /// <summary>The same moment more exactly. A clock that stands, stands at full seconds.</summary>
+    /// <summary>Milliseconds since 1970, UTC. A stopped clock only has whole seconds.</summary>
     public long Milliseconds => Stopped * 1000 ?? DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + (moved + corrected) * 1000;
 
     /// <summary>
-    /// A computer's clock can be years off for an evening. Behind its own time the world would wait for years, so it never goes back, and
-    /// ahead only as far as an absence lasts. It is moved by whole days, which leaves each hour where it was, and only as long as
-    /// the clock is wrong.
+    /// Corrects the computer's clock if it is years off, which can happen for an evening. If the world's time went back, everything in it
+    /// would wait for years, so it never does, and it never moves ahead by more than the longest absence. The correction is made of whole
+    /// days, which keeps the time of day, and ends as soon as the clock is right again.
     /// </summary>
     /// <param name="last">The last day that began in the world.</param>
-    /// <param name="isStart">A clock that stands is looked at then alone: whoever moves it knows what he does.</param>
-    /// <returns>By how many days the computer's clock was corrected anew.</returns>
+    /// <param name="isStart">Whether the server is starting. A stopped clock is only checked then, because tests move it on
+    /// purpose.</param>
+    /// <returns>The number of days by which the clock was corrected now.</returns>
     public long GoOnFrom(long last, bool isStart = false)
     {
-        // Just before midnight, a second more or less is a day.
+        // A difference of one day is normal, because just before midnight it can be a single second.
         if (Day - last is >= -1 and <= 1 || Stopped is not null && !isStart) return 0;
         var days = Day - last - corrected / ServerDays.Seconds;
         var off = days < -1 ? -days : days > LongestAbsence ? LongestAbsence - days : 0;
@@ -35,29 +38,31 @@ public sealed class Clock
         return off;
     }
 
-    /// <summary>The number of today, as players count days.</summary>
+    /// <summary>The number of today, as the game counts days.</summary>
     public long Day => DayOf(Now);
     public static long DayOf(long moment) =>
         ServerDays.Of(moment, (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds);
 
-    /// <summary>The number of this week, which began on Monday.</summary>
+    /// <summary>The number of this week. Weeks begin on Monday.</summary>
     public long Week => WeekOf(Day);
     public static long WeekOf(long day) => (day + DaysBeforeMonday) / 7;
-    /// <summary>Days are counted from a Thursday on.</summary>
+    /// <summary>Days between the first day that is counted, a Thursday, and the Monday before it.</summary>
     const int DaysBeforeMonday = 3;
     public static long FirstDayOf(long week) => week * 7 - DaysBeforeMonday;
 
-    /// <summary>The date and time of the realm.</summary>
+    /// <summary>The server's local date and time.</summary>
     public DateTime OnTheWall => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
 
-    /// <summary>When a day began, or will begin.</summary>
+    /// <summary>Returns when a day began or will begin, in seconds since 1970.</summary>
     public static long Began(long day) =>
         ServerDays.Began(day, (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(day * ServerDays.Seconds)).TotalSeconds);
 
-    /// <summary>Set: time stands still but for <see cref="Advance"/>.</summary>
+    /// <summary>
+    /// The time at which the clock is stopped, or null while it runs. A stopped clock only moves by <see cref="Advance"/>.
+    /// </summary>
     public long? Stopped { get; set; }
 
-    /// <summary>Raised after a jump, so that what fell due in between is finished.</summary>
+    /// <summary>Raised after a jump, so that everything that became due in between is finished.</summary>
     public event Action? Advanced;
 
     public void Advance(long seconds)
@@ -67,7 +72,7 @@ public sealed class Clock
         Advanced?.Invoke();
     }
 
-    /// <summary>Lets a clock that stands run on for as long as a frame lasts: each full second is a second of the world.</summary>
+    /// <summary>Lets a stopped clock run on by the duration of a frame. The world's time moves by whole seconds.</summary>
     public void Run(double seconds)
     {
         for (part += seconds; part >= 1; part--)

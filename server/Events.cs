@@ -2,137 +2,145 @@ using Server.World;
 
 namespace Server;
 
-/// <summary>What players do. Each says what its id and its amount mean.</summary>
+/// <summary>
+/// What players do. Most events have an id and an amount, and their comments say what these are. An amount that isn't mentioned is 1.
+/// </summary>
 public enum GameEvent
 {
-    /// <summary>The player came into the game, also after a lost connection. The time for what he must hear again.</summary>
+    /// <summary>The player has entered the game, also after a lost connection. Listeners send again what the client must know.</summary>
     Entered,
-    /// <summary>The player left, or his connection ended.</summary>
+    /// <summary>The player has left the game, or the connection has ended.</summary>
     Left,
-    /// <summary>The first time that the player is there on a day; how many days that makes.</summary>
+    /// <summary>The player is in the game for the first time on a day. Amount: how many such days there were.</summary>
     DayBegun,
-    /// <summary>A kind of building; the level that it reached.</summary>
+    /// <summary>A building was finished. Id: kind. Amount: level.</summary>
     Built,
-    /// <summary>A region of a city that its guard lost.</summary>
+    /// <summary>The guards of a part of the city's land were beaten. Id: region.</summary>
     RegionFreed,
-    /// <summary>The kind of its resource; the level of a field that the player took.</summary>
+    /// <summary>The player took a field. Id: kind of resource. Amount: level.</summary>
     FieldTaken,
-    /// <summary>The same, when another player held it.</summary>
+    /// <summary>The same, if another player held the field.</summary>
     FieldConquered,
-    /// <summary>A city that another player held.</summary>
+    /// <summary>The player took a city from another player.</summary>
     CityConquered,
-    /// <summary>His alliance took a famous city; its level.</summary>
+    /// <summary>The player's alliance took a famous city. Amount: level.</summary>
     FamousCityTaken,
-    /// <summary>His main city stands somewhere else now.</summary>
+    /// <summary>The player's main city has moved.</summary>
     CityMoved,
-    /// <summary>Goods that an army brought to a place of his alliance.</summary>
+    /// <summary>An army brought goods to a place of the player's alliance.</summary>
     GoodsCarried,
-    /// <summary>A war of his alliance began.</summary>
+    /// <summary>A war of the player's alliance began.</summary>
     WarDeclared,
-    /// <summary>The kind of a challenge of which he won a fight.</summary>
+    /// <summary>The player won a fight of a challenge. Id: kind of challenge.</summary>
     ChallengeWon,
-    /// <summary>An officer who set out to do some work for the city.</summary>
+    /// <summary>An officer set out to work for the city.</summary>
     OfficerSent,
-    /// <summary>A cart of resources; how many came because the stores were full.</summary>
+    /// <summary>Resources came in carts, because the stores were full. Id: resource. Amount: number of carts.</summary>
     Carted,
-    /// <summary>A hero who joined.</summary>
+    /// <summary>A hero joined the player. Id: card.</summary>
     Recruited,
-    /// <summary>A hero whom the player won over in the tavern, also when he serves already.</summary>
+    /// <summary>The player won a hero in the tavern, perhaps one that they already had. Id: card.</summary>
     WonInTavern,
-    /// <summary>The task that a guest of the tavern had asked for.</summary>
+    /// <summary>The player finished the task that a guest of the tavern had asked for.</summary>
     ErrandDone,
-    /// <summary>A letter of the tavern that brought new guests.</summary>
+    /// <summary>An invitation brought new guests to the tavern. Id: kind of invitation.</summary>
     GuestsInvited,
-    /// <summary>A hero; the star, level or skill level that he reached.</summary>
+    /// <summary>A hero gained a star, a level or a skill level. Id: card. Amount: number of stars, or the level.</summary>
     StarGained, HeroLevel, SkillGained,
-    /// <summary>A hero who learned a talent, or whose soldiers learned something.</summary>
+    /// <summary>A hero learned a talent, or the hero's soldiers learned something. Id: card.</summary>
     HeroTaught,
-    /// <summary>A bonus that a reward brings; for how many hours.</summary>
+    /// <summary>A reward brought a buff. Id: buff. Amount: hours.</summary>
     BuffGained,
-    /// <summary>A talent book that a shop or a reward brought, and nothing beside it.</summary>
+    /// <summary>A shop or a reward brought a talent book, and nothing else. Id: book.</summary>
     BookGained,
-    /// <summary>The hero that another one has become.</summary>
+    /// <summary>A hero evolved. Id: card of the new hero.</summary>
     Awakened,
-    /// <summary>"Copper", "Silver", a resource such as "ResCrop", or another price's id; how much of it.</summary>
+    /// <summary>The player paid something. Id: "Copper", "Silver", a resource such as "ResCrop", or an item. Amount: how much.</summary>
     Spent,
-    /// <summary>"Copper"; how much the taxes brought.</summary>
+    /// <summary>Taxes were collected. Id: "Copper". Amount: how much.</summary>
     Taxed,
-    /// <summary>A resource; how much a levy brought.</summary>
+    /// <summary>A forced collection brought a resource. Id: resource. Amount: how much.</summary>
     Levied,
-    /// <summary>The market or shop, by the table of its goods; how many of them.</summary>
+    /// <summary>The player bought something in a market or shop. Id: table of its goods. Amount: how many.</summary>
     Bought,
-    /// <summary>A trade house; the copper that its order brought.</summary>
+    /// <summary>An order of a trade house was completed. Id: house. Amount: copper.</summary>
     Traded,
-    /// <summary>The resource that the market gave; how much it took for it.</summary>
+    /// <summary>The player exchanged resources. Id: the resource received. Amount: how much was given.</summary>
     Exchanged,
-    /// <summary>The kind of soldiers, 0 on foot, 1 riders, 2 archers; how many joined the reserves.</summary>
+    /// <summary>Soldiers joined the reserves. Id: 0 infantry, 1 cavalry, 2 archers. Amount: how many.</summary>
     Trained,
-    /// <summary>The hero who leads a new army, or serves in one from now on.</summary>
+    /// <summary>A hero raised an army as its leader, or joined one. Id: card.</summary>
     ArmyRaised, ArmyJoined,
-    /// <summary>An army that took up reserves; how many.</summary>
+    /// <summary>Reserves joined an army. Id: army. Amount: how many.</summary>
     ArmyFilled,
-    /// <summary>An army that lives in another city of the player's from now on.</summary>
+    /// <summary>An army moved to another city of the player. Id: army.</summary>
     ArmyMoved,
-    /// <summary>Some of the player's heroes joined or left an army, or it has another home; also by no order of his.</summary>
+    /// <summary>Heroes joined or left armies, or an army moved, perhaps without an order of the player.</summary>
     HeroesMoved,
-    /// <summary>The kind of work that an army finished in the open: 1 collecting, 2 searching, 3 training, 4 salvage.</summary>
+    /// <summary>An army finished some work outside. Id: 1 collecting, 2 searching, 3 training, 4 salvage.</summary>
     WorkDone,
-    /// <summary>The number of an area, or of a province, where an army finished a search; told once more with 0 when the player lives there.</summary>
+    /// <summary>An army finished a search. Id: area or province. If the player lives there, a second event follows with the id 0.</summary>
     AreaSearched, ProvinceSearched,
-    /// <summary>"region:kind" of a field whose guards an army beat; its level. In his own region it is told once more with 0 for the region.</summary>
+    /// <summary>
+    /// An army beat the guards of a field. Id: "region:kind". Amount: level. In the player's own region a second event follows with 0 for
+    /// the region.
+    /// </summary>
     GuardBeaten,
-    /// <summary>"region:kind" of a building that robbers lived in, and in the same way the type of a great treasure.</summary>
+    /// <summary>
+    /// An army took a building from robbers, or a great treasure. Id: "region:kind", with a second event in the player's own region as
+    /// above.
+    /// </summary>
     WildTaken, GreatTreasureTaken,
-    /// <summary>Guards who had come back to land that the player or his alliance holds.</summary>
+    /// <summary>An army beat guards who had returned to land of the player or the alliance.</summary>
     Swept,
-    /// <summary>The kind of land that he took for his alliance; the siege strength that his army brought there.</summary>
+    /// <summary>The player took land for the alliance. Id: kind of land. Amount: siege strength of the army.</summary>
     AllianceLandTaken,
-    /// <summary>The kind of a building of his alliance, at which one of his armies worked; the level that it reached.</summary>
+    /// <summary>A building of the alliance was finished at which an army of the player worked. Id: kind. Amount: level.</summary>
     FortRaised,
-    /// <summary>A battle for a famous city; one with somebody of another alliance; a duel with an ally.</summary>
+    /// <summary>The player fought for a famous city, against somebody of another alliance, or in a duel with an ally.</summary>
     FamousCityFought, AllianceFought, DuelFought,
-    /// <summary>A war of his alliance in which he fought; the exploit that he earned in it.</summary>
+    /// <summary>A war ended in which the player fought. Amount: exploit earned in it.</summary>
     WarFought,
-    /// <summary>1 for a small treasure, 2 for a great one.</summary>
+    /// <summary>The player took a treasure. Id: 1 small, 2 great.</summary>
     TreasureTaken,
-    /// <summary>The kind of a small treasure; its level.</summary>
+    /// <summary>The player took a small treasure. Id: kind. Amount: level.</summary>
     SmallTreasureTaken,
-    /// <summary>The value of a hero that a master raised; by how much.</summary>
+    /// <summary>A master raised an attribute of a hero. Id: attribute. Amount: by how much.</summary>
     LessonTaken,
-    /// <summary>The stars of the hero whose pieces the player put together.</summary>
+    /// <summary>The player put a hero card together from fragments. Id: colour of the hero. Amount: how many cards.</summary>
     PutTogether,
-    /// <summary>"Silver" from the store, where somebody sells it; how much.</summary>
+    /// <summary>The player bought silver in the store. Id: "Silver". Amount: how much.</summary>
     Charged,
-    /// <summary>A product of the shop's file that was paid for.</summary>
+    /// <summary>A product of the store was paid. Id: product.</summary>
     Purchased,
-    /// <summary>A fight that the player began.</summary>
+    /// <summary>The player won a fight that they had begun.</summary>
     FightWon,
-    /// <summary>An affair of the town; the answer that ended it.</summary>
+    /// <summary>The player decided one of the town's affairs. Id: affair. Amount: the final answer.</summary>
     AffairDecided,
-    /// <summary>How much vitality a day's work brought.</summary>
+    /// <summary>The day's tasks brought vitality. Amount: how much.</summary>
     Vitality,
-    /// <summary>"PlayerNobility" or "HonourNobility"; the rank.</summary>
+    /// <summary>The player rose in rank. Id: "PlayerNobility" or "HonourNobility". Amount: rank.</summary>
     Promoted,
-    /// <summary>The alliance's name.</summary>
+    /// <summary>The player joined an alliance. Id: name.</summary>
     AllianceJoined,
-    /// <summary>A battle for the ruins that the player took part in is over for him.</summary>
+    /// <summary>A battle for the ruins is over for a player who took part.</summary>
     RuinsLeft,
-    /// <summary>Another minute in the game.</summary>
+    /// <summary>The player has been in the game for another minute.</summary>
     Stayed,
 }
 
-/// <summary>The one stream of what players do. <see cref="Totals"/> adds it up, and what asks for something compares with them.</summary>
+/// <summary>Tells listeners what players do. <see cref="Totals"/> adds it up, so tasks and rewards can compare with these totals.</summary>
 public sealed class Events(Action<Exception> fault)
 {
     readonly List<Action<Player, GameEvent, string, long>> listeners = [];
 
-    /// <summary>Hears of everything, at once and on the world's thread.</summary>
+    /// <summary>Adds a listener to all events. It is called at once, on the world's thread.</summary>
     public void Listen(Action<Player, GameEvent, string, long> listener) => listeners.Add(listener);
 
     public void Listen(GameEvent what, Action<Player, string, long> listener) =>
         listeners.Add((player, told, id, amount) => { if (told == what) listener(player, id, amount); });
 
-    /// <summary>To be told after the change is made. A listener that fails spoils nothing for who tells.</summary>
+    /// <summary>Tells of an event. Call it after the change has been made. If a listener fails, the others and the caller go on.</summary>
     public void Tell(Player player, GameEvent what, string id = "", long amount = 1)
     {
         Totals.Keep(player, what, id, amount);

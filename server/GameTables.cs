@@ -3,24 +3,26 @@ using Common;
 
 namespace Server;
 
-/// <summary>The numbers of the game, each table read when it is first asked for.</summary>
+/// <summary>The game's tables. Each is read when it is first needed.</summary>
 public static class GameTables
 {
     static readonly ConcurrentDictionary<string, PlainTable> read = [];
 
-    /// <summary>By file name, as "InnerCityBuild".</summary>
+    /// <summary>Returns a table by its file name, such as "InnerCityBuild".</summary>
     public static PlainTable Get(string name) => read.GetOrAdd(name, static name => PlainTable.Load(DataFolder.Tables, name));
 
-    /// <summary>A table of rewards; where the server's language has one of its own, as the table "language" says, that one.</summary>
+    /// <summary>
+    /// Returns a table of rewards. If the server's language has its own version, as the table "language" says, it returns that one.
+    /// </summary>
     public static PlainTable Rewards(string name) => read.GetOrAdd("rewards " + name, _ =>
     {
         var own = $"{name}_{Get("language").Rows.FirstOrDefault(static language => language.Int("nationid") == 0)?.Int("RewardType")}";
         return Get(File.Exists(Path.Combine(DataFolder.Tables, own + PlainTable.Extension)) ? own : name);
     });
 
-    /// <summary>Nobody plays here any more: whoever asks again reads them again.</summary>
+    /// <summary>Frees the memory when no server is running any more. The next access reads the tables again.</summary>
     internal static void Forget() => read.Clear();
 
-    /// <summary>A value of the game's settings; 0 when there is none.</summary>
+    /// <summary>Returns a number from the game's settings, or 0 if there is none.</summary>
     public static int Setting(string key) => Get("GameConfig").Find("ID", key)?.Int("Value") ?? 0;
 }

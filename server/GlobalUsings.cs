@@ -1,2 +1,2 @@
-// Features share what players own. Nothing there knows of a feature, so it names none of theirs.
+// Features use the shared code in Holdings. Holdings never use a feature, so this namespace is known everywhere.
 global using Server.Holdings;

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What covers an area, or a tile. The numbers are those of the map's terrain layers.</summary>
+/// <summary>The ground of an area or a tile. The numbers are those of the map's terrain layers.</summary>
 public enum Ground : byte
 {
     DeepSea = 0, Lake = 1, Beach = 2, Grass = 3, Swamp = 4, SandyLand = 5, DryLand = 6, Desert = 7,
@@ -9,7 +9,7 @@ public enum Ground : byte
 
 public enum Climate : byte { Tropical, Subtropical, Temperate, Polar, None }
 
-/// <summary>What stands in an area. Cities of level 1 to 5 are 1 to 5.</summary>
+/// <summary>What stands in an area. 1 to 5 are cities of that level.</summary>
 public static class AreaKind
 {
     public const byte SmallestCity = 1, LargestCity = 5, Capital = 8, Mountain = 11, River = 12, Sea = 14, Bridge = 17, Port = 18,
@@ -17,20 +17,22 @@ public static class AreaKind
 
     public static bool IsWonder(int kind) => kind is >= FirstWonder and <= LastWonder;
 
-    /// <summary>Great cities hold marches up that may pass other land.</summary>
+    /// <summary>Returns whether it is a great city, which can stop marches that may pass the land around it.</summary>
     public static bool IsGreat(byte kind) => kind is >= LargestCity and <= Capital;
 }
 
 /// <summary>
-/// The whole world, made from one seed: 16 regions of up to 16 provinces, whose areas each hold a city, a mountain or the sea.
-/// Client, server and content tool make it for themselves and agree on every tile.
+/// The whole world, generated from one seed: 16 regions of up to 16 provinces each, whose areas contain a city, a mountain or sea. Client,
+/// server and content tool each generate it themselves, with the same result for every tile.
 /// </summary>
 public sealed class Realm
 {
     public const uint DefaultSeed = 20240501;
-    /// <summary>Region classes, areas and map pages carry it; raise it whenever the same seed gives another world.</summary>
+    /// <summary>
+    /// The version of the generated world, which saved areas and map pages carry. Raise it whenever the same seed would give another world.
+    /// </summary>
     public const int Version = 5;
-    /// <summary>Tiles in rivers and lakes belong to this number, and so to nobody.</summary>
+    /// <summary>The number for tiles of rivers and lakes, which belong to no area and so to nobody.</summary>
     public const ushort River = 63000;
 
     const int RegionsAcross = 4, ProvincesAcross = 4;
@@ -65,22 +67,25 @@ public sealed class Realm
     internal RealmLand Land { get; }
     internal RealmRivers Rivers { get; }
 
-    /// <summary>The ways of marches.</summary>
+    /// <summary>Finds the ways of marches.</summary>
     public Ways Ways => ways.Value;
 
     public GreatPlaces Great => great.Value;
 
-    /// <summary>All piers, then all bridges, in the order of their numbers.</summary>
+    /// <summary>All piers, and then all bridges, in the order of their numbers.</summary>
     public IReadOnlyList<Crossing> Crossings { get; }
 
-    /// <summary>The capital's area of each province that has land, by province id. A province id holds its region in the thousands.</summary>
+    /// <summary>
+    /// The area of each province's capital, by province id. Provinces without land are missing. Province ids contain their region in the
+    /// thousands.
+    /// </summary>
     public IReadOnlyDictionary<int, int> Capitals => capitals;
 
     public bool IsDry(int x, int y) => Land.At(x, y) != Ground.DeepSea && !Land.IsWater(x, y);
-    /// <summary>The area that a tile belongs to, or <see cref="River"/>.</summary>
+    /// <summary>Returns the area that a tile belongs to, or <see cref="River"/>.</summary>
     public int AreaAt(int x, int y) => Land.IsRiver(x, y) ? River : Grid.AreaAt(x, y);
 
-    /// <summary>Areas that one can go to from here without a bridge or a pier.</summary>
+    /// <summary>Lists the areas that can be reached from this one without a bridge or a pier.</summary>
     public void Neighbours(int area, List<int> into)
     {
         into.Clear();
@@ -100,10 +105,12 @@ public sealed class Realm
     public Crossing? CrossingAt(int x, int y) => crossingAt.GetValueOrDefault((x, y));
     public bool HasCity(int area) => KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.Capital;
 
-    /// <summary>The climate depends on the distance from the middle row alone.</summary>
+    /// <summary>Returns the climate, which depends only on the distance from the map's middle row.</summary>
     public static Climate ClimateAt(int y) => (Climate)Math.Min(Math.Abs(y - Middle) / 1100, 3);
 
-    /// <summary>A bridge or pier is like the land that it begins on. A river is like nothing: 0.</summary>
+    /// <summary>
+    /// Returns the area whose land describes this one: bridges and piers take that of the land where they begin. Returns 0 for a river.
+    /// </summary>
     int LandOf(int area) => area <= AreaGrid.Count ? area : CrossingOf(area)?.Joins[0] ?? 0;
 
     void Describe(int area)
@@ -134,10 +141,12 @@ public sealed class Realm
         return edge < coast ? height - (coast - edge) : height;
     }
 
-    /// <summary>Mountains stand in long ranges: 1023 on their crest.</summary>
+    /// <summary>Returns how close a place is to the crest of a mountain range, where the value is 1023.</summary>
     int RidgeAt(int x, int y) => 1023 - 2 * Math.Abs((Noise.Smooth(x, y, 1150, 12) * 5 + Noise.Smooth(x, y, 330, 13)) / 6 - 512);
 
-    /// <summary>Height decides between sea and land, wetness and cold what the land looks like.</summary>
+    /// <summary>
+    /// Returns the ground. The height decides between sea and land, and moisture and temperature decide what the land looks like.
+    /// </summary>
     Ground GroundAt(int x, int y)
     {
         const int sea = 408, beach = 424, crest = 962, foot = 885, pass = 330;

@@ -1,25 +1,24 @@
 namespace Common;
 
-/// <summary>A bridge, or a pier from which one goes to sea: an area of its own, on one tile.</summary>
-/// <param name="X">The tile.</param>
-/// <param name="EndX">Where a bridge ends, or the water that a pier reaches into.</param>
-/// <param name="Turn">
-/// Which way it leads, in twelfths of a circle to the right: 0 is up, towards smaller rows. A bridge leads both ways, so it has only 0 to 5.
-/// </param>
-/// <param name="Joins">The areas that it leads to, its own land first.</param>
+/// <summary>A bridge, or a pier from which ships leave. It is an area of its own, on a single tile.</summary>
+/// <param name="X">Column of its tile.</param>
+/// <param name="EndX">Column of the tile where a bridge ends, or of the water in front of a pier.</param>
+/// <param name="Turn">Its direction in twelfths of a circle, clockwise: 0 is up, towards smaller rows. A bridge leads both ways, so it only
+/// has 0 to 5.</param>
+/// <param name="Joins">The areas that it connects, beginning with its own land.</param>
 public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, int EndY, int Turn, int[] Joins);
 
 /// <summary>
-/// Chooses where bridges and piers stand: as many as it takes to reach all land from all land, and some more.
-/// Numbers count downward, piers first.
+/// Chooses where bridges and piers stand: enough to connect all land with all other land, and some more. Their numbers count downward,
+/// beginning with the piers.
 /// </summary>
 static class RealmCrossings
 {
     const int FirstNumber = 65000, MostPiers = 400, MostBridges = 1500;
-    /// <summary>One in so many, where none is needed.</summary>
+    /// <summary>Where no crossing is needed, one in this many is built anyway.</summary>
     const int SpareBridge = 5, SparePier = 9;
 
-    /// <summary>The nearest tiles first.</summary>
+    /// <summary>Steps to the tiles nearby, the nearest first.</summary>
     static readonly (int Right, int Down)[] Nearby =
         [.. from right in Enumerable.Range(-4, 9) from down in Enumerable.Range(-4, 9) orderby right * right + down * down select (right, down)];
 
@@ -81,13 +80,13 @@ static class RealmCrossings
         }
     }
 
-    /// <summary>Over the middle of the river between two areas.</summary>
+    /// <summary>Builds a bridge over the middle of the river between two areas.</summary>
     static Crossing Bridge(Realm realm, int area, int other, ushort number)
     {
         var ((x1, y1), (x2, y2)) = (AreaGrid.Middle(area), AreaGrid.Middle(other));
         var (middleX, middleY) = realm.Grid.TileOf(((x1 + x2) / 2, (y1 + y2) / 2));
         realm.Rivers.Narrow(area, other);
-        // The border is bent, so the water may lie a tile aside.
+        // The border is distorted, so the water may be some tiles away.
         var (x, y) = Nearby.Select(step => (X: middleX + step.Right, Y: middleY + step.Down))
             .FirstOrDefault(tile => realm.Land.IsRiver(tile.X, tile.Y), (X: middleX, Y: middleY));
         int endX = x, endY = y;
@@ -95,7 +94,7 @@ static class RealmCrossings
         for (var step = 1; realm.Land.IsRiver(endX, endY); step++) (endX, endY) = Between(x, y, toX, toY, step);
         return new(number, AreaKind.Bridge, x, y, endX, endY, TurnOf(Slope(1, 0), Slope(0, 1)) % 6, [area, other]);
 
-        // How fast a step to the right or down leads from one area towards the other.
+        // Returns how fast a step to the right or down leads from one area towards the other.
         int Slope(int right, int down)
         {
             const int far = 2;
@@ -104,7 +103,7 @@ static class RealmCrossings
         }
     }
 
-    /// <summary>The twelfth of a circle that comes nearest to a direction.</summary>
+    /// <summary>Returns the twelfth of a circle that is closest to a direction.</summary>
     static int TurnOf(int right, int down)
     {
         var best = 0;
@@ -114,7 +113,9 @@ static class RealmCrossings
         long Along(int turn) => (long)Twelfths[turn].Right * right + (long)Twelfths[turn].Down * down;
     }
 
-    /// <summary>On the last tile of land on the way out to sea.</summary>
+    /// <summary>
+    /// Builds a pier on the last tile of land on the way out to sea, or returns null if a river or foreign land is in the way.
+    /// </summary>
     static Crossing? Pier(Realm realm, int area, int sea, ushort number)
     {
         var ((x, y), (toX, toY)) = (realm.CentreOf(area), realm.CentreOf(sea));
@@ -137,7 +138,7 @@ static class RealmCrossings
         }
     }
 
-    /// <summary>The tile so many steps from the first place towards the second.</summary>
+    /// <summary>Returns the tile that is this many steps away from the first place towards the second.</summary>
     static (int X, int Y) Between(int x, int y, int toX, int toY, int step)
     {
         int right = toX - x, down = toY - y, length = Math.Max(Math.Abs(right), Math.Abs(down));

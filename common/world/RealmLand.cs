@@ -1,16 +1,17 @@
 namespace Common;
 
 /// <summary>
-/// What covers each tile. Its area says what kind of land it is; coasts, woods and hills follow finer lines than areas do.
+/// Computes the ground of each tile. Its area decides the kind of land, but coasts, woods and hills follow finer lines than the borders of
+/// areas.
 /// </summary>
 sealed class RealmLand(Realm realm)
 {
-    /// <summary>So far coasts and borders of a landscape stray from those of their areas, in tiles.</summary>
+    /// <summary>How far coasts and other borders of the land can be away from those of their areas, in tiles.</summary>
     const int Stray = 5;
-    /// <summary>Round the middle of a city's area the land is open: the square of so many tiles, and a little more here and there.</summary>
+    /// <summary>The open land around a city, as the square of its radius in tiles. It is a little larger in some places.</summary>
     const int CityRoom = 12;
 
-    /// <summary>The land itself, also below a river.</summary>
+    /// <summary>Returns the ground itself, even where a river covers it.</summary>
     public Ground At(int x, int y)
     {
         var noise = realm.Noise;
@@ -45,7 +46,7 @@ sealed class RealmLand(Realm realm)
         int Shift(int salt) => noise.Smooth(x, y, 9, salt) * (2 * Stray) / 1023 - Stray;
     }
 
-    /// <summary>A tile is water when at least three of its corners are.</summary>
+    /// <summary>Returns whether a tile is water, which it is when at least three of its corners are.</summary>
     public bool IsRiver(int x, int y)
     {
         var (right, down) = (Within(x + 1), Within(y + 1));
@@ -53,7 +54,7 @@ sealed class RealmLand(Realm realm)
         return dry < 2 && dry + (IsWater(x, down) ? 0 : 1) + (IsWater(right, down) ? 0 : 1) < 2;
     }
 
-    /// <summary>Whether a river or a lake covers the land.</summary>
+    /// <summary>Returns whether a river or a lake covers the land.</summary>
     public bool IsWater(int x, int y) => realm.Rivers.At(x, y) && At(x, y) != Ground.DeepSea;
 
     static int Within(int at) => Math.Clamp(at, 0, AreaGrid.MapSize - 1);

@@ -3,30 +3,32 @@ using System.Numerics;
 namespace Common;
 
 /// <summary>
-/// One page of the map: 256 by 256 tiles in 1024 blocks of 8 by 8, or a single block. Pages and blocks count from the bottom of the
-/// map, the tiles of a block from its top. Each tile has the number of its area, what grows or lies on it, and its terrain.
+/// One page of the map: 256 by 256 tiles, in 1024 blocks of 8 by 8 (or a single block). Pages and blocks count from the bottom of the map,
+/// but the tiles of a block count from its top. Each tile has the number of its area, its resource, and its terrain.
 /// </summary>
 public sealed class RealmPage(int side = RealmPage.Side)
 {
     public const int Side = 256, PagesAcross = AreaGrid.MapSize / Side;
     public const int BlockSide = 8;
     const int Layers = 16, BlockTiles = BlockSide * BlockSide;
-    /// <summary>Of a hundred tiles on land.</summary>
+    /// <summary>Numbers of three resources: grain, wood and iron.</summary>
     const uint Food = 1, Wood = 2, Iron = 3;
-    /// <summary>Of a hundred resources; the others are of any kind.</summary>
+    /// <summary>The percentage of resources that are typical for their land. The others are of any kind.</summary>
     const uint Typical = 30;
     const int TilesWithResource = 17;
 
     public ushort[] Areas { get; } = new ushort[side * side];
-    /// <summary>Kind in the high byte, then climate in 3 bits and level in 5; 0 for a bare tile.</summary>
+    /// <summary>The resource of each tile: its kind in the high byte, then climate in 3 bits and level in 5. A bare tile has 0.</summary>
     public ushort[] Resources { get; } = new ushort[side * side];
-    /// <summary>Four bits for each of the 16 terrain layers: the corners of the tile that the layer covers.</summary>
+    /// <summary>
+    /// The terrain of each tile: four bits for each of the 16 layers, which say at which corners of the tile the layer lies.
+    /// </summary>
     public ulong[] Terrain { get; } = new ulong[side * side];
 
     public void Fill(Realm realm, int pageX, int pageY)
     {
         int left = pageX * side, top = AreaGrid.MapSize - (pageY + 1) * side;
-        // One more column and row: terrain blends with the next tiles.
+        // Read one more column and row, because terrain blends with the next tiles.
         var wide = side + 1;
         var ground = new Ground[wide * wide];
         var wet = new bool[wide * wide];
@@ -49,7 +51,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
             }
     }
 
-    /// <summary>Where a tile of the page, counted from its top left, stands in the three lists.</summary>
+    /// <summary>Returns the position in the three lists for a tile of the page, counted from its top left.</summary>
     public static int Place(int x, int y, int side = Side)
     {
         var across = side / BlockSide;
@@ -57,20 +59,20 @@ public sealed class RealmPage(int side = RealmPage.Side)
         return block * BlockTiles + x % BlockSide + BlockSide * (y % BlockSide);
     }
 
-    /// <summary>What <see cref="Resources"/> has of one tile, without making its page.</summary>
-    /// <param name="level">Looks closer at tiles of this level alone; 0 for any.</param>
+    /// <summary>Returns what <see cref="Resources"/> has for one tile, without building its page.</summary>
+    /// <param name="level">Returns 0 at once for tiles of other levels, which saves time; 0 accepts any.</param>
     public static ushort ResourceAt(Realm realm, int x, int y, int level = 0)
     {
         if (LevelOf(realm.Noise.Hash(x, y, 11)) is var grown && (grown == 0 || level != 0 && level != grown)) return 0;
         return IsOpen(realm, x, y) ? ResourceAt(realm, realm.Grid.AreaAt(x, y), realm.Land.At(x, y), x, y) : (ushort)0;
     }
 
-    /// <summary>How rich a tile is, whatever it brings; 0 for a bare one.</summary>
+    /// <summary>Returns the level of a tile's resource, whatever its kind is, or 0 for a bare tile.</summary>
     internal static int GrownAt(Realm realm, int x, int y) =>
         LevelOf(realm.Noise.Hash(x, y, 11)) > 0 && IsOpen(realm, x, y) && Grows(realm, realm.Grid.AreaAt(x, y), x, y)
             ? (int)LevelOf(realm.Noise.Hash(x, y, 11)) : 0;
 
-    /// <summary>Whether a tile is nothing but land that one can walk on.</summary>
+    /// <summary>Returns whether a tile is entirely land that armies can walk on.</summary>
     public static bool IsOpen(Realm realm, int x, int y)
     {
         for (var corner = 0; corner < 4; corner++)
@@ -81,7 +83,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
         return true;
     }
 
-    /// <summary>The ground that one sees on a tile, without making its page.</summary>
+    /// <summary>Returns the ground that is visible on a tile, without building its page.</summary>
     public static Ground GroundAt(Realm realm, int x, int y)
     {
         var (right, down) = (Math.Min(x + 1, AreaGrid.MapSize - 1), Math.Min(y + 1, AreaGrid.MapSize - 1));
@@ -92,7 +94,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
         bool Wet(Ground ground, int atX, int atY) => ground != Ground.DeepSea && realm.Rivers.At(atX, atY);
     }
 
-    /// <summary>The layer that covers most of a tile.</summary>
+    /// <summary>Returns the layer that covers most of a tile.</summary>
     public static Ground TopOf(ulong terrain)
     {
         foreach (var covers in (ReadOnlySpan<int>)[1 << 4 | 1 << 7 | 1 << 11 | 1 << 13 | 1 << 14, 1 << 5 | 1 << 9 | 1 << 12, 1 << 15])
@@ -101,12 +103,12 @@ public sealed class RealmPage(int side = RealmPage.Side)
         return Ground.DeepSea;
     }
 
-    /// <summary>0 for a tile where nothing grows.</summary>
+    /// <summary>Returns the level of the resource for a random number, or 0 for a tile without one.</summary>
     static uint LevelOf(uint chance) => chance % 100 >= TilesWithResource ? 0 : 1 + (chance >> 12) % 10;
 
     static bool IsRock(Ground ground) => ground is Ground.Mountain or Ground.SnowMountain;
 
-    /// <summary>What grows looks like its land: dry, green or cold.</summary>
+    /// <summary>Returns the climate whose plants and stones match the ground: dry, green or cold.</summary>
     public static Climate LookOf(Ground ground) => ground switch
     {
         Ground.Desert => Climate.Tropical,
@@ -114,7 +116,9 @@ public sealed class RealmPage(int side = RealmPage.Side)
         _ => Climate.Temperate,
     };
 
-    /// <summary>Woods give wood, hills iron and stone, open land grain.</summary>
+    /// <summary>
+    /// Returns the resource that is typical for the ground: wood in forests, iron and stone in hills, grain on open land.
+    /// </summary>
     static uint TypicalOf(Ground ground, uint chance) => ground switch
     {
         Ground.Jungle or Ground.Swamp => Wood,
@@ -122,7 +126,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
         _ => Food,
     };
 
-    /// <summary>Not on mountains, nor below the walls of a city.</summary>
+    /// <summary>Returns whether a tile can have a resource. Mountains and the tiles below a city's walls can't.</summary>
     static bool Grows(Realm realm, int area, int x, int y) => realm.GroundOf(area) >= Ground.Grass && realm.KindOf(area) != AreaKind.Mountain
         && realm.CentreOf(area) is var (centreX, centreY) && (Math.Abs(x - centreX) > 1 || Math.Abs(y - centreY) > 1);
 
@@ -135,7 +139,9 @@ public sealed class RealmPage(int side = RealmPage.Side)
         return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);
     }
 
-    /// <summary>The terrain of a tile from the ground at its corners. Where a river meets the sea, the sea lies below it.</summary>
+    /// <summary>
+    /// Returns the terrain of a tile from the ground at its corners. Where a river meets the sea, the sea continues below the river.
+    /// </summary>
     /// <param name="river">One bit for each corner that a river covers.</param>
     public static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, uint river, out bool dry)
     {
@@ -148,8 +154,11 @@ public sealed class RealmPage(int side = RealmPage.Side)
         Ground Bed(Ground land, uint corner) => mouth && (river & corner) != 0 ? Ground.DeepSea : land;
     }
 
-    /// <summary>The lowest of the four grounds fills the tile, the higher ones lie over it at the corners that they hold. The sea has a beach.</summary>
-    /// <param name="dry">Nothing but land that one can walk on.</param>
+    /// <summary>
+    /// Returns the terrain without rivers. The lowest of the four grounds fills the tile, and higher ones lie on top of it at their
+    /// corners. Beside the sea there is always a beach.
+    /// </summary>
+    /// <param name="dry">Receives whether the tile is entirely land that armies can walk on.</param>
     static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, out bool dry)
     {
         const ulong all = 15;

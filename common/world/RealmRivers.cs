@@ -1,12 +1,12 @@
 namespace Common;
 
 /// <summary>
-/// Rivers run along the borders of areas, from corner to corner, each down to the lowest corner that leads to the sea. Where much
-/// land drains, the river is wide; at some corners it widens to a lake.
+/// Generates the rivers. They run along the borders of areas from corner to corner, each towards the lowest corner on its way to the sea.
+/// The more land they drain, the wider they are, and at some corners they widen to a lake.
 /// </summary>
 sealed class RealmRivers
 {
-    /// <summary>So many corners drain through the smallest river. Dry land gives little water.</summary>
+    /// <summary>The smallest flow that makes a river: the rain of so many corners. Dry land adds less.</summary>
     const int SmallestFlow = 38 * Rain;
     const int Rain = 4, DryRain = 1;
     /// <summary>Half of a river's width, in 256ths of a tile.</summary>
@@ -14,9 +14,9 @@ sealed class RealmRivers
     const int LakeChance = 5;
 
     readonly Realm realm;
-    /// <summary>Half the width of the river at each side of each area.</summary>
+    /// <summary>Half the width of the river at each side of each area, or 0 for none.</summary>
     readonly short[] sides = new short[(AreaGrid.Count + 1) * AreaGrid.Sides];
-    /// <summary>How far the water reaches round the upper and the lower corner of each area.</summary>
+    /// <summary>The radius of the lake at the upper and the lower corner of each area.</summary>
     readonly short[] lakes = new short[(AreaGrid.Count + 1) * 2];
     /// <summary>Whether any water touches an area.</summary>
     readonly bool[] wet = new bool[AreaGrid.Count + 1];
@@ -39,7 +39,7 @@ sealed class RealmRivers
             var big = flow[corner] >= SmallestFlow;
             if (below[corner] == 0)
             {
-                if (big) Lake(corner, 1500);                               // the mouth, wherever the coast lies
+                if (big) Lake(corner, 1500);                               // The river's mouth, wherever the coast is.
                 continue;
             }
             if (!big) continue;
@@ -51,7 +51,7 @@ sealed class RealmRivers
 
     public bool Between(int area, int side) => sides[area * AreaGrid.Sides + side] > 0;
 
-    /// <summary>Where a bridge stands, no river is wide.</summary>
+    /// <summary>Makes the river between two areas as narrow as possible, because a bridge will cross it.</summary>
     public void Narrow(int area, int other) => Set(area, other, Narrowest);
 
     void Set(int area, int other, int half)
@@ -63,7 +63,7 @@ sealed class RealmRivers
         }
     }
 
-    /// <summary>Whether a tile's upper left corner lies in a river or a lake.</summary>
+    /// <summary>Returns whether the upper left corner of a tile is in a river or a lake.</summary>
     public bool At(int x, int y)
     {
         var bent = realm.Grid.Bent(x, y);
@@ -76,7 +76,7 @@ sealed class RealmRivers
             if (half == 0) continue;
             var (otherX, otherY) = AreaGrid.Middle(AreaGrid.Neighbour(area, side));
             long across = otherX - middleX, along = otherY - middleY, length = (long)Math.Sqrt(across * across + along * along);
-            // From here to the line halfway between the two.
+            // The distance to the line halfway between the two areas, where the river runs.
             var away = length / 2 - ((bent.X - middleX) * across + (bent.Y - middleY) * along) / length;
             if (away < half) return true;
         }
@@ -91,7 +91,9 @@ sealed class RealmRivers
         return false;
     }
 
-    /// <summary>The corners round an area: its own two, and those that it shares with the areas above and below.</summary>
+    /// <summary>
+    /// Returns one of the six corners around an area: its own two, and those that it shares with the areas above and below.
+    /// </summary>
     static int CornerOf(int area, int corner) => corner switch
     {
         0 => Upper(area),
@@ -103,7 +105,7 @@ sealed class RealmRivers
     static int Upper(int area) => area == 0 ? 0 : area * 2;
     static int Lower(int area) => area == 0 ? 0 : area * 2 + 1;
 
-    /// <summary>The areas that meet in a corner: the one that it is named by, and the two above or below it.</summary>
+    /// <summary>Returns the areas that meet in a corner: the one that the corner is numbered by, and the two above or below it.</summary>
     static (int Own, int Left, int Right) Around(int corner)
     {
         var (area, first) = (corner / 2, (corner & 1) == 0 ? 2 : 4);
@@ -117,7 +119,7 @@ sealed class RealmRivers
         return ((x1 + x2 + x3) / 3, (y1 + y2 + y3) / 3);
     }
 
-    /// <summary>Corners that a border joins with this one, and the two areas on both sides of it.</summary>
+    /// <summary>Returns the corners that a border connects with this one, each with the areas on both sides of that border.</summary>
     static IEnumerable<(int Corner, int Left, int Right)> Beside(int corner)
     {
         var (own, left, right) = Around(corner);
@@ -128,11 +130,14 @@ sealed class RealmRivers
         yield return (upper ? Lower(beyond) : Upper(beyond), left, right);
     }
 
-    /// <summary>Some of them land, some of them sea.</summary>
+    /// <summary>Returns whether some of the three areas are land and others sea.</summary>
     bool IsCoast(int a, int b, int c) => IsLand(a) != IsLand(b) || IsLand(b) != IsLand(c);
     bool IsLand(int area) => area != 0 && realm.GroundOf(area) != Ground.DeepSea;
 
-    /// <summary>Water rises from the sea over the land, lowest corners first; so each corner learns where its water leaves.</summary>
+    /// <summary>
+    /// Finds for each corner the next one downstream. Like rising water, it spreads from the coast over the land and reaches the lowest
+    /// corners first.
+    /// </summary>
     int[] Drain(List<int> order)
     {
         var below = new int[(AreaGrid.Count + 1) * 2];

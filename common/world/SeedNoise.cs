@@ -1,24 +1,26 @@
 namespace Common;
 
-/// <summary>Random values that follow from a seed and a place alone. Whole numbers only, so every machine gets the same world.</summary>
+/// <summary>
+/// Random values that only depend on a seed and a place. They use whole numbers, so that every machine generates the same world.
+/// </summary>
 public sealed class SeedNoise(uint seed)
 {
     public uint Hash(int x, int y, int salt) => Mix(Mix(Mix(seed + (uint)salt) + (uint)x) + (uint)y);
 
-    /// <summary>From -most to most.</summary>
+    /// <summary>Returns a value from -most to most.</summary>
     public int Signed(int x, int y, int salt, int most) => (int)(Hash(x, y, salt) % (uint)(2 * most + 1)) - most;
 
-    /// <summary>0 to 1023, changing smoothly over cells of this many tiles.</summary>
+    /// <summary>Returns a value from 0 to 1023 that changes smoothly over cells of this many tiles.</summary>
     public int Smooth(int x, int y, int cell, int salt)
     {
-        // Up to here, everything fits into 32 bits, and that is what each tile asks for.
+        // Up to this cell size all values fit into 32 bits, which is faster. Each tile of the map needs it.
         const int small = 512;
         int i = x / cell, j = y / cell, right = x - i * cell, down = y - j * cell;
         int upperLeft = Corner(i, j), upperRight = Corner(i + 1, j), lowerLeft = Corner(i, j + 1), lowerRight = Corner(i + 1, j + 1);
         if (cell <= small)
         {
             var area = cell * cell;
-            // Without easing, the cells' edges would show.
+            // Ease in and out, otherwise the edges of the cells would be visible.
             (right, down) = (right * right * (3 * cell - 2 * right) / area, down * down * (3 * cell - 2 * down) / area);
             return ((upperLeft * (cell - right) + upperRight * right) * (cell - down) + (lowerLeft * (cell - right) + lowerRight * right) * down) / area;
         }

@@ -1,20 +1,23 @@
 namespace Common;
 
-/// <summary>What the marches of one player may do with an area.</summary>
+/// <summary>What the marches of a player can do in an area.</summary>
 [Flags]
 public enum Passage : byte
 {
     Closed = 0, Enter = 1,
-    /// <summary>Ships may leave it for the sea.</summary>
+    /// <summary>Ships can leave the area for the sea.</summary>
     PutToSea = 2,
-    /// <summary>Whatever else holds.</summary>
+    /// <summary>The area can be entered and left whatever other rules say.</summary>
     Always = 4,
 }
 
-/// <summary>Finds the ways of marches, from area to area. Client and server ask it alike, so both know the same way.</summary>
+/// <summary>Finds the ways of marches, from area to area. Client and server use the same search, so both find the same way.</summary>
 public sealed class Ways
 {
-    /// <summary>What a search wrote at an area counts only under its own number, so nothing has to be wiped before the next.</summary>
+    /// <summary>
+    /// Working memory of a search. Each search has a number of its own and ignores entries of others, so nothing has to be cleared in
+    /// between.
+    /// </summary>
     sealed class Notes
     {
         public readonly int[] Search = new int[Numbers], Distance = new int[Numbers];
@@ -24,14 +27,14 @@ public sealed class Ways
     }
 
     const int Numbers = ushort.MaxValue + 1;
-    /// <summary>No march goes a way with more points.</summary>
+    /// <summary>The most points that the way of a march can have.</summary>
     public const int MostPoints = 249;
 
-    /// <summary>Each thread has its own, so searches may run at the same time.</summary>
+    /// <summary>Each thread has its own memory, so several searches can run at the same time.</summary>
     [ThreadStatic] static Notes? ownNotes;
 
     readonly Realm realm;
-    /// <summary>Where the neighbours of each area begin in the list of all.</summary>
+    /// <summary>Where the neighbours of each area begin in <see cref="neighbours"/>.</summary>
     readonly int[] first = new int[Numbers + 1];
     readonly ushort[] neighbours;
     readonly Dictionary<(int X, int Y), ushort> bridges;
@@ -62,14 +65,18 @@ public sealed class Ways
             .ToDictionary(static bridge => (bridge.X, bridge.Y), static bridge => bridge.Area);
     }
 
-    /// <summary>Areas that a march can step into from this one, bridges and piers among them.</summary>
+    /// <summary>Returns the areas that a march can step into from this one, including bridges and piers.</summary>
     public ReadOnlySpan<ushort> Beside(int area) => neighbours.AsSpan(first[area]..first[area + 1]);
 
-    /// <summary>Where a march on this tile stands. A bridge belongs to neither bank: whoever holds it can be attacked from both.</summary>
+    /// <summary>
+    /// Returns the area in which a march on this tile is. A bridge belongs to neither bank, so its holder can be attacked from both.
+    /// </summary>
     public int AreaOf(int x, int y) => bridges.TryGetValue((x, y), out var bridge) ? bridge : realm.Grid.AreaAt(x, y);
 
-    /// <summary>From tile to tile, by the middles of the areas between; empty when there is no way.</summary>
-    /// <param name="passage">What the march may do with each area.</param>
+    /// <summary>
+    /// Returns the way from tile to tile, through the middles of the areas between them, or an empty list if there is none.
+    /// </summary>
+    /// <param name="passage">Returns what the march can do in an area.</param>
     public List<(int X, int Y)> Find((int X, int Y) from, (int X, int Y) to, Func<int, Passage> passage, bool isTrade = false)
     {
         if (!IsOnMap(from) || !IsOnMap(to)) return [];
@@ -80,7 +87,7 @@ public sealed class Ways
         return way;
     }
 
-    /// <summary>The areas of a way, both ends included. Lengths count from the one tile to the other.</summary>
+    /// <summary>Returns the areas of a way, including both ends. The search minimises the distance between the two tiles.</summary>
     public List<int> Areas(int start, int end, (int X, int Y) from, (int X, int Y) to, Func<int, Passage> passage, bool isTrade)
     {
         if (start == end) return [];
@@ -119,8 +126,8 @@ public sealed class Ways
         }
     }
 
-    /// <summary>Whether a way may lead from an area into its neighbour.</summary>
-    /// <param name="isGoal">The goal may be entered even if its land is closed.</param>
+    /// <summary>Returns whether a way can lead from an area into its neighbour.</summary>
+    /// <param name="isGoal">Whether the neighbour is the goal, which can be entered even if its land is closed.</param>
     public static bool CanStep(byte kind, Passage leave, byte nextKind, Passage next, bool isTrade, bool isGoal)
     {
         if (((leave | next) & Passage.Always) != 0) return true;
@@ -130,7 +137,7 @@ public sealed class Ways
         return isGoal || (next & Passage.Enter) != 0;
     }
 
-    /// <summary>Leaves out areas that the way only cuts, but never a bridge or a port.</summary>
+    /// <summary>Leaves out areas that the way can skip, but never a bridge or a port.</summary>
     List<int> Smooth(List<int> way)
     {
         if (way.Count <= 2) return way;
@@ -143,6 +150,6 @@ public sealed class Ways
 
     static bool IsOnMap((int X, int Y) tile) => tile is { X: >= 0 and < AreaGrid.MapSize, Y: >= 0 and < AreaGrid.MapSize };
 
-    /// <summary>In whole tiles.</summary>
+    /// <summary>Returns the distance in whole tiles.</summary>
     static int Distance((int X, int Y) a, (int X, int Y) b) => (int)MathF.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y));
 }

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Outside.Battle;
 
-/// <summary>One team of an army as it comes to the battle. Speeds and ranges have no unit.</summary>
+/// <summary>One team of an army at the start of a battle. Speeds and ranges have no unit.</summary>
 sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldierType)
 {
     public int Attack { get; init; }
@@ -11,20 +11,20 @@ sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldie
     public int Hit { get; init; }
     public int Dodge { get; init; }
     public int Critical { get; init; }
-    /// <summary>Spares it so many of the enemy's critical blows.</summary>
+    /// <summary>Reduces the enemy's chance of critical hits by this number.</summary>
     public int Steadiness { get; init; }
     public int Ammunition { get; init; }
     public required Weapon Remote { get; init; }
     public required Weapon Melee { get; init; }
     public string Config { get; init; } = "";
     public SkillData[] Skills { get; init; } = [];
-    /// <summary>How many of its fallen are only wounded, in thousandths; 0 for as many as the rules say.</summary>
+    /// <summary>How many of the team's fallen soldiers are only wounded, in thousandths; 0 to use the value of the rules.</summary>
     public int WoundedShare { get; init; }
 }
 
 sealed record SkillData(int Id, int Level);
 
-/// <param name="Pause">Milliseconds from one blow to the next.</param>
+/// <param name="Pause">Milliseconds between two blows.</param>
 sealed record Weapon(int Pause, long Range, int Strength);
 
 sealed record ArmyData(int Formation, TeamData[] Teams)
@@ -32,7 +32,10 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
     const int MostTeams = 5, MostSoldiers = 1_000_000, MostValue = 100_000, LeastPause = 50, WholeOfTenThousandths = 10_000, MostSkills = 8,
         MostType = 2, MostLevel = 100, All = 1000;
 
-    /// <summary>Null for what is no army: no list of teams, too many, two at one place, or no soldier.</summary>
+    /// <summary>
+    /// Parses an army. Returns null if there is no list of teams, if there are too many teams or two at one place, or if there are no
+    /// soldiers.
+    /// </summary>
     public static ArmyData? Read(string? json)
     {
         if (json is null) return null;
@@ -85,7 +88,7 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
     static int Value(JsonElement from, string key) => Math.Clamp(Whole(from, key), 0, MostValue);
     static int Whole(JsonElement from, string key) => (int)(Number(from, key) / WholeOfTenThousandths);
 
-    /// <summary>A number, or a text that holds one, in ten-thousandths.</summary>
+    /// <summary>Returns a number, or a text that contains one, in ten-thousandths.</summary>
     static long Number(JsonElement from, string key) =>
         !from.TryGetProperty(key, out var value) ? 0 : Fixed.TenThousandths(value.ValueKind == JsonValueKind.String ? value.GetString() : value.GetRawText());
 }

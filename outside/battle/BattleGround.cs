@@ -2,15 +2,15 @@ using System.Buffers.Binary;
 
 namespace Outside.Battle;
 
-/// <summary>What nobody can stand on, in the battlefield's units.</summary>
+/// <summary>An obstacle, in the units of the battlefield.</summary>
 public readonly record struct Block(int X0, int Z0, int X1, int Z1)
 {
     internal bool Holds(int x, int z) => x > X0 && x < X1 && z > Z0 && z < Z1;
 }
 
 /// <summary>
-/// The battlefield: its size, and boxes to walk round. The way round them leads over their outer corners; how far each corner is
-/// from each other one is computed once. All lengths are in 65536ths of a unit.
+/// The battlefield: its size and its obstacles. Figures walk around obstacles past their outer corners, so the distances between all
+/// corners are computed once in advance. All lengths are in 65536ths of a unit.
 /// </summary>
 public sealed class BattleGround
 {
@@ -42,14 +42,16 @@ public sealed class BattleGround
             IsClear(from.X, from.Z, to.X, to.Z) ? Fixed.Length(from.X - to.X, from.Z - to.Z) : NoWay;
     }
 
-    /// <summary>A little outside, so that a way round them touches nothing.</summary>
+    /// <summary>Returns the corners of an obstacle, moved a little outwards so that a way past them doesn't touch it.</summary>
     static (int X, int Z)[] CornersOf(Block box) =>
     [
         (box.X0 - Margin, box.Z0 - Margin), (box.X1 + Margin, box.Z0 - Margin),
         (box.X0 - Margin, box.Z1 + Margin), (box.X1 + Margin, box.Z1 + Margin),
     ];
 
-    /// <summary>As a file. It begins with a mark and its length, so a reader finds the end without being told.</summary>
+    /// <summary>
+    /// Returns the battlefield as a file. It begins with a mark and its length, so a reader finds the end without further information.
+    /// </summary>
     public static byte[] Write(int width, int height, params ReadOnlySpan<Block> blocks)
     {
         int[] numbers = [Mark, (HeaderNumbers + blocks.Length * NumbersOfBlock) * sizeof(int), width * Fixed.One, height * Fixed.One];
@@ -59,7 +61,7 @@ public sealed class BattleGround
         return bytes;
     }
 
-    /// <summary>Null when it is no such file.</summary>
+    /// <summary>Parses such a file, or returns null if it is something else.</summary>
     public static BattleGround? Read(byte[]? bytes)
     {
         const int header = HeaderNumbers * sizeof(int);
@@ -84,7 +86,7 @@ public sealed class BattleGround
         return true;
     }
 
-    /// <summary>Where to go first on the way to a place.</summary>
+    /// <summary>Returns the next point to walk to on the way to a place.</summary>
     internal (int X, int Z) Toward(int x, int z, int toX, int toZ)
     {
         if (IsClear(x, z, toX, toZ)) return (toX, toZ);
@@ -97,7 +99,8 @@ public sealed class BattleGround
             {
                 if (!IsClear(corners[j].X, corners[j].Z, toX, toZ)) continue;
                 var way = first + between[i, j] + Fixed.Length(corners[j].X - toX, corners[j].Z - toZ);
-                // Of ways of one length the choice must not hang on the side one comes from.
+                // If two ways are equally long, choose by the corner's position alone: otherwise the result would depend on the side that
+                // the figure comes from.
                 if (way > least || way == least && (corners[i].Z, Math.Abs(corners[i].X - x)).CompareTo((best.Item2, Math.Abs(best.Item1 - x))) >= 0) continue;
                 (best, least) = (corners[i], way);
             }

@@ -20,7 +20,7 @@ public sealed partial class BattleSim
     public string NativeGetActorProp(long actor) =>
         handles.Figure(actor) is { Team: var team } figure ? $"soldiers:{figure.Soldiers};morale:{team.Morale};ammunition:{figure.Ammunition};"
             + $"attack:{With(team, team.Data.Attack, EffectKind.Attack)};defence:{With(team, team.Data.Defence, EffectKind.Defence)}" : "";
-    /// <summary>A value with all that acts on it.</summary>
+    /// <summary>Returns a value including all effects on the team.</summary>
     static int With(Team team, int value, EffectKind kind) => value * Math.Max(0, 100 + team[kind]) / 100;
     public float NativeGetActorRadius(long actor) => (handles.Figure(actor)?.Kind.Radius ?? 0) / 1000f;
     public float NativeGetActorCollisionRadius(long actor) => NativeGetActorRadius(actor);
@@ -43,8 +43,8 @@ public sealed partial class BattleSim
 }
 
 /// <summary>
-/// Gives battles, their teams and figures numbers, as callers know them: the battle's own number above, its place in the list, what
-/// is meant, and which one. Numbers of battles never come again, so an old handle finds nothing.
+/// Assigns handles to battles, their teams and figures. A handle contains the number of the battle, its place in the list, whether a team
+/// or a figure is meant, and which one. Numbers of battles are never reused, so an old handle finds nothing.
 /// </summary>
 sealed class Handles
 {
@@ -65,7 +65,7 @@ sealed class Handles
             if (place >= MostBattles) return 0;
             last = last == int.MaxValue ? 1 : last + 1;
             var handle = (long)last << NumberAt | (long)place << PlaceAt;
-            // Others may be reading: they keep the list that they have.
+            // Copy the list instead of changing it, because other threads may be reading it.
             var next = new (long, Fight?)[Math.Max(battles.Length, place + 1)];
             battles.CopyTo(next, 0);
             next[place] = (handle, fight);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Outside.Battle;
 
-/// <summary>Our battle library. <see cref="Fight"/> computes a battle; here are the calls into it.</summary>
+/// <summary>The game's own battle library. <see cref="Fight"/> computes a battle, and this class has the calls into it.</summary>
 public sealed partial class BattleSim : IBattleLibrary
 {
     const string RulesVersion = "sim-4-";
@@ -18,7 +18,7 @@ public sealed partial class BattleSim : IBattleLibrary
 
     // ---------- for all battles
 
-    /// <summary>The log goes out through the callback: it needs no folder.</summary>
+    /// <summary>Does nothing: the log goes to the print callback, so it needs no folder.</summary>
     public void NativeSetBattleLogPath(string? logpath) { }
     public void NativeSetBattleLogEnable(bool enable) => logs = enable;
     public string NativeGetVersionInfo() => VersionOf(rules);
@@ -33,7 +33,7 @@ public sealed partial class BattleSim : IBattleLibrary
     public bool NativeRegisterNativeMessageTeamFunc(BattleMessage callback) => (onTeam = callback) is not null;
     public bool NativeUnRegisterNativeMessageTeamFunc() => (onTeam = null) is null;
 
-    // ---------- the rules
+    // ---------- rules
 
     public bool NativeLoadFormationData(string? data, int size) => Load(0, data);
     public bool NativeLoadSoldierTypeData(string? data, int size) => Load(1, data);
@@ -67,7 +67,7 @@ public sealed partial class BattleSim : IBattleLibrary
         }
     }
 
-    /// <summary>What came from the other texts stays.</summary>
+    /// <summary>Removes one text. The rules are built again from the others.</summary>
     void Drop(int text)
     {
         lock (loading)
@@ -87,7 +87,7 @@ public sealed partial class BattleSim : IBattleLibrary
     long Create(byte[]? data, uint terrain, uint seed, bool watched)
     {
         if (BattleGround.Read(data) is not { } ground) return 0;
-        // Nobody watches a battle in the background, and its messages would come from another thread.
+        // A battle in the background gets no watcher, because its messages would come from another thread.
         var watcher = watched ? new Watcher(this) : null;
         var battle = handles.Add(new Fight(ground, terrain, seed, rules, watcher) { Version = VersionOf(rules) });
         watcher?.Battle = battle;

@@ -1,6 +1,6 @@
 namespace Outside.Battle;
 
-/// <summary>The ten texts of a library's rules, by the names of their files.</summary>
+/// <summary>The ten texts with a library's rules, by the names of their files.</summary>
 public static class BattleTexts
 {
     static readonly (string Name, Func<IBattleLibrary, string, bool> Load, Action<IBattleLibrary> Drop)[] all =
@@ -27,14 +27,14 @@ public static class BattleTexts
             static library => library.NativeChangeModelDataDestory()),
     ];
 
-    /// <summary>In the order in which a library wants them.</summary>
+    /// <summary>Names of the texts, in the order in which a library needs them.</summary>
     public static IEnumerable<string> Names => all.Select(static text => text.Name);
 
-    /// <summary>Whether the library took it.</summary>
+    /// <summary>Loads a text, and returns whether the library accepted it.</summary>
     public static bool Load(IBattleLibrary library, string name, string text) =>
         Array.Find(all, entry => entry.Name == name).Load?.Invoke(library, text) == true;
 
-    /// <summary>It forgets all of them.</summary>
+    /// <summary>Removes all texts from the library.</summary>
     public static void Drop(IBattleLibrary library)
     {
         foreach (var text in all) text.Drop(library);

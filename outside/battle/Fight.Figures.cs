@@ -1,15 +1,15 @@
 namespace Outside.Battle;
 
-/// <summary>What each figure does in a step: choose an enemy, go there, strike.</summary>
+/// <summary>What each figure does in a step: it chooses an enemy, walks there and strikes.</summary>
 sealed partial class Fight
 {
     const int LookAgain = 8, Room = Fixed.One / 4, MostHurt = 1 << 28;
     const int RemoteBeyondMelee = 2, HuntedLookNearer = 4;
-    /// <summary>Percent of its own speed that whatever slows it leaves to a figure.</summary>
+    /// <summary>The percentage of its own speed that a figure keeps, however much it is slowed down.</summary>
     const int LeastSpeed = 20;
     const int Long = 20_000, Weary = 10_000;
     const int RunBeforeCharge = Fixed.One / 2, UsualLanding = 1000;
-    /// <summary>Riders who shoot as they ride are slower then, and turn after so many steps.</summary>
+    /// <summary>Riders who shoot while riding move at this percentage of their speed, and turn after so many steps.</summary>
     const int RidingSpeed = 60, TurnsOfRide = 25;
 
     void Decide(Figure me, int milliseconds)
@@ -45,7 +45,7 @@ sealed partial class Fight
         }
         me.State = FigureState.Attack;
         me.Kinds = shoots ? AttackKind.Remote : AttackKind.Melee;
-        // Up and down before the enemy, and away from one who comes near.
+        // Ride up and down in front of the enemy, and away if it comes close.
         if (shoots && me.Trait.ShootsRiding && !me.Team.Is(EffectKind.Immobilised))
             Go(me, FigureState.MoveAttack, me.X + (distance < remote / 2 ? me.X - enemy.X : 0),
                 me.Z + ((turn / TurnsOfRide + me.Key) % 2 == 0 ? Fixed.One : -Fixed.One), RidingSpeed);
@@ -71,13 +71,15 @@ sealed partial class Fight
         var speed = (long)Fixed.OfThousandths(me.Team.Data.Speed * rules.Factors.SpeedScale / 10_000);
         speed = speed * land[me.Team.Data.SoldierType].Speed / Percent * Math.Max(LeastSpeed, Percent + me.Team[EffectKind.Speed])
             / Percent * percent / Percent;
-        // Without any morale it is half as fast.
+        // Without any morale a figure is half as fast.
         speed = speed * (500 + me.Team.Morale / 2) / 1000;
         me.VelocityX = (int)((x - me.X) * speed / length);
         me.VelocityZ = (int)((z - me.Z) * speed / length);
     }
 
-    /// <summary>Whoever has nothing left to throw down comes down himself, and fights on the ground.</summary>
+    /// <summary>
+    /// Lets a flying figure land once it has no ammunition left or its time is over, and turns it into soldiers on the ground.
+    /// </summary>
     void Sink(Figure me)
     {
         var change = rules.Changes.GetValueOrDefault(me.Kind.SubType);
@@ -98,7 +100,7 @@ sealed partial class Fight
 
     long Reach(Weapon weapon) => Fixed.OfThousandths(weapon.Range * rules.Factors.RangeScale / 10_000);
 
-    /// <summary>The nearest enemy; those against whom it fights well count as nearer.</summary>
+    /// <summary>Chooses the nearest enemy. Enemies against whom the figure fights well count as nearer.</summary>
     void Aim(Figure me)
     {
         var (best, least, drawn) = ((Figure?)null, long.MaxValue, 0u);
@@ -144,7 +146,7 @@ sealed partial class Fight
         Hit(me, enemy, hurt);
     }
 
-    /// <summary>A stone hurts those beside its target as well, but only half as much.</summary>
+    /// <summary>Also hurts figures near the target of a shot that hits several, but only half as much.</summary>
     void Burst(Figure me, Figure enemy, Weapon weapon)
     {
         var (left, blast) = (me.Kind.Targets - 1, Fixed.OfThousandths(me.Kind.Blast));
@@ -157,16 +159,16 @@ sealed partial class Fight
         }
     }
 
-    /// <summary>What a blow does, in thousandths of a soldier.</summary>
+    /// <summary>Returns the damage of a blow, in thousandths of a soldier.</summary>
     long Damage(Figure me, Figure enemy, Weapon weapon, bool shot)
     {
         var (team, other, factors) = (me.Team, enemy.Team, rules.Factors);
         var (attack, defence) = Debug.isDisableHeroAttr == 0 ? (team.Data.Attack, other.Data.Defence) : (0, 0);
         defence = defence * Math.Max(0, Percent + other[EffectKind.Defence]) / Percent * (Percent - me.Trait.Pierce) / Percent;
-        // Half of the strength stays with the losses, or the last few would fight on for minutes.
+        // Losses only reduce half of the strength, otherwise the last few soldiers would fight on for minutes.
         var men = (me.Soldiers + me.Start / 1000) / 2L * luck[(int)team.Side] / 100;
         var hurt = men * weapon.Strength * (100 + attack) / (100 + defence) * factors.DamageScale / pace;
-        // The longer it lasts the harder they strike, so that equals come to an end as well.
+        // Raise the damage in long battles, so that equal armies also come to an end.
         if (time > Long) hurt += hurt * (time - Long) / Weary * (time - Long) / Weary;
         hurt = hurt * rules.AdvantageOf(team.Data.SoldierType, other.Data.SoldierType) / 100 * land[team.Data.SoldierType].Attack / 100;
         hurt = hurt * (500 + team.Morale / 2) / 1000 * chance.Between(90, 110, turn, me.Key, DamageDraw) / 100;
@@ -184,7 +186,7 @@ sealed partial class Fight
         me.Team.Damage += hurt;
     }
 
-    /// <summary>Nobody stands in another's place: who comes too near is pushed off.</summary>
+    /// <summary>Moves all figures, and pushes apart those that are too close to each other.</summary>
     void Walk(int milliseconds)
     {
         foreach (var me in Figures)
@@ -199,7 +201,7 @@ sealed partial class Fight
                 var apart = Math.Max(Math.Abs(dx), Math.Abs(dz));
                 if (apart == 0)
                 {
-                    // On the same spot each goes a way of its own.
+                    // On exactly the same spot, each is pushed in a direction of its own.
                     dx = me.Team.Side == Side.Attack ? -1 : 1;
                     dz = me.Key % KeyOfSide > other.Key % KeyOfSide ? 1 : -1;
                     apart = 1;
@@ -231,7 +233,7 @@ sealed partial class Fight
         me.Living = Math.Max(0, me.Living - me.Hurt);
         me.Team.Lost += before - me.Soldiers;
         before = me.Soldiers;
-        // Whoever falls now is beyond help in this step.
+        // A figure that falls in this step can't be healed in the same step.
         if (me.Alive || fallen) me.Living = Math.Min(me.Start, me.Living + me.Healed);
         me.Team.Restored += me.Soldiers - before;
         if (me.DazedBy > 0) me.DazedUntil = time + me.DazedBy;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Outside.Battle;
 
-/// <summary>What the heroes add to the fight. Who does something is settled for all teams before any of it works.</summary>
+/// <summary>The heroes' skills. All skills that are used in a step are chosen before any of them takes effect.</summary>
 sealed partial class Fight
 {
     const int WholeChance = 999, Percent = 100;
@@ -10,7 +10,7 @@ sealed partial class Fight
     readonly List<(Team Team, Skill Skill, int Level)> used = [];
     SkillStage nextStage;
 
-    /// <summary>Passive skills, then commands, each once and before the first step.</summary>
+    /// <summary>Uses the passive skills or the commands. Each stage is possible once, in this order, before the first step.</summary>
     public void RunStage(SkillStage stage)
     {
         if (steps > 0 || stage < nextStage || Debug.isDisableHeroSkill != 0) return;
@@ -31,7 +31,7 @@ sealed partial class Fight
                 var (skill, level) = team.Skills[i];
                 if (skill.Stage != SkillStage.Fight || team.Soldiers == 0 || team.Is(EffectKind.Dizzy)) continue;
                 if ((team.Waits[i] -= milliseconds) > 0) continue;
-                // What may not be done yet is tried again soon.
+                // If the skill can't be used yet, try again soon.
                 var ready = IsReady(team, skill) && chance.Between(0, WholeChance, turn, KeyOf(team), SkillDraw + i * DrawsOfSkill) < skill.Chance;
                 team.Waits[i] = !ready ? TryAgain : skill.Repeat > 0 ? skill.Repeat : int.MaxValue;
                 if (ready) used.Add((team, skill, level));
@@ -63,7 +63,7 @@ sealed partial class Fight
 
     static Side Other(Side side) => side == Side.Attack ? Side.Defense : Side.Attack;
 
-    /// <summary>Percent of a side's soldiers.</summary>
+    /// <summary>Returns the percentage of a side's soldiers that are left.</summary>
     int Left(Side side)
     {
         var (living, all) = (0L, 0L);
@@ -71,7 +71,7 @@ sealed partial class Fight
         return all == 0 ? 0 : (int)(living * Percent / all);
     }
 
-    /// <summary>A team of which nobody stands any more is gone for good.</summary>
+    /// <summary>Returns whether a side has fallen figures that can be revived. A team without any standing figure can't.</summary>
     bool HasFallen(Side side)
     {
         foreach (var figure in Figures) if (figure.Team.Side == side && !figure.Alive && figure.Team.Soldiers > 0) return true;
@@ -81,7 +81,7 @@ sealed partial class Fight
     void Use()
     {
         if (used.Count == 0) return;
-        // All that is chosen by the state of the armies is chosen before the first effect changes it.
+        // Choose all targets first, because the first effect would already change the state that they are chosen by.
         var chosen = used.ConvertAll(skill => ChooseTargets(skill.Team, skill.Skill, skill.Level));
         for (var i = 0; i < used.Count; i++)
         {
@@ -121,7 +121,7 @@ sealed partial class Fight
             _ => Least(friends, static other => (long)other.Soldiers * Whole / Math.Max(1, other.Data.Soldiers)),
         };
 
-        // Where two are equal the place in the army decides, which both sides count alike.
+        // If two are equal, the place in the army decides, which both sides count in the same way.
         static IEnumerable<Team> Least(IEnumerable<Team> teams, Func<Team, long> value) => teams.OrderBy(value).ThenBy(static other => other.Role).Take(1);
     }
     const int Whole = 1_000_000;
@@ -141,7 +141,7 @@ sealed partial class Fight
         return true;
     }
 
-    // ---------- what lasts
+    // ---------- lasting effects
 
     void Add(Team team, Buff buff)
     {
@@ -149,7 +149,7 @@ sealed partial class Fight
         if (rule != ClassRule.Adds && team.Buffs.Find(other => other.Effect.Class == buff.Effect.Class) is { } before)
         {
             if (rule == ClassRule.Refused || Math.Abs(before.Strength) > Math.Abs(buff.Strength)) return;
-            // As strong as the one before: only its time begins anew.
+            // The new effect is as strong as the old one, so only its time begins anew.
             if (before.Effect == buff.Effect && before.Strength == buff.Strength)
             {
                 team.Buffs[team.Buffs.IndexOf(before)] = buff;
@@ -176,7 +176,7 @@ sealed partial class Fight
                 if (team.Buffs[i].Until <= time) Remove(team, team.Buffs[i]);
     }
 
-    // ---------- what happens at once
+    // ---------- immediate effects
 
     void Work(Team from, Team to, SkillEffect effect, int strength)
     {
@@ -188,7 +188,7 @@ sealed partial class Fight
             switch (effect.Kind)
             {
                 case EffectKind.Strike:
-                    // All of them strike at once.
+                    // All figures of the team strike together.
                     var shoots = from.Data.Ammunition > 0;
                     Hit(source, figure, Damage(source, figure, shoots ? from.Data.Remote : from.Data.Melee,
                         shoots) * from.Figures.Count(static own => own.Alive) * strength / Percent);

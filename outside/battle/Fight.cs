@@ -3,44 +3,46 @@ using System.Globalization;
 namespace Outside.Battle;
 
 /// <summary>
-/// One battle. In each step all figures decide by what stood when it began and only then change anything, so neither side gains by
-/// being counted first; the order of a list never settles anything.
+/// Computes one battle. In each step all figures decide by the state at its beginning, and only then anything changes. So neither side has
+/// an advantage from being computed first, and the order of lists never matters.
 /// </summary>
 sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules rules, IMessages? messages)
 {
     const int Roles = 5, MostSteps = 1000, LeastTime = 1, MostTime = 1000, LongestStep = 100;
     const int FigureRow = 3, KeysOfTeam = 64, KeyOfSide = 1 << 16;
 
-    // What is drawn.
+    // Purposes of random draws
     const int LuckDraw = 1, HitDraw = 2, DamageDraw = 3, CriticalDraw = 4, TargetDraw = 5, SkillDraw = 6;
-    /// <summary>Between the draws for one skill of a hero and for the next.</summary>
+    /// <summary>Distance between the draws for two skills of one hero.</summary>
     const int DrawsOfSkill = 1 << 16;
     const int TryAgain = 1000, SoldierTypes = 3;
-    /// <summary>Hundredths in a second. Whoever has no weapons does not make the others quicker.</summary>
+    /// <summary>
+    /// The least damage per second, in hundredths, that is assumed for an army. Otherwise one without weapons would speed up the other.
+    /// </summary>
     const int LeastBlows = 100;
 
     readonly Chance chance = new(seed);
     readonly (int Speed, int Attack)[] land = [.. Enumerable.Range(0, SoldierTypes).Select(type => rules.TerrainOf(terrain, type))];
     readonly int[] luck = new int[2];
-    /// <summary>Teams of each side in which somebody lives.</summary>
+    /// <summary>Number of teams on each side that still have soldiers.</summary>
     readonly int[] standing = new int[2];
-    /// <summary>Updates, the parts that long ones are divided into, and the milliseconds so far.</summary>
+    /// <summary>Number of updates, number of the parts that long updates are split into, and milliseconds since the beginning.</summary>
     int steps, turn, time;
 
     public BattleGround Ground { get; } = ground;
     public Team[] Teams { get; private set; } = [];
     public Figure[] Figures { get; private set; } = [];
     public ClientDebugParam Debug { get; set; }
-    /// <summary>Tests turn the sides' draws about to see a battle in the mirror.</summary>
+    /// <summary>Whether to swap the sides' random draws. Tests use it to compare a battle with its mirror image.</summary>
     public bool Mirrored { get; init; }
-    /// <summary>The rules by which it is fought. With others it may end otherwise, so its result names them.</summary>
+    /// <summary>The version of the rules. The result contains it, because the same battle can end differently with other rules.</summary>
     public string Version { get; init; } = "";
 
-    /// <summary>0 undecided, 1 the attacker won, 2 the defender, 3 all fell.</summary>
+    /// <summary>0 undecided, 1 the attacker won, 2 the defender won, 3 all fell.</summary>
     public int Result { get; private set; }
     public bool Ended { get; private set; }
 
-    // ---------- the armies come up
+    // ---------- setup
 
     public bool Begin(ArmyData? attacker, ArmyData? defender)
     {
@@ -61,8 +63,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     }
 
     /// <summary>
-    /// What one soldier does to another in a second, by the numbers of both armies. All blows are divided by it: masters fight as long as
-    /// recruits, so that one can follow any battle, and who is the better wins all the same.
+    /// The damage that one soldier does to another in a second, by the values of both armies. All damage is divided by it, so that strong
+    /// soldiers fight as long as recruits and players can follow every battle. The better army still wins.
     /// </summary>
     long pace = LeastBlows;
 
@@ -194,7 +196,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             return;
         }
         team.Morale = 1000 - (int)(800L * (team.Data.Soldiers - team.Soldiers) / team.Data.Soldiers);
-        // Who has fought once looks for enemies by himself.
+        // A team that has fought once looks for enemies by itself.
         var free = fights || team.State == TeamState.FreeMove;
         Change(team, free ? TeamState.FreeMove : time < team.Delay ? TeamState.Standby : TeamState.March);
     }
@@ -207,9 +209,9 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         messages?.Team(TeamMessage.State, team, ((int)before).ToString(CultureInfo.InvariantCulture));
     }
 
-    // ---------- the end
+    // ---------- result
 
-    /// <summary>As reports hold it. Of the lost some are only wounded.</summary>
+    /// <summary>Returns the result as reports store it. Some of the lost soldiers are only wounded.</summary>
     public string ResultText()
     {
         return $"{{{Field("result", Result)},\"version\":\"{Version}\",\"army\":[{ArmyText(Side.Attack)},{ArmyText(Side.Defense)}]}}";

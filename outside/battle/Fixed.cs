@@ -1,7 +1,7 @@
 namespace Outside.Battle;
 
 /// <summary>
-/// Whole numbers in the place of fractions: machines round fractions differently, and a battle must end alike on each of them.
+/// Whole numbers in place of fractions. Machines round fractions differently, but a battle must end the same on each of them.
 /// </summary>
 static class Fixed
 {
@@ -13,11 +13,11 @@ static class Fixed
     public static int OfThousandths(long thousandths) => (int)(thousandths * One / 1000);
     public static float ToFloat(int value) => value / (float)One;
 
-    /// <summary>The largest whole number whose square is not above <paramref name="n"/>.</summary>
+    /// <summary>Returns the largest whole number whose square is not above <paramref name="n"/>.</summary>
     public static long Root(long n)
     {
         if (n <= 0) return 0;
-        var root = (long)Math.Sqrt(n);                          // a guess: the last digit may differ from machine to machine
+        var root = (long)Math.Sqrt(n);                          // only a guess: the last digit may differ between machines
         while (root * root > n) root--;
         while ((root + 1) * (root + 1) <= n) root++;
         return root;
@@ -25,7 +25,7 @@ static class Fixed
 
     public static long Length(long x, long z) => Root(x * x + z * z);
 
-    /// <summary>A decimal number in ten-thousandths; what can't be read is 0.</summary>
+    /// <summary>Returns a decimal number in ten-thousandths, or 0 if it can't be parsed.</summary>
     public static long TenThousandths(ReadOnlySpan<char> text)
     {
         text = text.Trim();
@@ -50,7 +50,7 @@ static class Fixed
 }
 
 /// <summary>
-/// Draws that hang on what is drawn and not on how many draws came before: another order of questions changes no battle.
+/// Random draws that only depend on what is drawn, and not on how many draws came before. So the order of draws doesn't change a battle.
 /// </summary>
 readonly struct Chance(ulong seed)
 {
@@ -62,7 +62,7 @@ readonly struct Chance(ulong seed)
         return (uint)((z ^ (z >> 31)) >> 32);
     }
 
-    /// <summary>Both ends are possible.</summary>
+    /// <summary>Returns a value from least to most, both included.</summary>
     public int Between(int least, int most, int step, int who, int purpose) =>
         least + (int)((ulong)Draw(step, who, purpose) * (ulong)(most - least + 1) >> 32);
 }

@@ -1,26 +1,26 @@
 namespace Outside.Battle;
 
-/// <summary>A place or a velocity on the battlefield: x across it, z into its depth, y up.</summary>
+/// <summary>A position or a velocity on the battlefield: x across it, z into its depth, y up.</summary>
 public struct ActorPos
 {
     public float x, y, z;
 }
 
-/// <summary>What a person who tests may switch off. Battles without these values behave like those with zeros.</summary>
+/// <summary>Parts of the battle that testers can switch off. Zeros switch off nothing.</summary>
 public struct ClientDebugParam
 {
     public int actorCount, isDisableHeroSkill, isDisableHeroAttr;
 }
 
-/// <summary>0 a line of the log, 1 a warning, 2 an error.</summary>
+/// <summary>Receives a line of the log. The level is 0 for information, 1 for a warning and 2 for an error.</summary>
 public delegate void BattlePrint(int level, string text);
-/// <summary>What a team or a figure does. The parts of <paramref name="parameters"/> are divided by "|".</summary>
+/// <summary>Receives what a team or a figure does. The parts of <paramref name="parameters"/> are separated by "|".</summary>
 public delegate void BattleMessage(int id, long handle, string? parameters);
 public delegate void BattleMessageOfTwo(int id, long source, long target, string? parameters);
 
 /// <summary>
-/// Computes battles. Battles, teams and figures are known by handles, 0 is none; a handle of something that is gone answers 0,
-/// false or "". Wrong data does the same: no call throws. Different battles may be used from different threads.
+/// Computes battles. Battles, teams and figures are identified by handles, where 0 means none. Calls with an old handle or with wrong data
+/// return 0, false or "", and never throw. Different battles can be used from different threads.
 /// </summary>
 public interface IBattleLibrary
 {
@@ -28,7 +28,7 @@ public interface IBattleLibrary
 
     void NativeSetBattleLogPath(string? logpath);
     void NativeSetBattleLogEnable(bool enable);
-    /// <summary>Two libraries with the same text compute the same battles.</summary>
+    /// <summary>Returns the version of the library and its rules. Libraries with the same version compute the same battles.</summary>
     string NativeGetVersionInfo();
 
     void NativeRegisterPrintCallbackFunc(BattlePrint callback);
@@ -40,7 +40,7 @@ public interface IBattleLibrary
     bool NativeRegisterNativeMessageTeamFunc(BattleMessage callback);
     bool NativeUnRegisterNativeMessageTeamFunc();
 
-    // ---------- the rules, as ten texts; battles that run keep theirs
+    // ---------- rules, as ten texts; running battles keep the ones they began with
 
     bool NativeLoadFormationData(string? data, int size);
     bool NativeLoadSoldierTypeData(string? data, int size);
@@ -66,22 +66,22 @@ public interface IBattleLibrary
 
     // ---------- one battle
 
-    /// <summary>One to be watched: it sends messages.</summary>
+    /// <summary>Creates a battle for the player to watch, which sends messages.</summary>
     long NativeCrateBattle(byte[]? data, uint terrain, uint randomSeed, string? reportId);
-    /// <summary>One whose result alone matters.</summary>
+    /// <summary>Creates a battle of which only the result is needed.</summary>
     long NativeCrateBackgroundBattle(byte[]? data, uint terrain, uint randomSeed, string? reportId);
     void NativeSetDebugParam(long battle, ClientDebugParam values);
     float NativeBattleWidth(long battle);
     float NativeBattleHeight(long battle);
-    /// <summary>Puts up both armies. False when one of them can't be read or holds nobody.</summary>
+    /// <summary>Places both armies. Returns false if one of them can't be parsed or has no soldiers.</summary>
     bool NativeBattleInitByJson(long battle, string? attackerJson, string? defendJson);
     void NativeBattlePassiveSkillStage(long battle);
     void NativeBattleCommandSkillStage(long battle);
-    /// <summary>One step of so many milliseconds.</summary>
+    /// <summary>Computes one step of so many milliseconds.</summary>
     void NativeUpdate(long battle, int dTime);
     bool NativeIsBattleEnd(long battle);
     string NativeGetBattleResult(long battle);
-    /// <summary>0 undecided, 1 the attacker won, 2 the defender, 3 all fell.</summary>
+    /// <summary>Returns 0 if undecided, 1 if the attacker won, 2 if the defender won, 3 if all fell.</summary>
     int NativeGetBattleResultInt(long battle);
     void NativeBattleDestory(long battle);
 
@@ -102,7 +102,7 @@ public interface IBattleLibrary
     float NativeGetActorRadius(long actor);
     float NativeGetActorCollisionRadius(long actor);
 
-    // ---------- a team: a hero and his soldiers
+    // ---------- a team: a hero with their soldiers
 
     int NativeGetTeamID(long team);
     int NativeGetArmyTypeByTeam(long team);

@@ -5,48 +5,48 @@ enum FigureState { None = -1, Idle, Move, Attack, MoveAttack, Dead, Dizzy, Immob
 enum AttackKind { None = -1, Remote, Melee }
 enum TeamState { None = -1, March, CoverMarch, Standby, TakeCover, MarchToTarget, FreeMove, WaitForTarget, Avoid }
 
-/// <summary>A hero with his soldiers.</summary>
+/// <summary>A hero with their soldiers.</summary>
 sealed class Team
 {
-    /// <summary>Places are counted on over both armies, and this is added to each.</summary>
+    /// <summary>The first id of a team. The role is added to it, which counts on over both armies.</summary>
     public const int FirstId = 10_000;
 
     public required TeamData Data { get; init; }
     public required Side Side { get; init; }
-    /// <summary>0 to 4, or 5 to 9 for the defender.</summary>
+    /// <summary>The team's place: 0 to 4 for the attacker, 5 to 9 for the defender.</summary>
     public required int Role { get; init; }
     public required int Delay { get; init; }
     public required Figure[] Figures { get; init; }
     public int Id => FirstId + Role;
 
     public TeamState State { get; set; } = TeamState.Standby;
-    /// <summary>Its middle: that of the figures that live.</summary>
+    /// <summary>The middle of the team's living figures.</summary>
     public int X { get; set; }
     public int Z { get; set; }
-    /// <summary>0 to 1000. Who has lost much fights and walks worse.</summary>
+    /// <summary>From 0 to 1000. A team with great losses fights and walks worse.</summary>
     public int Morale { get; set; } = 1000;
     public long Damage { get; set; }
     public int AttackTime { get; set; }
-    /// <summary>Soldiers who fell, and those of them who came back.</summary>
+    /// <summary>Soldiers who fell, and those of them who were restored.</summary>
     public int Lost { get; set; }
     public int Restored { get; set; }
 
     public (Skill Skill, int Level)[] Skills { get; init; } = [];
-    /// <summary>Milliseconds until the hero thinks of each skill again.</summary>
+    /// <summary>Milliseconds until the hero tries to use each skill again.</summary>
     public int[] Waits { get; init; } = [];
     public int SkillsUsed { get; set; }
     public List<Buff> Buffs { get; } = [];
-    /// <summary>What its army's formation does for it.</summary>
+    /// <summary>The effects of the army's formation on the team.</summary>
     public Bonus[] Bonuses { get; init; } = [];
 
-    /// <summary>All that acts on it, by kind, so that a blow need not ask each.</summary>
+    /// <summary>The sum of all effects on the team, by kind, so that a blow doesn't need to add them up.</summary>
     readonly int[] sums = new int[(int)EffectKind.Strike];
     public int this[EffectKind kind] => sums[(int)kind];
     public bool Is(EffectKind kind) => sums[(int)kind] != 0;
-    /// <summary>The type of soldiers whom it looks for first; below 0 none.</summary>
+    /// <summary>The type of soldiers that the team attacks first, or -1 for none.</summary>
     public int Hunts { get; private set; } = -1;
 
-    /// <summary>At the start, and after each change of <see cref="Buffs"/>.</summary>
+    /// <summary>Adds up all effects. Call it at the start and after each change of <see cref="Buffs"/>.</summary>
     public void Reckon()
     {
         Array.Clear(sums);
@@ -59,7 +59,7 @@ sealed class Team
         }
     }
 
-    /// <summary>A part of a soldier still counts as one.</summary>
+    /// <summary>Number of soldiers. A wounded one, of whom only a part is left, counts as a whole.</summary>
     public int Soldiers
     {
         get
@@ -71,13 +71,15 @@ sealed class Team
     }
 }
 
-/// <summary>What one sees of a team: each figure stands for some of its soldiers.</summary>
+/// <summary>A visible figure of a team, which stands for some of its soldiers.</summary>
 sealed class Figure
 {
     public required int Id { get; init; }
     public required SoldierKind Kind { get; set; }
     public required Trait Trait { get; set; }
-    /// <summary>For draws: the same for the figure at this place on either side but for one bit.</summary>
+    /// <summary>
+    /// Identifies the figure in random draws. The figure at the same place of the other side has the same key except for one bit.
+    /// </summary>
     public required int Key { get; init; }
     public Team Team { get; set; } = null!;
 
@@ -88,16 +90,16 @@ sealed class Figure
     public AttackKind Kinds = AttackKind.None;
     public Figure? Target;
     public int Pause, Ammunition;
-    /// <summary>How far it ran since its last blow.</summary>
+    /// <summary>How far the figure has run since its last blow.</summary>
     public int Run;
-    /// <summary>Until then it can do nothing.</summary>
+    /// <summary>The time until which the figure is stunned.</summary>
     public int DazedUntil;
-    /// <summary>When one that flies comes down; 0 as long as it stays up.</summary>
+    /// <summary>The time at which a flying figure lands, or 0 while it stays in the air.</summary>
     public int LandsAt;
 
     public bool HasStruck;
 
-    // What others do to it in the step that runs.
+    // What others do to the figure in the present step.
     public int Hurt, Healed, DazedBy;
     public Figure? HurtBy;
 

@@ -3,38 +3,40 @@ using System.Text.Json.Serialization;
 
 namespace Outside.Battle;
 
-// The rows of the ten texts. Lengths are in thousandths of a unit, shares in thousandths, times in milliseconds.
+// Rows of the ten texts. Lengths are in thousandths of a unit, shares in thousandths, times in milliseconds.
 
-/// <summary>Where a team of an army begins: x towards the enemy, z to its left.</summary>
+/// <summary>Where a team starts: x towards the enemy, z to the team's left.</summary>
 public sealed record Station(int Pos, int X, int Z, int Delay);
 public sealed record Formation(int Id, Station[] Stations);
-/// <summary>What a formation does for all who stand in it.</summary>
+/// <summary>The effect of a formation on all teams in it.</summary>
 public sealed record Bonus(int Formation, EffectKind Kind, int Strength);
-/// <param name="Targets">How many figures one of its shots can hit, those near the target first.</param>
-/// <param name="Blast">How near they must be.</param>
+/// <param name="Targets">How many figures one shot can hit, beginning with those near the target.</param>
+/// <param name="Blast">How near to the target they must be.</param>
 public sealed record SoldierKind(int SubType, int Type, int SubClass, int ActorType, int Spacing, int Radius, int Targets = 1, int Blast = 0);
-/// <summary>What soldiers of a kind can do that others can't, in percent and milliseconds.</summary>
-/// <param name="Charge">More damage for a blow after a run.</param>
-/// <param name="Daze">For how long a charge stuns whom it hits.</param>
-/// <param name="Cover">Less damage from shots.</param>
-/// <param name="Pierce">Of the enemy's defence does nothing against them.</param>
-/// <param name="ShootsRiding">They do not stand still for it.</param>
-/// <param name="Flies">Only shots reach them, until they land.</param>
+/// <summary>Special abilities of a kind of soldiers, in percent and milliseconds.</summary>
+/// <param name="Charge">Additional damage of a blow after a run.</param>
+/// <param name="Daze">How long a charge stuns the enemy.</param>
+/// <param name="Cover">Reduction of the damage from shots.</param>
+/// <param name="Pierce">The part of the enemy's defence that these soldiers ignore.</param>
+/// <param name="ShootsRiding">Whether they can shoot while moving.</param>
+/// <param name="Flies">Whether they fly, so that only shots can hit them until they land.</param>
 public sealed record Trait(int ActorType, int Charge = 0, int Daze = 0, int Cover = 0, int Pierce = 0, int Critical = 0,
     bool ShootsRiding = false, bool Flies = false);
-/// <summary>They land when they have nothing left to throw, or after so long, and go on as others.</summary>
+/// <summary>What flying soldiers turn into. They land when they have no ammunition left, or after this time.</summary>
 public sealed record ModelChange(int SubType, int After, int Landing, int To);
-/// <summary>How many figures a team of so many soldiers has. The row with the highest number that it reaches holds.</summary>
+/// <summary>
+/// The number of figures for a team with at least so many soldiers. Of all rows that fit, the one with the most soldiers counts.
+/// </summary>
 public sealed record FigureCount(int ActorType, int From, int Figures);
 public sealed record Advantage(int Attacker, int Defender, int Percent);
-/// <param name="Id">What covers the ground, or a hundred more than a climate's number times a hundred.</param>
+/// <param name="Id">The number of a ground, or 100 * (climate + 1) for a climate.</param>
 public sealed record Terrain(int Id, int SoldierType, int SpeedPercent, int AttackPercent);
 
-/// <summary>All factors of the fight.</summary>
+/// <summary>All factors of a battle.</summary>
 public sealed record BattleFactors(int StartDistance, int SpeedScale, int RangeScale, int DamageScale, int HitBase, int CriticalPercent,
     int WoundedShare, int LuckPercent, int TimeLimit, Advantage[] Advantages, Terrain[] Terrains, Trait[] Traits, Bonus[] Bonuses);
 
-/// <summary>One state of the ten texts. It never changes: a text that is loaded makes a new one.</summary>
+/// <summary>One state of the ten texts. It never changes: loading a text creates a new one.</summary>
 sealed record Rules
 {
     public const int Texts = 10;
@@ -58,7 +60,7 @@ sealed record Rules
     public Dictionary<int, ModelChange> Changes { get; init; } = [];
     public BattleFactors Factors { get; init; } = new(3000, 10, 300, 1000, 0, 150, 300, 0, 60_000, [], [], [], []);
 
-    /// <summary>The rules with this text in its place; null when it can't be read.</summary>
+    /// <summary>Returns the rules with this text replaced, or null if it can't be parsed.</summary>
     public Rules? With(int text, string? source)
     {
         var sources = (string?[])Sources.Clone();
@@ -110,14 +112,14 @@ sealed record Rules
         return Math.Clamp(row?.Figures ?? FiguresOfUnknown, 1, Math.Max(1, soldiers));
     }
 
-    // Each figure asks these in each step: plain loops allocate nothing.
+    // Plain loops, because they allocate nothing: each figure calls these in each step.
     public int AdvantageOf(int attacker, int defender)
     {
         foreach (var row in Factors.Advantages) if (row.Attacker == attacker && row.Defender == defender) return row.Percent;
         return Same;
     }
 
-    /// <summary>How ground and climate change what soldiers of this type do.</summary>
+    /// <summary>Returns how ground and climate change speed and attack of soldiers of this type.</summary>
     public (int Speed, int Attack) TerrainOf(uint terrain, int soldierType)
     {
         const int climates = 100;
@@ -131,7 +133,7 @@ sealed record Rules
     public Trait TraitOf(int actorType) => Array.Find(Factors.Traits, row => row.ActorType == actorType) ?? plain;
     static readonly Trait plain = new(0);
 
-    /// <summary>The same texts give the same number on each machine.</summary>
+    /// <summary>A checksum of the texts, which is the same on every machine.</summary>
     public uint Hash
     {
         get

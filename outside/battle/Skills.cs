@@ -2,48 +2,52 @@ using System.Text.Json.Serialization;
 
 namespace Outside.Battle;
 
-// The rows of the texts about skills. Shares are in percent, chances in thousandths, times in milliseconds.
+// Rows of the texts about skills. Shares are in percent, chances in thousandths, times in milliseconds.
 
-/// <summary>When a skill works: as long as its hero fights, from his first command on, or again and again in the fight.</summary>
+/// <summary>
+/// When a skill is used: as a passive skill or as a command, each once before the first step, or repeatedly during the battle.
+/// </summary>
 public enum SkillStage { Passive, Command, Fight }
 
-/// <summary>What an effect changes, and by how many percent. Those from <see cref="Strike"/> on happen at once and leave nothing behind.</summary>
+/// <summary>What an effect changes, in percent. Those from <see cref="Strike"/> on work at once and don't last.</summary>
 public enum EffectKind
 {
-    /// <summary>The damage that its soldiers do, and that they take.</summary>
+    /// <summary>The damage that the team does, and the damage that it takes.</summary>
     Attack, Hurt,
     Defence, Speed, AttackSpeed, Hit, Dodge, Critical,
     /// <summary>The damage of each figure's first blow.</summary>
     FirstBlow,
-    /// <summary>The damage done to soldiers of the type <see cref="SkillEffect.Against"/>, whom they look for first.</summary>
+    /// <summary>The damage to soldiers of the type <see cref="SkillEffect.Against"/>, whom the team attacks first.</summary>
     Hunt,
-    /// <summary>The damage, once for each own team that still stands.</summary>
+    /// <summary>The damage, multiplied by the number of own teams that still have soldiers.</summary>
     Pack,
-    /// <summary>They can't do anything, or only not walk.</summary>
+    /// <summary>The team can't do anything, or can't walk.</summary>
     Dizzy, Immobilised,
 
-    /// <summary>Hits as a part of one blow of the hero's own soldiers.</summary>
+    /// <summary>Hits with a part of the damage of one blow of the hero's own soldiers.</summary>
     Strike,
-    /// <summary>Brings back a part of the lost soldiers.</summary>
+    /// <summary>Restores a part of the lost soldiers.</summary>
     Heal,
-    /// <summary>Fallen figures stand up with a part of their soldiers.</summary>
+    /// <summary>Revives fallen figures with a part of their soldiers.</summary>
     Revive,
 }
 
-/// <summary>Whom it reaches. The strongest enemy has the most soldiers left, the weakest friend has lost the greatest part of his.</summary>
+/// <summary>
+/// The teams that an effect works on. The strongest enemy has the most soldiers left, and the weakest friend has lost the greatest part.
+/// </summary>
 public enum EffectTarget { Self, Army, Enemies, NearestEnemy, StrongestEnemy, WeakestFriend }
 
 public enum SkillConditionKind { OwnSoldiersBelow, EnemySoldiersBelow, AfterTime, AnyoneHurt, AnyoneFallen }
 public enum EffectConditionKind { SoldierType, SoldiersBelow }
-/// <summary>What becomes of a second effect of the same class.</summary>
+/// <summary>What happens to a second effect of the same class.</summary>
 public enum ClassRule { Adds, StrongerWins, Refused }
 
-/// <param name="Repeat">0: it works only once.</param>
-/// <param name="Start">How strong it is on the first level, and what each further one adds.</param>
+/// <param name="Repeat">Milliseconds until the skill can be used again, or 0 if it works only once.</param>
+/// <param name="Start">Strength at the first level. Each further level adds Step.</param>
 public sealed record Skill(int Id, SkillStage Stage, int First, int Repeat, int Chance, int[] Conditions, int[] Effects, int Start = 0, int Step = 0);
 public sealed record SkillCondition(int Id, SkillConditionKind Kind, int Value);
-/// <param name="Share">How much of the skill's strength it has; below 0 it takes away.</param>
-/// <param name="Duration">0: as long as the battle.</param>
+/// <param name="Share">The part of the skill's strength that this effect has. A negative one reduces the value.</param>
+/// <param name="Duration">Milliseconds, or 0 for the rest of the battle.</param>
 public sealed record SkillEffect(int Id, EffectKind Kind, EffectTarget Target, int Class, int[] Conditions, int Share = 100, int Duration = 0, int Against = -1)
 {
     [JsonIgnore]
@@ -52,5 +56,5 @@ public sealed record SkillEffect(int Id, EffectKind Kind, EffectTarget Target, i
 public sealed record EffectClass(int Class, bool Good, ClassRule Rule);
 public sealed record EffectCondition(int Id, EffectConditionKind Kind, int Value);
 
-/// <summary>An effect that lasts.</summary>
+/// <summary>A lasting effect on a team.</summary>
 sealed record Buff(SkillEffect Effect, int Strength, int Until);

@@ -1,9 +1,9 @@
 namespace Outside.Credentials;
 
-/// <summary>Secrets by name, somewhere safe. Each call may take as long as the system's own question to the player.</summary>
+/// <summary>Stores secrets by name. A call can take long, because the system may ask the player for permission.</summary>
 public interface ICredentialStore
 {
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns the secret, or null if there is none.</summary>
     string? Get(string key);
     void Set(string key, string value);
 }

@@ -4,11 +4,11 @@ using Microsoft.Identity.Client.Extensions.Msal;
 namespace Outside.Credentials;
 
 /// <summary>
-/// What the system offers for passwords: the keyring on Linux, the key chain on macOS, data protection of the user on Windows.
-/// Where there is none, nothing is written anywhere.
+/// Stores secrets in what the system offers for passwords: the keyring on Linux, the keychain on macOS, the user's data protection on
+/// Windows. If there is none, nothing is stored anywhere.
 /// </summary>
-/// <param name="owner">Keeps what belongs to one folder of settings apart from that of another.</param>
-/// <param name="warn">Hears once why nothing is remembered.</param>
+/// <param name="owner">Separates the secrets of one settings folder from those of another.</param>
+/// <param name="warn">Receives the reason, once, when secrets can't be stored.</param>
 public sealed class SystemStore(string owner, Action<string> warn) : ICredentialStore
 {
     const string Program = "ordovan";
@@ -62,7 +62,10 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
         }
     }
 
-    /// <summary>A missing library, a locked keyring, no session at all: the ways in which this fails are many.</summary>
+    /// <summary>
+    /// Switches the store off after the first failure. There are many possible causes, such as a missing library, a locked keyring or no
+    /// user session, so any exception counts.
+    /// </summary>
     void Miss(Exception e)
     {
         if (!missing) warn(e.Message);

@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Outside.Sdk;
 
-/// <summary>What the machine is and has. Nothing that would name its owner: no hardware address, no serial number, no name of the machine.</summary>
+/// <summary>
+/// Tells the client about the device. It leaves out everything that could identify the owner, such as hardware addresses, serial numbers or
+/// the machine's name.
+/// </summary>
 public sealed partial class DesktopKit
 {
     const string InstallationKey = "InstallationId", UsualLanguage = "en_US";
@@ -36,7 +39,10 @@ public sealed partial class DesktopKit
     static bool? connected;
     static bool watchesNetwork;
 
-    /// <summary>The machine itself counts as a network: a server may run on it. Asked every few seconds, so it looks again only after a change.</summary>
+    /// <summary>
+    /// Whether there is a network. The machine's own address counts, because a server may run on it. The client asks every few seconds, so
+    /// the result is cached until the network changes.
+    /// </summary>
     static bool Connected
     {
         get
@@ -57,12 +63,12 @@ public sealed partial class DesktopKit
 
     static long FreeMemory()
     {
-        // The load is only known after a first collection.
+        // The memory load is only known after the first garbage collection.
         var memory = GC.GetGCMemoryInfo();
         return Math.Max(0, memory.TotalAvailableMemoryBytes - Math.Max(memory.MemoryLoadBytes, Environment.WorkingSet));
     }
 
-    /// <summary>Chance, once for each folder of settings: players on one machine are told apart.</summary>
+    /// <summary>Returns a random id for the settings folder, created once, so that players on one machine can be told apart.</summary>
     string Installation()
     {
         if (owner.Remembered(InstallationKey) is { Length: > 0 } known) return known;

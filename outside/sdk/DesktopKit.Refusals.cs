@@ -1,14 +1,14 @@
 namespace Outside.Sdk;
 
-/// <summary>What the kits of other platforms can do and this one cannot.</summary>
+/// <summary>The methods that kits of other platforms offer and this one doesn't.</summary>
 public sealed partial class DesktopKit
 {
-    /// <summary>The game shows the text of this error: there is no store.</summary>
+    /// <summary>The error number for which the game shows that there is no store.</summary>
     const string NoStore = "96099";
 
     const string Refused = "not offered";
 
-    /// <summary>Asked for, these answer as the real ones do when they refuse.</summary>
+    /// <summary>Adds methods that the game waits for: they answer like the real ones when these refuse.</summary>
     void AddRefusals()
     {
         foreach (var order in (string[])["createOrder", "createOrderNew", "createOrderOffical", "createOrderOverseaOffical"])
@@ -30,24 +30,24 @@ public sealed partial class DesktopKit
 
     void Refuse(string method, string reply, string data) => methods[method] = _ => Do(() => Send(reply, data));
 
-    /// <summary>These have no answer, also where they work.</summary>
+    /// <summary>Methods that do nothing. They have no answer on other platforms either, so the game doesn't wait for one.</summary>
     static readonly string[] NotOffered =
     [
-        // Tracking and advertising.
+        // Tracking and advertising
         "actionInit", "dataCollectInit", "engineStart", "initChannelSDK", "actionOnStart", "actionOnStop", "actionActivate", "actionLaunch", "updateResSuccess",
         "actionLoadResource", "actionCreateRole", "actionLogin", "enterGame", "actionExit", "sendDeviceFrame", "adsOnStart", "adsOnStop", "adsEvent",
         "callectSubmitLogin", "callCreateRoleFunction", "callRoleLevelUpFunction", "enterUserCenterFunction", "roleSubmitTaskFunction", "roleCostFunction",
         "roleRankFunction", "friendNumFunction", "vexaTrimMemoryListener",
-        // The game keeps its own crash log.
+        // Crash logs, because the game keeps its own
         "crashInitExceptionCatcher", "crashSetAccount", "crashSetRoleName", "crashTestNative", "crashTestJava",
-        // Notices and push.
+        // Notifications and push messages
         "setNotification", "notifyAt", "notifyEverydayAt", "notifyWeeklyAt", "notifyAfterMinutes", "cancelAllNotifications",
         "startPushService", "stopPushService",
-        // What only phones have.
+        // Features of phones
         "getIPAddress", "getSerial", "getMacAddress", "getMD5FingerPrint", "getSHA1FingerPrint", "getProviderName",
         "getBatteryTemp", "getAllApps", "getCpuModel",
         "isVandle", "isMuchPhone", "isUpgradeInstall", "isInstalledFirst", "isInstalledSecond", "getResourceId", "checkNewPatch", "installApp", "callExitGame",
-        // Stores and networks of friends.
+        // Stores and social networks
         "setSystemLanguage", "setBillingLanguage", "setOverseasMigrationHome", "unLockGoogleAward", "onShowAchievements", "onShowReview",
         "initFacebookShare", "shareFacebookLocalImage", "shareFacebookLinkUrl", "abroadCollectVipLevelUp",
     ];

@@ -5,8 +5,8 @@ namespace Outside.Sdk;
 using Method = Func<IReadOnlyList<object?>, object?>;
 
 /// <summary>
-/// The kit of the desktop program. It does what a desktop can do, refuses with the kit's own messages what it cannot, and
-/// sends nothing off the machine. See <see cref="NotOffered"/> for what has no answer at all.
+/// The platform kit of the desktop program. It does what a desktop can do, refuses everything else with the kit's own messages, and sends
+/// no data away from the machine. <see cref="NotOffered"/> lists the methods that do nothing.
 /// </summary>
 public sealed partial class DesktopKit : IPlatformKit
 {
@@ -24,7 +24,7 @@ public sealed partial class DesktopKit : IPlatformKit
             ["initGameObject"] = a => receiver = Text(a, 0),
             ["setDebugModel"] = _ => null,
             ["initMobile"] = _ => null,
-            // The window has no picture of its own before the first frame.
+            // The desktop program has no splash screen to remove.
             ["onDestorySplash"] = _ => null,
             ["getChannelUnikit"] = _ => "",
             ["getMediaID"] = _ => "",
@@ -32,7 +32,7 @@ public sealed partial class DesktopKit : IPlatformKit
             ["getChannelUniqueName"] = _ => Channel,
             ["getAppPackage"] = _ => Package,
             ["getAppVersion"] = _ => owner.Version,
-            // The client ends its own session; an answer would send the player back to the login a second time.
+            // No answer, because the client ends its own session: an answer would send the player back to the login a second time.
             ["logout"] = _ => null,
             ["getSystemLanguage"] = _ => SystemLanguage(),
             ["openBrowser"] = a => Do(() => owner.OpenLink(Text(a, 0))),
@@ -48,11 +48,11 @@ public sealed partial class DesktopKit : IPlatformKit
         foreach (var name in NotOffered) methods[name] = _ => null;
     }
 
-    /// <summary>All classes of the kit lead here: a name means the same in each of them.</summary>
+    /// <summary>Calls a method. The class name doesn't matter, because each method name means the same in all classes of the kit.</summary>
     public object? Call(string className, string method, IReadOnlyList<object?> arguments) =>
         methods.TryGetValue(method, out var call) ? call(arguments) : throw new MissingMethodException(className, method);
 
-    /// <summary>Fields of the data are split at commas, so none may hold one.</summary>
+    /// <summary>Sends a message to the game. The game splits the data at commas, so no field may contain one.</summary>
     void Send(string method, string data) => owner.Send(receiver, JsonSerializer.Serialize(new { method, data }));
 
     static object? Do(Action action)

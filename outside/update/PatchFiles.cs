@@ -6,11 +6,13 @@ namespace Outside.Update;
 /// <summary>One file of the resources. The language is empty for files that all players need.</summary>
 sealed record PatchFile(string Name, long Size, string Digest, string Language);
 
-/// <summary>Reads "version.ini" and "localfile.files", from the server as from the client's own folder.</summary>
+/// <summary>Parses "version.ini" and "localfile.files", both from the server and from the client's own folder.</summary>
 static partial class PatchFiles
 {
     public const string VersionFile = "version.ini", ListFile = "localfile.files", PackagesFile = "packages.files";
-    /// <summary>Of all files together: the game can't tell its player of more, so nobody would know why his disk is full.</summary>
+    /// <summary>
+    /// The most bytes of all files together. The game can't show larger numbers to the player, who would not know why their disk is full.
+    /// </summary>
     const long Largest = uint.MaxValue;
 
     public static Dictionary<string, string> ReadVersion(string text)
@@ -21,7 +23,10 @@ static partial class PatchFiles
         return values;
     }
 
-    /// <summary>Those that a player of this language needs. One bad line spoils the list: half a patch is worse than none.</summary>
+    /// <summary>
+    /// Returns the files that a player of this language needs. One bad line makes the whole list invalid, because half a patch is worse
+    /// than none.
+    /// </summary>
     public static List<PatchFile> ReadList(string text, string language)
     {
         var files = new List<PatchFile>();
@@ -34,7 +39,9 @@ static partial class PatchFiles
         return files;
     }
 
-    /// <summary>"name|size|digest", and the language if only one needs it. Null for what is no such line.</summary>
+    /// <summary>
+    /// Parses "name|size|digest", which a language can follow if only that one needs the file. Returns null for anything else.
+    /// </summary>
     static PatchFile? ReadLine(string line)
     {
         if (line.Split('|') is not [var name, var size, var digest, .. var rest]) return null;
@@ -46,7 +53,7 @@ static partial class PatchFiles
 
     static string[] Lines(string text) => text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>No folders, no hidden files, nothing that a system reads as more than a name.</summary>
+    /// <summary>Allows no folders, no hidden files, and nothing that a system could take for more than a name.</summary>
     [GeneratedRegex(@"\A[A-Za-z0-9_][A-Za-z0-9_.-]{0,99}\z")] private static partial Regex PlainName();
     [GeneratedRegex(@"\A[0-9a-f]{64}\z")] private static partial Regex Digest();
 }

@@ -1,14 +1,17 @@
 namespace Outside.Update;
 
 /// <summary>
-/// The resources on this machine, and below "patch/" what is to replace them. Its own "version.ini" there says that the patch
-/// is complete and checked: from then on only renames are left.
+/// The resources on this machine and, in the folder "patch/", the files that will replace them. As soon as that folder has a "version.ini"
+/// of its own, the patch is complete and checked, and the files only have to be renamed.
 /// </summary>
-/// <param name="stage">The packages that are fetched while the player plays wait in a folder of their own, and have a list of their own.</param>
+/// <param name="stage">The folder for the new files. Packages that are downloaded during the game have a folder and a list of their
+/// own.</param>
 sealed class PatchFolder(string root, string language, string stage = PatchFolder.StageName, string listFile = PatchFiles.ListFile)
 {
     public const string StageName = "patch", PackagesName = "packages";
-    /// <summary>The version that the patch was made for. Another one means that the game was installed anew meanwhile.</summary>
+    /// <summary>
+    /// A copy of the version that the patch was made for. If the present version differs, the game was installed again in the meantime.
+    /// </summary>
     const string BeforeFile = "before.ini";
 
     string Stage => Path.Combine(root, stage);
@@ -20,10 +23,12 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
     public string VersionText => File.ReadAllText(VersionPath);
     public Dictionary<string, string> Version => PatchFiles.ReadVersion(VersionText);
 
-    /// <summary>Where a file is downloaded to. The digest in the name tells a broken download from one of an older patch.</summary>
+    /// <summary>
+    /// Returns where to download a file to. The digest in the name keeps a partial download apart from that of an older patch.
+    /// </summary>
     public string PlaceFor(PatchFile file) => Staged($"{file.Name}.{file.Digest}");
 
-    /// <summary>Files that are new or changed, and those that went missing here.</summary>
+    /// <summary>Returns the files that are new or changed, or missing on this machine.</summary>
     public List<PatchFile> Due(string list)
     {
         var have = Listed().ToHashSet();
@@ -31,7 +36,7 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
             !have.Contains(file) || new FileInfo(Path.Combine(root, file.Name)) is var here && !(here.Exists && here.Length == file.Size));
     }
 
-    /// <summary>Makes room for the patch: what an older one left is of no use any more.</summary>
+    /// <summary>Prepares the folder for the patch, and deletes what an older one has left.</summary>
     public void Begin(List<PatchFile> due)
     {
         Directory.CreateDirectory(Stage);
@@ -40,26 +45,29 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
             if (!wanted.Contains(old)) File.Delete(old);
     }
 
-    /// <summary>Whoever plays is not asked about packages, so they leave him some of his disk.</summary>
+    /// <summary>
+    /// Returns whether there is room for the packages, with some space to spare: the player isn't asked about them, so they mustn't fill
+    /// the disk.
+    /// </summary>
     public bool HasRoomFor(List<PatchFile> due)
     {
         const long keepFree = 1L << 30;
-        // What came before the last try was cut off lies there already.
+        // Subtract what an interrupted download has already stored.
         var missing = due.Sum(file => Math.Max(0, file.Size - (new FileInfo(PlaceFor(file)) is { Exists: true } begun ? begun.Length : 0)));
         return missing + keepFree < new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace;
     }
 
-    /// <summary>All files are there and checked.</summary>
+    /// <summary>Marks the patch as complete. Call it when all files have been downloaded and checked.</summary>
     public void Complete(string version, string list)
     {
         File.Copy(VersionPath, Staged(BeforeFile), true);
         Write(Staged(listFile), list);
-        // Under its own name only when it is whole.
+        // Write another file and rename it, so that this name only ever stands for a whole file.
         Write(Staged(BeforeFile + ".new"), version);
         File.Move(Staged(BeforeFile + ".new"), Staged(PatchFiles.VersionFile), true);
     }
 
-    /// <summary>A complete patch that has not taken its place yet.</summary>
+    /// <summary>Whether there is a complete patch that has not been installed yet. Deletes one that was made for another version.</summary>
     public bool IsComplete
     {
         get
@@ -71,7 +79,10 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
         }
     }
 
-    /// <summary>Can be cut off anywhere and called again: what is no longer staged is in its place.</summary>
+    /// <summary>
+    /// Installs the patch. It can be interrupted anywhere and called again, because files that are no longer in the folder are already in
+    /// their place.
+    /// </summary>
     public void TakePlace(Action<float>? progress)
     {
         if (File.Exists(Staged(listFile)))
@@ -89,7 +100,9 @@ sealed class PatchFolder(string root, string language, string stage = PatchFolde
         Directory.Delete(Stage, true);
     }
 
-    /// <summary>What the folder says it holds. A damaged list only means that more is fetched.</summary>
+    /// <summary>
+    /// Returns the files that the folder should have. With a damaged list it returns none, which only means that more is downloaded.
+    /// </summary>
     List<PatchFile> Listed()
     {
         try { return File.Exists(ListPath) ? PatchFiles.ReadList(File.ReadAllText(ListPath), language) : []; }

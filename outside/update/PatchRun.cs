@@ -1,6 +1,6 @@
 namespace Outside.Update;
 
-/// <summary>One question whether there is a patch, and the patch itself.</summary>
+/// <summary>One check for a patch, and the installation of that patch.</summary>
 sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, CallBackUpdate? onUpdate, CallBackProgress? onProgress, CallBackExtract? onExtract)
 {
     const uint Download = 0, Finished = 1, Failed = 2, TotalKnown = 3, PackagesFinished = 10, PackagesFailed = 11;
@@ -10,12 +10,12 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
     List<PatchFile> due = [], packages = [];
     string version = "", list = "", packageList = "";
 
-    /// <summary>Whole packages are due, which the player need not wait for.</summary>
+    /// <summary>Whether there are new packages, which the player doesn't need to wait for.</summary>
     public bool HasPackages => packages.Count > 0;
 
     public void Stop() => stop.Cancel();
 
-    /// <summary>An earlier patch may have been cut off while its files took their places.</summary>
+    /// <summary>Completes an earlier patch whose installation was interrupted.</summary>
     public bool FinishLastOne()
     {
         try
@@ -25,7 +25,7 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
                 UpdateSys.Log?.Invoke("An update that was cut off is completed.");
                 folder.TakePlace(null);
             }
-            // No file changes under a game that runs: packages wait for the next start.
+            // Packages are installed at the start, because files must not change while the game is running.
             if (later.IsComplete) later.TakePlace(null);
             return true;
         }
@@ -64,7 +64,7 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException or OperationCanceledException)
         {
-            // Not reported as a failed run: whoever asked reads it from the answer.
+            // Don't report a failed run: the caller gets the result from the return value.
             UpdateSys.Log?.Invoke($"No answer whether there is an update: {e.Message}");
             return -1;
         }
@@ -91,7 +91,7 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
         }
         catch (OperationCanceledException)
         {
-            // Whoever stopped it waits for no report.
+            // No report, because nobody waits for a run that was stopped.
             return false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException)
@@ -102,7 +102,7 @@ sealed class PatchRun(PatchFolder folder, PatchFolder later, string address, Cal
         }
     }
 
-    /// <summary>While the player plays. What was cut off goes on after the next start.</summary>
+    /// <summary>Downloads the packages while the player is playing. An interrupted download continues after the next start.</summary>
     public bool FetchPackages()
     {
         try

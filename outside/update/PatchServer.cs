@@ -6,10 +6,10 @@ using System.Text;
 
 namespace Outside.Update;
 
-/// <summary>The web folder that patches come from.</summary>
+/// <summary>The web folder from which patches are downloaded.</summary>
 sealed class PatchServer(string address, CancellationToken stop)
 {
-    /// <summary>The player waits for the question whether there is a patch; a download may stand still for longer.</summary>
+    /// <summary>Timeouts. The player waits for the check for a patch, so it is short; a download can pause for longer.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(6), silence = TimeSpan.FromSeconds(30), reportEvery = TimeSpan.FromSeconds(0.1);
 
     static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = patience })
@@ -17,12 +17,14 @@ sealed class PatchServer(string address, CancellationToken stop)
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
-    /// <summary>Where the address comes without its scheme, plain http is good enough only for this very machine.</summary>
+    /// <summary>
+    /// The folder's address. Without a scheme it uses https, and plain http only if the server runs on this very machine.
+    /// </summary>
     readonly string folder = (address.Contains("://", StringComparison.Ordinal) ? "" : IsHere(address) ? "http://" : "https://") + address.TrimEnd('/') + "/";
 
     static bool IsHere(string address) => Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback;
 
-    /// <param name="optional">A server without this file is one with an empty file.</param>
+    /// <param name="optional">Returns an empty text if the server doesn't have the file.</param>
     public string Text(string name, int longest, bool optional = false)
     {
         using var limit = Limit(patience);
@@ -43,7 +45,7 @@ sealed class PatchServer(string address, CancellationToken stop)
         });
     }
 
-    /// <summary>Goes on where an earlier download stopped. What comes out has the right size and digest.</summary>
+    /// <summary>Downloads a file, and continues an earlier partial download. Checks the size and the digest of the result.</summary>
     public void Download(PatchFile file, string place, CallBackProgress? progress)
     {
         var have = new FileInfo(place) is { Exists: true } begun && begun.Length <= file.Size ? begun.Length : 0;
@@ -96,7 +98,9 @@ sealed class PatchServer(string address, CancellationToken stop)
         return limit;
     }
 
-    /// <summary>Whatever goes wrong here is the network's fault, unlike the same exceptions from the disk.</summary>
+    /// <summary>
+    /// Runs a request. Its exceptions are reported as network errors, because the same exceptions can also come from the disk.
+    /// </summary>
     T Ask<T>(string name, Func<Task<T>> question)
     {
         try { return Task.Run(question).GetAwaiter().GetResult(); }

@@ -1,33 +1,34 @@
 namespace Outside.Update;
 
 /// <summary>
-/// How a run stands. The result says which number counts: 3 the total to download, 0 what is done and the size of the next
-/// file, 1 finished or nothing to do, 2 failed with the error. Nothing comes after 1 and 2, but for packages: 10 when they are there,
-/// 11 when they failed.
+/// Receives how a run is going. The result says which number matters: 3 the total to download, 0 what is done and the size of the next
+/// file, 1 finished or nothing to do, 2 failed with the error. Nothing follows after 1 and 2, except for packages: 10 when they have been
+/// downloaded, 11 when that has failed.
 /// </summary>
 public delegate int CallBackUpdate(uint result, uint haveDownSize, uint totalDownSize, uint nextPackageSize, uint error);
 
-/// <summary>Bytes a second, and percent of the file under way.</summary>
+/// <summary>Receives the download speed in bytes a second, and how much of the present file is done in percent.</summary>
 public delegate int CallBackProgress(uint downSpeed, float progress);
 
-/// <summary>Percent of the files that took their place, and of the one under way.</summary>
+/// <summary>Receives how many of the files are installed, and how much of the present one, both in percent.</summary>
 public delegate int CallBackExtract(float fProgress, float fSinglePackageProgress);
 
 /// <summary>
-/// The entry points of the update library. One run at a time: it begins with <see cref="Init_Vxd"/> and ends with
-/// <see cref="UnInit_Vxd"/>. A game that runs may ask beside it. The callbacks come from whatever thread the call that they belong to runs on.
+/// The entry points of the update library. There is one run at a time, from <see cref="Init_Vxd"/> to <see cref="UnInit_Vxd"/>, and a
+/// running game can check for patches in addition. Callbacks are called on the thread of the call that they belong to.
 /// </summary>
 public static class UpdateSys
 {
     static PatchRun? run, question;
 
-    /// <summary>Hears what a number alone does not say.</summary>
+    /// <summary>Receives details for the log.</summary>
     public static Action<string>? Log { get; set; }
 
-    /// <param name="pVerFilePath">The folder with "version.ini" and "localfile.files", in which the resources are kept.</param>
-    /// <param name="pPatchbaseUrl">Where the server publishes them, without "https://".</param>
-    /// <param name="onlyAsks">The game runs: no file changes under it, and packages that it fetches go on coming.</param>
-    /// <returns>False without a folder to patch or an address to ask.</returns>
+    /// <param name="pVerFilePath">The folder with "version.ini" and "localfile.files", which contains the resources.</param>
+    /// <param name="pPatchbaseUrl">The address of the server's folder, without "https://".</param>
+    /// <param name="onlyAsks">Whether the game is running and only wants to check for a patch. No file changes, and a download of packages
+    /// continues.</param>
+    /// <returns>False if there is no folder to patch, or no address.</returns>
     public static bool Init_Vxd(string pVerFilePath, CallBackUpdate? callBackUpdate, CallBackProgress? callBackProgress,
         CallBackExtract? callBackExtract, string? pLanguage, string? pPatchbaseUrl, bool onlyAsks = false)
     {
@@ -47,17 +48,20 @@ public static class UpdateSys
         return run.FinishLastOne();
     }
 
-    /// <summary>Blocks while it asks. 1: a patch is due, its size was reported; 0: nothing is due, which was reported; -1: no answer.</summary>
+    /// <summary>
+    /// Checks for a patch, and blocks meanwhile. Returns 1 if there is one (its size has been reported), 0 if there is none (reported,
+    /// too), and -1 without an answer.
+    /// </summary>
     public static int IsNeedUpdate_Vxd(out string strCurVer, out string strLatestVer)
     {
         strCurVer = strLatestVer = "";
         return (question ?? run)?.Check(out strCurVer, out strLatestVer) ?? -1;
     }
 
-    /// <summary>Blocks until the patch is in place, has failed or was stopped.</summary>
+    /// <summary>Installs the patch. Blocks until it is installed, has failed or was stopped.</summary>
     public static bool Update_Vxd() => run?.Update() ?? false;
 
-    /// <summary>Ends the question, or else the run, also from within its callbacks, and as often as one likes.</summary>
+    /// <summary>Ends the additional check if there is one, otherwise the run. It can be called from callbacks, and several times.</summary>
     public static bool UnInit_Vxd()
     {
         if (question is not null) End(ref question);
@@ -71,18 +75,20 @@ public static class UpdateSys
         ended = null;
     }
 
-    /// <summary>Known since <see cref="IsNeedUpdate_Vxd"/> asked. 1: whole packages are due that can come while the player plays.</summary>
+    /// <summary>
+    /// Returns 1 if there are packages that can be downloaded during the game. This is only known after <see cref="IsNeedUpdate_Vxd"/>.
+    /// </summary>
     public static int IsNeedUpdateGamePackage_Vxd() => run switch { null => -1, { HasPackages: true } => 1, _ => 0 };
 
-    /// <summary>Blocks until they are there, which result 10 tells, or 11 that they are not. They take their places at the next start.</summary>
-    /// <param name="uiLimitDownloadSpeed">Bytes a second; 0 is no limit.</param>
+    /// <summary>Downloads the packages, and blocks until result 10 or 11 has been reported. They are installed at the next start.</summary>
+    /// <param name="uiLimitDownloadSpeed">Bytes a second, or 0 for no limit.</param>
     public static bool UpdateGameWholePackagesOnBackground_Vxd(uint uiLimitDownloadSpeed)
     {
         Flow.Limit = uiLimitDownloadSpeed;
         return run?.FetchPackages() ?? false;
     }
 
-    /// <param name="nSpeed">Bytes a second; 0 is no limit.</param>
+    /// <param name="nSpeed">Bytes a second, or 0 for no limit.</param>
     public static bool SetLimitDownloadSpeed_Vxd(uint nSpeed)
     {
         Flow.Limit = nSpeed;

@@ -1,8 +1,8 @@
 namespace Outside.Verification;
 
 /// <summary>
-/// A client verification library: computes from what the server sent the 16-byte blocks that prove a message comes from
-/// this client, and hides account and password. What it computes is its own affair.
+/// A library that proves to the server that messages come from this client: from what the server has sent, it computes blocks of 16 bytes.
+/// It also encrypts account and password. How it does so is up to the library.
 /// </summary>
 public interface IClientVerify
 {
@@ -23,9 +23,9 @@ public interface IClientVerify
 
 public static class ClientVerify
 {
-    /// <summary>What a client without verification tells the server.</summary>
+    /// <summary>The version that a client without such a library tells the server.</summary>
     public const int VersionWithoutLibrary = 768;
 
-    /// <summary>There is no library for the desktop yet; put it here when there is one.</summary>
+    /// <summary>Returns null, because there is no library for the desktop yet. If one is added, return it here.</summary>
     public static IClientVerify? QyVerify_GetInterface() => null;
 }

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Whom a player keeps in his lists: friends, who wants to be one, contacts, and whom he does not want to hear. They hold ids. Name,
-/// alliance and face beside each are there to be read, and <see cref="Introduce"/> writes them anew when they change.
+/// The lists of people that a player has: friends, requests to be friends, contacts and blocked players. They store ids. The name, alliance
+/// and portrait beside each id are copies for the client, and <see cref="Introduce"/> updates them when they change.
 /// </summary>
 public static class Acquaintances
 {
@@ -17,7 +17,7 @@ public static class Acquaintances
     public static bool Has(Player owner, string list, Player person) => RowOf(owner, list, person) is not null;
     public static bool IsFull(Player owner, string list) => owner.Thing.Table(list).Rows.Count >= MostPeople;
 
-    /// <summary>Null when he is there already, or when the list is full.</summary>
+    /// <summary>Adds somebody to a list. Returns null if they are already in it, or if the list is full.</summary>
     public static Row? Add(Player owner, string list, Player person)
     {
         if (Has(owner, list, person) || IsFull(owner, list)) return null;
@@ -31,14 +31,14 @@ public static class Acquaintances
         if (RowOf(owner, list, person) is { } row) owner.Thing.Table(list).Remove(row);
     }
 
-    /// <summary>Whoever of the two has asked the other to be his friend: the question is answered.</summary>
+    /// <summary>Removes a request to be friends between two players, whoever made it.</summary>
     public static void EndRequest(Player one, Player other)
     {
         Remove(one, Asking, other);
         Remove(other, Asking, one);
     }
 
-    /// <summary>Everybody who knows him reads what he is called now.</summary>
+    /// <summary>Updates a player's name, alliance and portrait in everybody's lists.</summary>
     public static void Introduce(Player person)
     {
         foreach (var other in person.World.Players)
@@ -46,7 +46,7 @@ public static class Acquaintances
                 if (RowOf(other, list, person) is { } row) Write(row, person);
     }
 
-    /// <summary>Worlds of old hold names that nobody has any more.</summary>
+    /// <summary>Updates all entries of a player's lists, because worlds saved by older versions have outdated names in them.</summary>
     public static void Renew(Player owner)
     {
         foreach (var list in lists)

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Fields that only a whole alliance holds, as veins of gold. All its members live on what they bring.</summary>
+/// <summary>Fields that only an alliance can hold, such as veins of gold. All members profit from them.</summary>
 public static class AllianceLand
 {
     internal const string Held = "land";
@@ -14,7 +14,9 @@ public static class AllianceLand
     public static bool HasEnoughGold(Thing alliance) =>
         Of(alliance).Count(static row => row.Int("kind") == GreatPlaces.Gold) >= GameTables.Setting("AllianceGoldLimit");
 
-    /// <summary>Why an alliance may hold no more of such land, as a text key: it has one yard for each kind of soldiers.</summary>
+    /// <summary>
+    /// Returns why an alliance can't hold more of such land, as a text key, or null. It can have one yard for each kind of soldiers.
+    /// </summary>
     public static string? Refusal(Thing alliance, PlainRow field)
     {
         if (field.Int("ResType") == GreatPlaces.Gold) return HasEnoughGold(alliance) ? "March_AllianceFull" : null;
@@ -25,7 +27,7 @@ public static class AllianceLand
 
     public static bool IsOurs(Player player, int x, int y) => At(player.World, x, y) is var (alliance, _) && Alliances.MemberRow(alliance, player) is not null;
 
-    /// <summary>Whoever held it loses it.</summary>
+    /// <summary>Gives a field to the winner's alliance. Whoever held it before loses it.</summary>
     public static void Take(LocalServer server, Player victor, int x, int y, PlainRow field)
     {
         if (Alliances.Of(victor) is not { } alliance) return;
@@ -40,7 +42,7 @@ public static class AllianceLand
 
     public static IEnumerable<string> BuffsOf(Thing alliance) => Each(alliance, "OccupyBuff");
 
-    /// <summary>What each member finds every morning.</summary>
+    /// <summary>Returns the items that each member receives every day.</summary>
     public static IEnumerable<string> CardsOf(Thing alliance) => Each(alliance, "OccupyCard");
 
     static IEnumerable<string> Each(Thing alliance, string gain) =>

@@ -3,14 +3,14 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Numbers of the bits in a member's rights.</summary>
+/// <summary>The rights of an alliance's members, as positions of bits.</summary>
 public enum AllianceRight
 {
     ChangeOffices = 0, TakeMembers = 1, Expel = 2, Build = 3, Upgrade = 4, PullDown = 5, LeadGroup = 6, ChangeIdentity = 7, WriteToAll = 8, ChangeNotice = 9,
     Diplomacy = 10, WriteToGroup = 11, GiveUpLand = 12,
 }
 
-/// <summary>The numbers are those of the log's texts.</summary>
+/// <summary>What an entry in an alliance's log is about. The numbers are those of the log's texts.</summary>
 public enum AllianceNews
 {
     Founded = 0, Joined = 1, Left = 2, Expelled = 3, LevelUp = 4, Appointed = 5, Replaced = 6, Relieved = 7, GaveUpOffice = 10, OfficeAbolished = 11,
@@ -23,27 +23,30 @@ public enum AllianceNews
     StoneThrown = 54, BeatenOff = 55,
 }
 
-/// <summary>Which tab of the log shows an entry.</summary>
+/// <summary>The tab of the log that shows an entry.</summary>
 public enum NewsKind { Events = 1, Members = 2, War = 3, Diplomacy = 4 }
 
 /// <summary>
-/// Alliances as the world keeps them. What a client must know of his own stands in the player's properties, and <see cref="Renew"/>
-/// writes them after each change.
+/// The alliances of the world. What a client must know of its own alliance is stored in the player's properties, and <see cref="Renew"/>
+/// updates them after each change.
 /// </summary>
 public static class Alliances
 {
     public const string Kind = "alliance";
-    /// <summary>The item that alliances march and build with.</summary>
+    /// <summary>The item that alliances need for marches and buildings.</summary>
     public const string Order = "AllianceOrder";
     public const int NoOffice = 0, Leader = 1;
 
     const int AllRights = (1 << 13) - 1, MostNews = 200;
     const string Members = "members", Log = "log", Offices = "offices";
 
-    // ---------- who is where
+    // ---------- members
 
     public static Thing? Of(Player player) => player.Thing.Text("GuildName") is { Length: > 0 } name ? Named(player.World, name) : null;
-    /// <summary>A world may have two that are typed alike, from before such names were refused: whoever belongs to one must not get into the other.</summary>
+    /// <summary>
+    /// Returns the alliance of that name. Worlds saved by older versions can have two whose names are typed alike, so the exact name goes
+    /// first.
+    /// </summary>
     public static Thing? Named(GameWorld world, string name) => world.All(Kind).FirstOrDefault(alliance => alliance.Text("name") == name)
         ?? world.All(Kind).FirstOrDefault(alliance => Typed.Same(alliance.Text("name"), name));
 
@@ -61,7 +64,7 @@ public static class Alliances
 
     public static PlainRow? Office(int office) => GameTables.Get("PositionConf").Find("PositionID", office);
 
-    /// <summary>What the alliance decided about an office, if it did.</summary>
+    /// <summary>Returns the alliance's own settings for an office, or null if it has none.</summary>
     public static Row? OwnOffice(Thing alliance, int office) => alliance.Table(Offices).RowBy("office", office);
 
     public static int RightsOf(Thing alliance, int office) => office switch
@@ -71,32 +74,32 @@ public static class Alliances
         _ => (OwnOffice(alliance, office)?.Int("rights") ?? Always(office)) & ~Never(office),
     };
 
-    /// <summary>The rights that belong to an office whatever the alliance decides.</summary>
+    /// <summary>Returns the rights that an office always has, whatever the alliance decides.</summary>
     public static int Always(int office) => Bits(office, "d");
     public static int Never(int office) => Office(office) is null ? OfficeRights.NeverOfOwn : Bits(office, "e");
     static int Bits(int office, string column) => OfficeRights.Bits(Office(office)?.List(column).Select(int.Parse) ?? []);
 
     public static bool HasRight(Player player, AllianceRight right) => (player.Thing.Int("GuildRight") >> (int)right & 1) == 1;
 
-    /// <summary>As clients read it: the id, the name, and 1 when the alliance chose that itself.</summary>
+    /// <summary>Returns an office as clients read it: its id, its name, and 1 if the alliance created it.</summary>
     public static string Written(Thing alliance, int office) => office == NoOffice ? ""
         : OwnOffice(alliance, office) is { } own && own.Int("own") == 1 ? $"{office};{own.Text("name")};1" : $"{office};{Office(office)?["Desc"]};0";
 
-    /// <summary>The lower, the higher he stands.</summary>
+    /// <summary>Returns the rank of an office. Lower numbers are higher ranks.</summary>
     public static int Rank(int office) => Office(office)?.Int("ColorLv") ?? 5;
 
-    // ---------- how they stand to each other: each keeps its side
+    // ---------- relations: each alliance stores its own side
 
     public const string Ties = "relations";
 
     public static Row? Tie(Thing own, Thing other) => own.Table(Ties).RowBy("alliance", other.Uid);
     public static bool IsOffered(Thing own, Thing other) => Tie(own, other)?.Int("offered") == 1;
-    /// <summary>How many others wait for its answer.</summary>
+    /// <summary>Returns how many offers of relations an alliance has not answered yet.</summary>
     public static int OffersTo(GameWorld world, Thing own) => world.All(Kind).Count(other => other != own && IsOffered(other, own));
 
     public const int Hostile = 2;
 
-    /// <summary>0 nothing, 1 friends, 2 enemies, 3 the other is a vassal, 4 the other is the liege.</summary>
+    /// <summary>Returns the relation: 0 none, 1 friends, 2 enemies, 3 the other is a vassal, 4 the other is the liege.</summary>
     public static int Between(Thing own, Thing other) => Tie(own, other) is { } tie && tie.Int("offered") == 0 ? tie.Int("kind") : 0;
 
     // ---------- levels
@@ -117,7 +120,7 @@ public static class Alliances
         (alliance["level"], alliance["experience"]) = (level, collected);
     }
 
-    /// <summary>What a member gives makes the alliance grow, and is remembered as his part.</summary>
+    /// <summary>Gives something to the alliance, which gains experience from it. The member gains contribution.</summary>
     public static void Donate(Thing alliance, Player member, string what, int amount, long now)
     {
         if (GameTables.Get("DonateAward").Find("ConfigID", what) is not { } award) return;
@@ -155,15 +158,17 @@ public static class Alliances
         if (MemberRow(alliance, player) is { } row) alliance.Table(Members).Remove(row);
         if (alliance.Text("heir") == player.Uid) (alliance["heir"], alliance["handed over"]) = ("", 0L);
         player.Thing["JoinGuildDate"] = now + Pause(player);
-        // What its officers left to others is his alone again, wherever he goes.
+        // Outposts that officers had left to other alliances belong to the player alone again.
         foreach (var city in Cities.Of(player).Where(static city => city.Int("left") == 1)) city["left"] = 0;
         Renew(null, player);
-        // The group that he led has no leader now.
+        // Update the others, because a group that the player led has no leader now.
         RenewAll(player.World, alliance);
         Forts.ShowOwn(player);
     }
 
-    /// <summary>Minutes in times of peace, hours after them.</summary>
+    /// <summary>
+    /// Returns how many seconds a player must wait before joining another alliance: minutes in the era of peace, later hours.
+    /// </summary>
     static long Pause(Player player) => Eras.Now(player.World) == 0 ? GameTables.Setting("PeaceEraGuildCD") * 60L
         : GameTables.Setting("OtherEraGuildCD") * 3600L;
 
@@ -175,7 +180,7 @@ public static class Alliances
         world.Remove(alliance);
     }
 
-    /// <summary>What the player's client knows of his alliance. Without one all of it is empty.</summary>
+    /// <summary>Updates what a player's client knows of the alliance. Without an alliance all values are empty.</summary>
     public static void Renew(Thing? alliance, Player player)
     {
         var (role, row) = (player.Thing, alliance is null ? null : MemberRow(alliance, player));
@@ -187,7 +192,7 @@ public static class Alliances
         role["GroupName"] = alliance is null ? "" : Written(alliance, SharedGroup(alliance, row!));
         role["MemberIdentity"] = alliance is null ? -1 : IdentityOf(row!);
         role["GuildShort"] = alliance?.Text("short name") ?? "";
-        // Last: whoever hears of it finds the rest.
+        // Set the name last, because clients react to it and then read the other values.
         var name = alliance?.Text("name") ?? "";
         if (name == role.Text("GuildName")) return;
         role["GuildName"] = name;
@@ -201,7 +206,10 @@ public static class Alliances
 
     public static bool LeadsGroup(Thing alliance, int office) => (RightsOf(alliance, office) >> (int)AllianceRight.LeadGroup & 1) == 1;
 
-    /// <summary>The group that a member leads, or the one that he was taken into, as long as somebody leads it. By its office; 0 none.</summary>
+    /// <summary>
+    /// Returns the group that a member leads or belongs to, by the office of its leader, or 0 for none. A group without a leader doesn't
+    /// count.
+    /// </summary>
     public static int GroupOf(Thing alliance, Row member)
     {
         if (LeadsGroup(alliance, member.Int("office"))) return member.Int("office");
@@ -209,20 +217,21 @@ public static class Alliances
         return group != 0 && LeadsGroup(alliance, group) && alliance.Table(Members).RowBy("office", group) is not null ? group : 0;
     }
 
-    /// <summary>0 for a leader whom nobody follows yet: he has nobody to talk to there.</summary>
+    /// <summary>Returns the group for the chat. It is 0 for a leader without followers, who would have nobody to talk to.</summary>
     static int SharedGroup(Thing alliance, Row member)
     {
         var group = GroupOf(alliance, member);
         return alliance.Table(Members).Rows.Any(other => other != member && GroupOf(alliance, other) == group) ? group : 0;
     }
 
-    /// <summary>0 newcomer, 2 officer, 3 leader.</summary>
+    /// <summary>Returns 0 for a newcomer, 2 for an officer, 3 for the leader.</summary>
     public static int IdentityOf(Row member) => member.Int("office") switch { Leader => 3, NoOffice => 0, _ => 2 };
 
     public static void Tell(Thing alliance, long now, AllianceNews what, NewsKind kind, params IEnumerable<string> about)
     {
         var log = alliance.Table(Log);
-        // Nobody drives out its history by doing and undoing the same, or nearly the same.
+        // If the log is full, first remove entries that repeat others, so that nobody can erase its history by doing the same thing again
+        // and again.
         if (log.Rows.Count >= MostNews)
             log.Remove(log.Repeated(static row => (row["type"], row["content"]))
                 ?? log.Rows.GroupBy(static row => row.Int("type")).MaxBy(static news => news.Count())!.First());
