@@ -2,22 +2,23 @@ using Common;
 
 namespace Server;
 
-/// <summary>What a player's game hall tells his client, and the hall wants to hear again.</summary>
+/// <summary>What a game hall tells the client about its player, and needs again for payments and membership.</summary>
 public sealed record HallLogin(string Id, string Key, string Pay);
 
 /// <summary>
-/// Makes the orders of platforms that want them from the server: a game hall, and stores whose own program asks the player for the money. Whoever
-/// runs the server brings him; what he leaves out is refused. He is asked beside the world, so he may take a few seconds. A product is its row in
-/// the shop's file. What is paid he tells like every store, by <see cref="Features.Payments.Paid"/>.
+/// Creates orders on platforms that want them from the server: a game hall, and stores whose own program asks the player for the money.
+/// Whoever runs the server provides an implementation. Methods that it leaves out refuse the order. They run beside the world's thread, so
+/// they can take a few seconds. A product is its row in the shop's file. Payments are reported as for every store, by
+/// <see cref="Features.Payments.Paid"/>.
 /// </summary>
 public interface ICashier
 {
-    /// <summary>The hall's own answer, which the client reads: "ret", "token" and "url_params".</summary>
+    /// <summary>Returns the hall's own answer for the client, with "ret", "token" and "url_params", or null.</summary>
     Task<string?> HallOrder(HallLogin player, IReadOnlyDictionary<string, string> product) => Task.FromResult<string?>(null);
 
-    /// <summary>The number of a new order, for which the platform asks the player by itself.</summary>
+    /// <summary>Creates an order for which the platform itself asks the player, and returns its number, or null.</summary>
     Task<string?> Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) => Task.FromResult<string?>(null);
 
-    /// <summary>The platform's own answer, by which the client knows the player's currency.</summary>
+    /// <summary>Returns the platform's own answer about the player, in which the client finds the currency, or null.</summary>
     Task<string?> UserInfo(PartnerAccount player) => Task.FromResult<string?>(null);
 }

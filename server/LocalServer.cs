@@ -9,87 +9,95 @@ namespace Server;
 
 public sealed class ServerOptions
 {
-    /// <summary>Where the world is kept; null: in memory, gone at the end.</summary>
+    /// <summary>The folder where the world is saved, or null to keep it only in memory.</summary>
     public string? Folder { get; init; }
 
-    /// <summary>Begins a new world there.</summary>
+    /// <summary>Whether to begin a new world in the folder.</summary>
     public bool Fresh { get; init; }
 
-    /// <summary>Files that clients may fetch: patches.</summary>
+    /// <summary>The folder with patches that clients can download.</summary>
     public string? PatchFolder { get; init; }
 
-    /// <summary>What players read before they log in, as <see cref="Notices"/> tells.</summary>
+    /// <summary>The file with notices that players read before the login, in the format that <see cref="Notices"/> describes.</summary>
     public string? NoticeFile { get; init; }
 
-    /// <summary>0 takes free ones. Else the web server listens here, and the other listeners on the ports behind.</summary>
+    /// <summary>The port of the web server. The other listeners use the ports after it. 0 takes any free ports.</summary>
     public int HttpPort { get; init; }
 
     /// <summary>
-    /// The address of this machine where players are taken; all with <see cref="IPAddress.Any"/>. Unless told otherwise nobody else reaches it.
+    /// This machine's address at which players can connect, or <see cref="IPAddress.Any"/> for all that it has. By default only players on
+    /// this machine can.
     /// </summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
-    /// <summary>So many accounts begin from one address in an hour, unless it is this machine's own.</summary>
+    /// <summary>The most accounts that can be created from one address in an hour. It doesn't hold for this machine.</summary>
     public int MostNewcomers { get; init; } = Accounts.MostBegun;
 
-    /// <summary>Where players must get a newer program before they may enter; null: they may enter with this one.</summary>
+    /// <summary>The page where players get a newer program, which they need to enter, or null if this one is good enough.</summary>
     public string? NewerProgram { get; init; }
 
     /// <summary>
-    /// What is sold, as the shop's file has it: the usual one has goods for the game's own money only. This server has no store: whoever
-    /// gives it a list of products brings one.
+    /// The products, in the form of the shop's file. The default list only has goods for the game's own money. This server has no store of
+    /// its own, so whoever sets a list of products must also provide a store.
     /// </summary>
     public string ShopList { get; init => field = Common.ShopList.Completed(value, UsualGoods()); } = UsualGoods();
     static string UsualGoods() => File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.Packed));
 
-    /// <summary>Keeps the players' accounts. Then nobody begins one here, or comes in by a password; without him nobody comes in by a ticket.</summary>
+    /// <summary>
+    /// Keeps the players' accounts elsewhere. Then nobody can create an account here or log in with a password. Without a partner, nobody
+    /// can log in with a ticket.
+    /// </summary>
     public IPartner? Partner { get; init; }
 
-    /// <summary>Only clients with its library log in. Null: all do, and their passwords travel readable.</summary>
+    /// <summary>If set, only clients with its library can log in. If null, all can, but their passwords are sent unencrypted.</summary>
     public IVerification? Verification { get; init; }
 
-    /// <summary>Makes orders where the platform wants them from the server.</summary>
+    /// <summary>Creates orders for platforms that want them from the server.</summary>
     public ICashier? Cashier { get; init; }
 
-    /// <summary>Addresses and keys of services elsewhere that clients speak to, by the names under which they read them, as "cashierUrl".</summary>
+    /// <summary>
+    /// Addresses and keys of other services that clients use, by the names under which clients read them, such as "cashierUrl".
+    /// </summary>
     public IReadOnlyDictionary<string, string> Services { get; init; } = new Dictionary<string, string>();
 
     /// <summary>
-    /// Accounts whose console the server obeys. They must be there already: an unknown one belongs to whoever comes first, and a player may
-    /// be called like the account of another.
+    /// Accounts whose players can give orders in the console. They must exist already, because an unknown account belongs to whoever logs
+    /// in first. Players' names don't matter, because a player can have the same name as somebody else's account.
     /// </summary>
     public IReadOnlyCollection<string> Masters { get; init; } = [];
-    /// <summary>It is the game's own, and obeys the console of whoever plays on it.</summary>
+    /// <summary>Whether this is the server inside a game. It accepts console orders from the player of that game.</summary>
     public bool IsOwn { get; init; }
 
-    /// <summary>Players come through the partner's game hall, which has gifts for all of them.</summary>
+    /// <summary>Whether players come through the partner's game hall, which then gives gifts to all of them.</summary>
     public bool InHall { get; init; }
 
-    /// <summary>Functions that clients don't offer here, and parts of the game that they show only here, by the clients' numbers.</summary>
+    /// <summary>
+    /// Functions that clients hide on this server, and parts of the game that they only show here, by the clients' numbers.
+    /// </summary>
     public IReadOnlyCollection<int> Off { get; init; } = [];
     public IReadOnlyCollection<int> Parts { get; init; } = [];
 
     public IPlaces Places { get; init; } = new FlatPlaces();
 
-    /// <summary>Where a clock begins that stands until somebody moves it. Null: real time.</summary>
+    /// <summary>The time at which the clock starts. It then stands until somebody moves it. Null for real time.</summary>
     public long? StandingTime { get; init; }
 
     public Action<string> Log { get; init; } = _ => { };
 
-    /// <summary>Hears of each exception that no feature expected. Null: the server throws them when it ends, so a test fails.</summary>
+    /// <summary>Receives each unexpected exception. If null, the server throws them when it closes, so that a test fails.</summary>
     public Action<Exception>? Fault { get; init; }
 }
 
 /// <summary>
-/// Everything that a client talks to, for players on this machine unless its options name another address: web files, server states, gateway, game
-/// and chat. A client needs to know <see cref="HttpAddress"/> only.
+/// Everything that a client connects to: web files, server states, gateway, game and chat. By default only players on this machine can. A
+/// client only needs to know <see cref="HttpAddress"/>.
 /// </summary>
 public sealed class LocalServer : IAsyncDisposable
 {
-    /// <summary>As players see it in their list of servers.</summary>
+    /// <summary>The server's name and id in the client's list of servers.</summary>
     public const string Name = "S1 Ordovan", Id = "1";
 
-    /// <summary>In this process.</summary>
+    /// <summary>Number of servers in this process.</summary>
     static int running;
 
     readonly Timer? seconds;
@@ -100,7 +108,7 @@ public sealed class LocalServer : IAsyncDisposable
 
     public LocalServer(ServerOptions options)
     {
-        // First, since somebody else may use the folder.
+        // Open the folder first, because another program may be using it.
         Store = new WorldStore(options.Folder, options.Fresh);
         Log = options.Log;
         Fault = options.Fault ?? faults.Enqueue;
@@ -128,7 +136,7 @@ public sealed class LocalServer : IAsyncDisposable
         }
         if (World.Day == 0) World.Day = Clock.Day;
         FollowClock(isStart: true);
-        // In worlds from before this was noted, the day had begun for all.
+        // Worlds saved by older versions don't note this. There the day had begun for everybody.
         foreach (var player in World.Players) if (player.Thing.Long(Router.Morning) == 0) player.Thing[Router.Morning] = World.Day;
         Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NoticeFile, options.NewerProgram, options.ShopList, options.Services).Answer);
         States = new StateHost(this);
@@ -150,10 +158,13 @@ public sealed class LocalServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Each second is dealt with as it begins: what a player sees end is done then, and not up to a second later.</summary>
+    /// <summary>
+    /// Starts the timer for the next full second, so that work is finished at the moment when players see its countdown end, and not up to
+    /// a second later.
+    /// </summary>
     void AwaitSecond()
     {
-        // A timer may be some milliseconds early.
+        // Add some milliseconds, because a timer can be early.
         const int second = 1000, begun = 20;
         seconds!.Change(second + begun - DateTime.UtcNow.Millisecond, Timeout.Infinite);
     }
@@ -171,12 +182,12 @@ public sealed class LocalServer : IAsyncDisposable
     public Mirror Mirror { get; } = new();
     public Rules Rules { get; }
     public IPlaces Places { get; }
-    /// <summary>What is sold for money.</summary>
+    /// <summary>The products that are sold for money.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Sold { get; }
-    /// <summary>The goods of the general store, in the same form.</summary>
+    /// <summary>The goods of the mall, in the same form.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Mall { get; }
     public bool InHall { get; }
-    /// <summary>Whether a player gives orders in the console.</summary>
+    /// <summary>Returns whether a player can give orders in the console.</summary>
     public Func<Player, bool> Obeys { get; }
     public IReadOnlyCollection<int> Off { get; }
     public IReadOnlyCollection<int> Parts { get; }
@@ -185,7 +196,9 @@ public sealed class LocalServer : IAsyncDisposable
     public Action<string> Log { get; }
     public Action<Exception> Fault { get; }
 
-    /// <summary>Logs what a client does. Nobody fills the disk with it: of a flood only its beginning is written in each minute.</summary>
+    /// <summary>
+    /// Logs what a client does. Only a limited number of lines are written each minute, so that no client can fill the disk.
+    /// </summary>
     public void Note(string line)
     {
         const int most = 600, minute = 60_000;
@@ -204,19 +217,21 @@ public sealed class LocalServer : IAsyncDisposable
     public StateHost States { get; }
     public HttpHost Http { get; }
     public Features.ChatHost Chat { get; }
-    /// <summary>All listeners, those of features too.</summary>
+    /// <summary>All listeners, including those of features.</summary>
     public IReadOnlyList<Host> Hosts => hosts;
-    /// <summary>For players on this machine.</summary>
+    /// <summary>The server's address for players on this machine.</summary>
     public string HttpAddress => $"http://{(Address.Equals(IPAddress.Any) ? IPAddress.Loopback : Address)}:{Http.Port}";
     internal IPAddress Address { get; }
 
     internal int NextPort => firstPort == 0 ? 0 : firstPort + hosts.Count;
     internal void Add(Host host) => hosts.Add(host);
 
-    /// <summary>Nobody hears of a change that the server could still forget.</summary>
+    /// <summary>Runs an action after the next save, so that nobody is told of a change that the server could still lose.</summary>
     internal void WhenSaved(Action tell) => unsaid.Add(tell);
 
-    /// <summary>Since the world cannot be saved, it stands still, and what was already done waits to be told.</summary>
+    /// <summary>
+    /// Whether the world has stopped because it can't be saved. What was already done is only reported after the next successful save.
+    /// </summary>
     internal bool Halted { get; private set; }
 
     void Settled()
@@ -240,13 +255,13 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// Whether all that a client on this machine said was dealt with, and what there was to answer has arrived there. The
-    /// client names the ports of its connections to the game and to the chat, and how many bytes it sent and received. Null: it
-    /// has none now.
+    /// Returns whether everything that a client on this machine has sent was processed, and all answers have arrived there. The client
+    /// gives the ports of its connections to the game and to the chat, with the bytes that it has sent and received, or null if it has no
+    /// such connection now.
     /// </summary>
     public bool AllSaid((int Port, long Sent, long Arrived)? game, (int Port, long Sent, long Arrived)? chat = null)
     {
-        // In this order: each step may begin the next one.
+        // Check in this order, because each step can cause the next one.
         if (Game.SomebodyHungUp || Chat.SomebodyHungUp) return false;
         return Heard(Game, game) && Heard(Chat, chat) && Loop.Idle && Answered(Game, game) && Answered(Chat, chat);
 
@@ -256,7 +271,7 @@ public sealed class LocalServer : IAsyncDisposable
             line is not var (port, _, arrived) || host.From(port) is { Flushed: true } client && client.Sent == arrived;
     }
 
-    /// <summary>Tells all players that the server closes. Whoever does not take it at once is not waited for.</summary>
+    /// <summary>Tells all players that the server closes. It waits only a moment until they have received it.</summary>
     public async Task Farewell()
     {
         const int tries = 20, pause = 50;
@@ -283,7 +298,9 @@ public sealed class LocalServer : IAsyncDisposable
         return true;
     }
 
-    /// <summary>A full server has much to do each second: whoever asks meanwhile is answered in between.</summary>
+    /// <summary>
+    /// Does the work that is due each second in several parts, so that requests are answered in between on a full server.
+    /// </summary>
     void Second()
     {
         next = SweepPart(next);
@@ -291,11 +308,11 @@ public sealed class LocalServer : IAsyncDisposable
     }
     int next;
 
-    /// <returns>Where to go on; 0 when all is done.</returns>
+    /// <returns>Where to continue, or 0 if everything is done.</returns>
     internal int SweepPart(int from)
     {
         if (Halted) return 0;
-        // First of all the players, then the features, counted from 1.
+        // The players come first, then the features, counted from 1.
         if (from == 0)
         {
             FollowClock();
@@ -319,13 +336,16 @@ public sealed class LocalServer : IAsyncDisposable
         if (Clock.Day <= World.Day && sleepers != null) return;
         World.Day = Math.Max(World.Day, Clock.Day);
         Store.KeepCopy(World.Day, Log);
-        // After a start, those for whom the last server didn't get round to it.
+        // After a start this includes players for whom the last server had not begun the day yet.
         sleepers = new(World.Players);
     }
     Queue<Player>? sleepers;
 
-    /// <summary>The new day begins for one player after the other. What it brings is saved with the note that it has begun for him.</summary>
-    /// <returns>Whether it has begun for all.</returns>
+    /// <summary>
+    /// Begins the new day for one player after the other. Each player notes it together with the changes of that day, so that it never
+    /// happens twice.
+    /// </summary>
+    /// <returns>Whether the day has begun for all players.</returns>
     bool Wake(TimeSpan most)
     {
         for (var begun = System.Diagnostics.Stopwatch.GetTimestamp(); sleepers!.TryDequeue(out var player);)

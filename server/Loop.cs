@@ -3,7 +3,8 @@ using System.Collections.Concurrent;
 namespace Server;
 
 /// <summary>
-/// The one thread that touches the world. Sockets only hand their messages over, so no feature needs a lock.
+/// The world's thread, which is the only one that touches the world. Connections only pass their messages on to it, so no feature needs a
+/// lock.
 /// </summary>
 public sealed class Loop : IDisposable
 {
@@ -15,7 +16,7 @@ public sealed class Loop : IDisposable
     readonly Action<Exception> fault;
     long posted, done;
 
-    /// <param name="settle">Runs after all that was asked for meanwhile: saves it at once, and then tells of it.</param>
+    /// <param name="settle">Runs after all actions that were waiting. It saves their changes together, and then sends the answers.</param>
     public Loop(Action settle, Action<Exception> fault)
     {
         (this.settle, this.fault) = (settle, fault);
@@ -23,7 +24,7 @@ public sealed class Loop : IDisposable
         thread.Start();
     }
 
-    /// <summary>How much waits for its turn, what is being done included.</summary>
+    /// <summary>Number of actions that are waiting or running.</summary>
     public long Waiting => Interlocked.Read(ref posted) - Interlocked.Read(ref done);
     public bool Idle => Interlocked.Read(ref posted) == Interlocked.Read(ref done);
 
@@ -35,7 +36,7 @@ public sealed class Loop : IDisposable
         catch (InvalidOperationException) { Interlocked.Increment(ref done); }  // closed in between
     }
 
-    /// <summary>Runs on the world's thread.</summary>
+    /// <summary>Runs a function on the world's thread.</summary>
     public Task<T> Run<T>(Func<T> question)
     {
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -47,7 +48,7 @@ public sealed class Loop : IDisposable
         return answer.Task;
     }
 
-    /// <summary>Goes on in the world once work beside it is done, for which the world is not idle until then.</summary>
+    /// <summary>Continues on the world's thread after other work has finished. Until then the loop doesn't count as idle.</summary>
     public void After<T>(Task<T> work, Action<T> then)
     {
         Interlocked.Increment(ref posted);
@@ -58,7 +59,7 @@ public sealed class Loop : IDisposable
         }, TaskScheduler.Default);
     }
 
-    /// <summary>The same, and waits for it. For tests and the start.</summary>
+    /// <summary>Runs a function on the world's thread and waits for its result, for tests and the start.</summary>
     public T Ask<T>(Func<T> question) => Run(question).GetAwaiter().GetResult();
 
     public void Dispose()

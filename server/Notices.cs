@@ -1,8 +1,8 @@
 namespace Server;
 
 /// <summary>
-/// What the owner of a server tells its players before they log in: a text file in which a line "# Title" begins each notice, and "# ! Title" a new one.
-/// It is read anew for each player, so that its owner may go on writing.
+/// The notices that the server's owner writes for players before the login. In the text file, a line "# Title" begins each notice, and "# !
+/// Title" one that is marked as new. The file is read again for each player, so it can be changed at any time.
 /// </summary>
 static class Notices
 {
@@ -12,7 +12,7 @@ static class Notices
         return $"<Object><Activity>{string.Concat(notices.Select(Entry))}</Activity></Object>";
     }
 
-    /// <summary>Without news players get in too.</summary>
+    /// <summary>Reads the file. If that fails, the notices are empty, so that players can still log in.</summary>
     static string Written(string? file, Action<string> note)
     {
         if (file is null) return "";
@@ -33,7 +33,9 @@ static class Notices
         return $"""<Property Index="{index}" New="{(fresh ? 1 : 0)}" Name="{Quotable(lines[0][(fresh ? New.Length : 0)..])}" Text="{Quotable(lines.ElementAtOrDefault(1) ?? "")}" />""";
     }
 
-    /// <summary>Clients read a value up to the next straight quotation mark, and decode nothing.</summary>
+    /// <summary>
+    /// Replaces straight quotation marks by curly ones. Clients read each value up to the next straight one, and decode nothing.
+    /// </summary>
     static string Quotable(string text) =>
         string.Concat(text.Trim().Split('"').Select(static (part, index) => (index == 0 ? "" : index % 2 == 1 ? "“" : "”") + part));
 }

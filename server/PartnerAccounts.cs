@@ -5,49 +5,52 @@ using Server.World;
 namespace Server;
 
 /// <summary>
-/// Players whom a partner vouches for. Most tickets are good for one login, so whoever comes in gets a key of the server's own, with which he
-/// comes back after a lost connection. Nothing of this is kept: whoever comes after the server's end logs in anew.
+/// The players of a partner. Most tickets can only be used once, so each player gets a key of the server's own, to reconnect with after a
+/// lost connection. Keys are only kept in memory: after a restart of the server, players log in again.
 /// </summary>
 public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Action<string> note)
 {
     const int KeyBytes = 32;
-    /// <summary>Then the partner is asked again: he may have closed the account.</summary>
+    /// <summary>How long a key is valid. After that the partner is asked again, because the account may have been closed.</summary>
     const int SecondsOfKey = 24 * 3600;
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
-    /// <summary>On the world's thread.</summary>
+    /// <summary>Used on the world's thread only.</summary>
     readonly Dictionary<string, (PartnerAccount Account, long Until)> keys = [];
 
     /// <summary>
-    /// Under which name the world keeps his player. The partner's "Anna" is neither his "anna" nor the one with a password here: the names of
-    /// those have no capitals.
+    /// Returns the name under which the world stores the account. Capitals matter at the partner, so "Anna" and "anna" are different
+    /// accounts. Neither can be mistaken for an account with a password here, because those names have no capitals.
     /// </summary>
     public static string NameOf(PartnerAccount account, GameWorld world)
     {
         var name = $"{Mark} {account.Name}";
-        // He deletes accounts, and may give their names to others. The number is always his own.
+        // The partner can delete an account and give its name to somebody else, but never its number.
         return world.PlayerOf(name) is { } player && Of(player) is var known && known!.Name == account.Name && known.Number != account.Number
             ? $"{Mark}#{account.Number} {account.Name}" : name;
     }
     const string Mark = "Partner";
 
-    /// <summary>The partner's kit, in the client, asks for the account by what the partner calls it.</summary>
+    /// <summary>
+    /// Stores the account in the player's properties, because the partner's kit in the client asks for it by the partner's own name.
+    /// </summary>
     internal static void Show(Player player, PartnerAccount account) =>
         (player.Thing["Account"], player.Thing["AccountID"]) = (account.Name, account.Number);
 
-    /// <summary>Null for whoever has his account here.</summary>
+    /// <summary>Returns the partner's account of a player, or null for a player whose account is on this server.</summary>
     static PartnerAccount? Of(Player player) =>
         player.Account.StartsWith(Mark, StringComparison.Ordinal) ? new(player.Thing.Text("Account"), player.Thing.Int("AccountID")) : null;
 
     public async Task<PartnerAccount?> Owner(string ticket, string claimed) =>
         ticket.Length == 0 ? null : await Ask(partner => partner.Owner(ticket, claimed)) is { Name.Length: > 0 } owner ? owner : null;
 
-    /// <summary>Who came in with this key before.</summary>
+    /// <summary>Returns the account that a key belongs to, or null if the key is unknown or too old.</summary>
     public PartnerAccount? Returns(string key) =>
         keys.TryGetValue(WithoutToken(key), out var known) && known.Until > clock.Now ? known.Account : null;
 
-    /// <summary>A key for whoever has just come in. Those from before open no more.</summary>
-    /// <param name="ticket">Stores find in it what they need for payments, and look for it in the key from now on.</param>
+    /// <summary>Creates a key for an account that has just logged in. Older keys of the same account become invalid.</summary>
+    /// <param name="ticket">The ticket of the login. Its end can contain what a store needs for payments, so this end is added to the
+    /// key.</param>
     public string KeyFor(PartnerAccount account, string ticket)
     {
         foreach (var (old, known) in keys)
@@ -57,7 +60,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
         return key + ticket[WithoutToken(ticket).Length..];
     }
 
-    /// <summary>His account ends: nobody comes back to it.</summary>
+    /// <summary>Removes the keys of a player whose account is deleted.</summary>
     internal void Forget(Player player)
     {
         foreach (var (key, known) in keys)
@@ -66,7 +69,10 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
 
     static string WithoutToken(string ticket) => ticket.Split(PayOrders.Token)[0];
 
-    /// <summary>Asks the partner beside the world. Who fails or says nothing has not agreed; why is not logged, since it may name the ticket.</summary>
+    /// <summary>
+    /// Asks the partner beside the world's thread. An error or a timeout counts as a refusal. The error's text isn't logged, because it may
+    /// contain the ticket.
+    /// </summary>
     async Task<T?> Ask<T>(Func<IPartner, Task<T>> question)
     {
         try { return await Task.Run(() => question(partner)).WaitAsync(patience); }
@@ -77,7 +83,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
         }
     }
 
-    /// <summary>The same of a player, and goes on in the world.</summary>
+    /// <summary>Asks the partner about a player, and then continues on the world's thread.</summary>
     public void Ask<T>(Player player, Func<IPartner, PartnerAccount, Task<T>> question, Action<T?> then)
     {
         if (Of(player) is not { } account) then(default);

@@ -6,7 +6,7 @@ using Common;
 using Server;
 using Server.World;
 
-// A server of its own, for clients that are started with its address. The README beside this file tells more of its options.
+// Runs a server on its own, for clients that are started with its address. The README in this folder explains the options.
 const string Help = """
     --listen ADDRESS     lets in players on other computers; 0.0.0.0 stands for all addresses that this one has
     --port N             listens on N to N+4, so that players find it again after a restart
@@ -19,7 +19,7 @@ const string Help = """
     --off N,N            takes functions away from clients
     --parts N,N          gives clients parts of the game
     """;
-// Opened now: when so many players came that no more files can be open, it is too late.
+// Open the error output now: later it could fail, when so many players are connected that no more files can be open.
 var errors = Console.Error;
 try
 {
@@ -72,17 +72,17 @@ catch (StartException e)
 
 void Say(string line) => errors.WriteLine($"{DateTime.Now:HH:mm:ss} {line}");
 
-// Clients know addresses of this kind alone.
+// Clients only support addresses of version 4.
 static IPAddress AddressOf(string text) => IPAddress.TryParse(text, out var address) && address.AddressFamily == AddressFamily.InterNetwork ? address
     : throw new StartException($"\"{text}\" is no address to listen at, such as 192.168.0.10, or 0.0.0.0 for all that this computer has.");
 
-// The other listeners take the ports behind it.
+// The port must leave room for the other listeners, which use the four ports after it.
 static int PortOf(string text) => int.TryParse(text, out var port) && port is > 0 and <= IPEndPoint.MaxPort - 4 ? port
     : throw new StartException($"\"{text}\" is no port to listen at, such as 8700.");
 
 static int CountOf(string text) => int.TryParse(text, out var count) && count > 0 ? count : throw new StartException($"\"{text}\" is no number of players.");
 
-// Those of networks first: the first line is what others need.
+// Return addresses in the network first, because other players need the first line.
 static IEnumerable<IPAddress> OwnAddresses() =>
     NetworkInterface.GetAllNetworkInterfaces().Where(static network => network.OperationalStatus == OperationalStatus.Up)
     .SelectMany(static network => network.GetIPProperties().UnicastAddresses).Select(static own => own.Address)

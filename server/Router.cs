@@ -5,7 +5,7 @@ using Server.World;
 
 namespace Server;
 
-/// <summary>The arguments of one request, read in order. A missing or mistyped one refuses the request.</summary>
+/// <summary>The arguments of a request, read in their order. If one is missing or of another type, the request is refused.</summary>
 public sealed class Args(IReadOnlyList<object> values, int at)
 {
     public int Left => values.Count - at;
@@ -20,13 +20,13 @@ public sealed class Args(IReadOnlyList<object> values, int at)
 
 public delegate void Handler(Session session, Args args);
 
-/// <summary>A part of the game's rules: a small class that says which requests it answers.</summary>
+/// <summary>A part of the game's rules: a small class that registers for the requests that it answers.</summary>
 public interface IFeature
 {
     void Register(Router router);
 }
 
-/// <summary>Brings requests to features. Which ones nobody answers yet stands in the log, once each.</summary>
+/// <summary>Passes requests on to features. It logs each request that no feature answers once.</summary>
 public sealed class Router(Action<string> log, Action<Exception> fault)
 {
     const int MostUnknown = 1000;
@@ -37,48 +37,54 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     readonly List<Action<Player, long>> mornings = [];
     readonly HashSet<Action<long>> failed = [];
 
-    /// <summary>All that players can ask for.</summary>
+    /// <summary>All requests that features answer.</summary>
     public IReadOnlyCollection<Order> Orders => handlers.Keys;
 
-    /// <summary>Looks at each request first. Answers why it is refused, or null.</summary>
+    /// <summary>Checks each request first. Returns why it is refused, as a text key, or null.</summary>
     public Func<Session, Order, string?> Gate { private get; set; } = static (_, _) => null;
 
     public void On(Order order, Handler handler) => handlers.Add(order, handler);
 
-    /// <summary>For a message that is a single order, or of which the feature reads itself what is meant.</summary>
+    /// <summary>Registers for a whole message, if it is a single order or the feature reads its purpose itself.</summary>
     public void On(int message, Handler handler) => On(new Order(message), handler);
 
-    /// <summary>Finishes what is due. Running work is an end time in a table, never a waiting call.</summary>
+    /// <summary>
+    /// Registers work that is done each second. Features finish what is due there: they store the end time of running work in a table, and
+    /// never wait for it.
+    /// </summary>
     public void EverySecond(Action<long> sweep) => sweeps.Add(sweep);
 
-    /// <summary>What begins anew each day, and for a new player at once. After a pause of the server it comes once, however long that was.</summary>
+    /// <summary>
+    /// Registers work that is done for each player at the beginning of a day, and for new players at once. If the server was off for
+    /// several days, it is done only once.
+    /// </summary>
     public void EveryDay(Action<Player> begin) => EveryDay((player, _) => begin(player));
 
-    /// <summary>Also told how many days ago it last came.</summary>
+    /// <summary>Registers the same, with the number of days since the last time.</summary>
     public void EveryDay(Action<Player, long> begin) => mornings.Add(begin);
 
-    /// <summary>Unless it has begun for him already.</summary>
+    /// <summary>Begins the day for a player, unless it has already begun.</summary>
     internal void BeginDay(Player player)
     {
         var days = player.World.Day - player.Thing.Long(Morning);
         if (days == 0) return;
         player.Thing[Morning] = player.World.Day;
-        // One that fails spoils the day for nobody else.
+        // If one feature fails, the others still begin the day.
         foreach (var begin in mornings)
             try { begin(player, days); }
             catch (Exception e) { fault(e); }
     }
     internal const string Morning = "morning";
 
-    /// <summary>What is due each second: all of it, or from one feature on until some time has passed.</summary>
-    /// <returns>The feature to go on with; 0 when all are done.</returns>
+    /// <summary>Does the work of each second: all of it, or from one feature on until some time has passed.</summary>
+    /// <returns>The feature to continue with, or 0 if all are done.</returns>
     internal int Sweep(long now, int from = 0, TimeSpan? most = null)
     {
         var begun = Stopwatch.GetTimestamp();
         for (var next = from; next < sweeps.Count; next++)
         {
             if (next > from && most is { } time && Stopwatch.GetElapsedTime(begun) > time) return next;
-            // One that fails holds up no other. It is told once: it would fail each second.
+            // If one feature fails, the others still run. The error is only reported once, because it would be repeated each second.
             try { sweeps[next](now); }
             catch (Exception e) { if (failed.Add(sweeps[next])) fault(e); }
         }

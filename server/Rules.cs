@@ -4,8 +4,7 @@ using Server.World;
 namespace Server;
 
 /// <summary>
-/// All features, found by their class: a new one needs no line here. Below stand the moments that several features have to do
-/// with.
+/// Finds and creates all features, so a new one needs no line here. The methods are for moments that concern several features.
 /// </summary>
 public sealed class Rules
 {
@@ -18,7 +17,7 @@ public sealed class Rules
     public Rules(LocalServer server)
     {
         (this.server, router, events) = (server, server.Router, server.Events);
-        // In the order of their names, so that it is the same on every machine.
+        // Sort by name, so that the order is the same on every machine.
         features = [.. typeof(Rules).Assembly.GetTypes()
             .Where(static type => type.IsAssignableTo(typeof(IFeature)) && type is { IsClass: true, IsAbstract: false })
             .OrderBy(static type => type.Name, StringComparer.Ordinal).Select(type => Make(type, server))];
@@ -26,7 +25,7 @@ public sealed class Rules
         foreach (var feature in features) feature.Register(router);
     }
 
-    /// <summary>For what features ask of each other.</summary>
+    /// <summary>Returns a feature, for others that need it.</summary>
     internal T Feature<T>() where T : IFeature => (T)byType[typeof(T)];
     internal IEnumerable<T> All<T>() where T : IFeature => features.OfType<T>();
 
@@ -38,7 +37,7 @@ public sealed class Rules
 
     public void Entered(Session session)
     {
-        // The first era begins with the first player.
+        // The first era begins when the first player enters.
         if (Eras.Began(session.World) == 0) Eras.Begin(session.World, 0, session.Clock.Now);
         router.BeginDay(session.Me);
         StyleFeature.Entered(session.Role);
@@ -48,14 +47,14 @@ public sealed class Rules
         Feature<BuffFeature>().Encourage(session.Me);
         Feature<TerritoryFeature>().Entered(session);
         events.Tell(session.Me, GameEvent.Entered);
-        // Last: a new player's client begins to ask with it.
+        // Do this last, because a new player's client then begins to send requests.
         Feature<RoleFeature>().Entered(session);
     }
-    /// <summary>The main city of a role that has none; false when there is no room in the province.</summary>
+    /// <summary>Founds the main city of a player who has none. Returns false if there is no room in the province.</summary>
     public bool Settle(Player player, int province) => Feature<ProvinceFeature>().Settle(player, province) == ProvinceFeature.Result.Accepted;
     public void NewCity(Thing city) => RegionFeature.Begin(city);
-    /// <summary>What concerns everybody: the herald tells it in the chat.</summary>
-    /// <param name="about">As for <see cref="News"/>.</param>
+    /// <summary>Announces something to everybody in the chat.</summary>
+    /// <param name="about">What belongs into the text, in the same form as for <see cref="News"/>.</param>
     public void Proclaim(string text, params IEnumerable<object> about) => Feature<ChatFeature>().Proclaim(text, about);
     public void GiveBuff(Player player, string target, string buff, long seconds) => Feature<BuffFeature>().Give(player, target, buff, seconds);
     public void BuffsChanged(Player player) => Feature<BuffFeature>().Changed(player, player.Uid);
@@ -74,10 +73,12 @@ public sealed class Rules
         events.Tell(player, GameEvent.Built, building.Int("building type"), building.Int("level"));
     }
 
-    /// <param name="truce">Until then nobody attacks it.</param>
+    /// <param name="truce">Until when the city can't be attacked.</param>
     public void FamousCityLost(Thing loser, Thing victor, MapCity city, long truce) => StrikeBack.Tell(server, loser, victor, city, truce);
 
-    /// <summary>What a player's land brings, and what he may hold, after anything that they follow from has changed.</summary>
+    /// <summary>
+    /// Updates what a player's land yields and how much the player can hold. Call it after a change of anything that this depends on.
+    /// </summary>
     public void Recount(Player player)
     {
         Feature<ProductionFeature>().Recount(player);
@@ -92,7 +93,7 @@ public sealed class Rules
         }
     }
 
-    /// <summary>A feature that looks at the whole world takes the server when it is made.</summary>
+    /// <summary>Creates a feature. Those that need the whole world take the server as an argument.</summary>
     static IFeature Make(Type type, LocalServer server) =>
         (IFeature)(type.GetConstructor([typeof(LocalServer)]) is { } withServer ? withServer.Invoke([server]) : Activator.CreateInstance(type)!);
 }

@@ -5,7 +5,7 @@ using Server.World;
 
 namespace Server;
 
-/// <summary>One client: its connection and, once it chose a role, its player. Lives on the world's thread.</summary>
+/// <summary>One client: its connection and, once a role was chosen, its player. It is used on the world's thread.</summary>
 public sealed class Session(LocalServer server, Connection connection, FaultPlan faults)
 {
     const int VersionOfClient = 768;
@@ -17,30 +17,33 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     public LocalServer Server { get; } = server;
     public Player? Player { get; private set; }
 
-    /// <summary>The player of a session that is in the game: requests only reach features then.</summary>
+    /// <summary>The player of a client in the game. Features can rely on it, because they only get requests then.</summary>
     public Player Me => Player ?? throw new InvalidOperationException("no role chosen");
     public Thing Role => Me.Thing;
-    /// <summary>He has logged in.</summary>
+    /// <summary>Whether the client has logged in.</summary>
     public bool IsKnown => account != null;
     public Clock Clock => Server.Clock;
     public GameWorld World => Server.World;
 
-    /// <summary>The city that the client looks at: the last one it asked for, as long as it is the player's.</summary>
+    /// <summary>The city that the client shows: the last one that it asked for, if the player still has it.</summary>
     public Thing? City { get => field is { } city && Me.City(city.Uid) is not null ? city : null; set; }
 
     public void Greet()
     {
-        // First: the next word is answered with a login.
+        // Send this first, because the client answers the next message with its login.
         if (Server.Verification is { } verification) Send(Parameters(verification));
         Send(new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
             .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(Server.Verification is null ? 0 : 1).Byte(connection.IsNear ? Beat : Trace).Text("")
             .Text($"http://{connection.Here}:{Server.Http.Port}/rank")
             .Text(connection.Here).Int(Server.Chat.Port));
     }
-    /// <summary>Whoever plays over a network measures how long the way is, and learns when it is slow.</summary>
+    /// <summary>
+    /// How often clients check the connection. Those on another machine also measure how long messages take, and tell the player when it is
+    /// slow.
+    /// </summary>
     const int BeatSeconds = 10, CheckSeconds = 30, Beat = 1, Trace = 2;
 
-    /// <summary>The code's length counts its own four bytes.</summary>
+    /// <summary>Writes the values for the client's verification library. The length of the code includes its own four bytes.</summary>
     MessageWriter Parameters(IVerification verification)
     {
         var (info, key, id, address, condition, code) = verification.Begin();
@@ -50,7 +53,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     }
     volatile int verificationKey;
 
-    /// <summary>Everything but <see cref="Login"/>. Answers whether the server understood it.</summary>
+    /// <summary>Handles any message except for <see cref="Login"/>. Returns whether the server understood it.</summary>
     public bool Receive(byte[] message)
     {
         if (Server.Halted) return AnswerHalted(message[0]);
@@ -68,7 +71,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         return false;
     }
 
-    /// <summary>While the world stands still, nothing but the connection is kept.</summary>
+    /// <summary>Answers while the world has stopped. Only the connection is kept alive.</summary>
     bool AnswerHalted(int message)
     {
         if (message == GlobalClineMsgId.CLIENT_CUSTOM) TellHalted();
@@ -76,14 +79,20 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         return false;
     }
 
-    /// <summary>Said at once: what waits to be saved may wait for long.</summary>
+    /// <summary>
+    /// Tells the player that the world can't be saved. It is sent at once, because messages that wait for the next save could wait for
+    /// long.
+    /// </summary>
     internal void TellHalted() => Say(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [Tip, "ServerCannotSave"]).ToArray());
 
-    /// <summary>The client goes back to its login, and doesn't try to connect again.</summary>
+    /// <summary>Tells the client that the server closes. It returns to the login, and doesn't try to reconnect.</summary>
     internal void TellClosing() => Say(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, []).ToArray());
     internal bool Heard => connection.Flushed;
 
-    /// <summary>On the connection's own task, since a password takes a while to check. Whoever guesses waits longer each time.</summary>
+    /// <summary>
+    /// Handles a login. It runs on the connection's own task, because checking a password takes a while. After each failure the next answer
+    /// takes longer, which slows down guessing.
+    /// </summary>
     public async Task Login(byte[] message)
     {
         LoginRequest? asked;
@@ -104,7 +113,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             else
             {
                 LoggedIn(known, asked!.Way is LoginWay.Return);
-                // Whoever comes back with a key names his role along with it.
+                // A client that reconnects with a key sends its role, too.
                 if (asked.Role.Length > 0) ChooseRole(asked.Role);
             }
             if (failures >= MostFailures) Server.WhenSaved(connection.CloseWhenSent);
@@ -113,7 +122,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     }
     const int PauseAfterFailure = 200, MostFailures = 10;
 
-    /// <summary>By the password that this server knows.</summary>
+    /// <summary>Checks the password of an account on this server.</summary>
     async Task<(string?, LoginError)> Known(LoginRequest asked)
     {
         if (AccountName.Of(asked.Account) is not { } name) return (null, asked.Account.Length > 0 ? LoginError.BadName : LoginError.WrongPassword);
@@ -123,11 +132,11 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         return (null, LoginError.Crowded);
     }
 
-    /// <summary>By the partner's word.</summary>
+    /// <summary>Asks the partner whose account it is.</summary>
     async Task<(string?, LoginError)> Vouched(PartnerAccounts partner, LoginRequest asked)
     {
         var back = asked.Way is LoginWay.Return;
-        // A session takes the place of the password.
+        // A client can also send a session in the field for the password.
         var ticket = asked.Way is LoginWay.Ticket ? asked.Ticket : asked.Password;
         var owner = back ? await Server.Loop.Run(() => partner.Returns(asked.Ticket)) : await partner.Owner(ticket, asked.Account);
         if (owner is null) return (null, back ? LoginError.Expired : LoginError.Unconfirmed);
@@ -143,7 +152,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 
     sealed record LoginRequest(string Account, string Password, string Ticket, LoginWay Way, string Role = "");
 
-    /// <summary>Null from a client that is too old, or lacks the server's verification library.</summary>
+    /// <summary>Parses a login. Returns null if the client is too old, or doesn't have the server's verification library.</summary>
     LoginRequest? ReadLogin(MessageReader message)
     {
         message.Byte();
@@ -154,12 +163,15 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         var asked = new LoginRequest(account, password, message.Text(), (LoginWay)message.Int());
         if (asked.Way is not LoginWay.Return) return asked;
         message.Byte();
-        // The machine, and what its client knows of the server's tables.
+        // Skip the description of the machine, and what its client knows of the server's tables.
         for (var i = 0; i < 3; i++) message.Text();
         return asked with { Role = message.Wide() };
     }
 
-    /// <summary>Strangers may send the library anything. What it fails at, it has not written; why is not logged, since it may name the password.</summary>
+    /// <summary>
+    /// Lets the verification library read name and password. Strangers can send it anything, so a failure counts as a wrong login. The
+    /// error's text isn't logged, because it may contain the password.
+    /// </summary>
     (string, string)? Verified(IVerification verification, byte[] block, byte[] name, byte[] password)
     {
         try { return verification.Read(verificationKey, block, name, password); }
@@ -179,7 +191,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         Server.Events.Tell(player, GameEvent.Left);
     }
 
-    /// <summary>Sends one message, after all changes made before it, and as soon as these are saved.</summary>
+    /// <summary>Sends a message. It leaves after all earlier changes, and not before these have been saved.</summary>
     public void Send(MessageWriter message)
     {
         var bytes = message.ToArray();
@@ -192,7 +204,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         else if (!faults.Silence) connection.Send(Frames.Pack(bytes));
     }
 
-    /// <summary>Sent after the changes that led to it.</summary>
+    /// <summary>Sends an answer, after the changes that belong to it.</summary>
     public void Reply(Answer answer, params ReadOnlySpan<object> arguments) =>
         Reply(answer.Message, answer.Number is { } number ? [number, .. arguments] : arguments);
 
@@ -202,7 +214,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         Custom(command, arguments);
     }
 
-    /// <summary>Nothing changed, and the player reads why.</summary>
+    /// <summary>Tells the player why a request was refused. Nothing may have been changed.</summary>
     public void Refuse(string textKey, params ReadOnlySpan<object> arguments) => Reply(SysInfo.Tip, [textKey, .. arguments]);
     const int Tip = 1;
 
@@ -222,9 +234,9 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             case GlobalClineMsgId.CLIENT_CREATE_ROLE: CreateRole(message); break;
             case GlobalClineMsgId.CLIENT_CHOOSE_ROLE: ChooseRole(message.FixedWide(NameBytes)); break;
             case GlobalClineMsgId.CLIENT_CUSTOM when Player != null: Custom(message); break;
-            // Anything from the server keeps the link alive; this one has no side effects.
+            // Any message keeps the connection alive, and this one has no other effect.
             case GlobalClineMsgId.CLIENT_BEAT: Send(new MessageWriter(GlobalServerMsg.SERVER_IDLE)); break;
-            // The client's own clock, the kind and the number of the message; there are no further stations.
+            // Return the client's own time and the kind and number of its message. There are no further stations on the way.
             case GlobalClineMsgId.CLIENT_TRACERT:
                 Say(new MessageWriter(GlobalServerMsg.SERVER_MSG_TRACERT).Int(message.Int()).Byte(message.Byte()).Int(message.Int()).Short(0).ToArray());
                 break;
@@ -232,7 +244,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     }
     const int NameBytes = 66, VerifyBytes = 16;
 
-    /// <summary>He is who he says.</summary>
+    /// <summary>Continues after a successful login.</summary>
     internal void LoggedIn(string name, bool again)
     {
         account = name;
@@ -272,13 +284,13 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         if (account == null) return;
         if (World.PlayerOf(account) != null)
         {
-            // Made on another computer meanwhile: the player goes on with him.
+            // The role was created on another computer in the meantime, so the player continues with it.
             SendRoles();
             return;
         }
         message.Int();
         var name = message.FixedWide(NameBytes).Trim();
-        // First of all: behind a name that is longer than its field nothing can be read.
+        // Check the name first, because a name that is too long for its field makes the rest unreadable.
         if (!PlayerNames.Fits(name, PlayerNames.LongestRole(GameTables.Setting("CreateRoleNameMax"))))
         {
             Error(LoginError.BadName);
@@ -298,7 +310,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     void ChooseRole(string name)
     {
         if (account == null || World.PlayerOf(account) is not { } role || role.Name != name) return;
-        // One role plays once: who comes later takes over.
+        // A role can only be played once at a time, so this session replaces the other one.
         if (Server.Sessions.TryGetValue(role, out var other) && other != this) other.Replace();
         Leave();
         Player = role;
@@ -328,7 +340,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     void Error(LoginError error) => Send(new MessageWriter(GlobalServerMsg.SERVER_ERROR_CODE).Int((int)error));
 }
 
-/// <summary>Each has a text "ErrorCode" and its number in the system texts.</summary>
+/// <summary>Why a login failed. The text for it has the key "ErrorCode" and this number.</summary>
 public enum LoginError
 {
     WrongPassword = 51002,
@@ -337,7 +349,7 @@ public enum LoginError
     Replaced = 21130,
     Unconfirmed = 21138,
     Crowded = 21140,
-    /// <summary>The text sends him to the login, which tells of newer programs.</summary>
+    /// <summary>The text sends the player back to the login, which offers newer programs.</summary>
     OldVersion = 55012,
     Expired = OldVersion,
 }

@@ -5,11 +5,11 @@ using Server.Hosts;
 
 namespace Server;
 
-/// <summary>What a client fetches before it knows any other server: addresses, notices, prices, patches.</summary>
+/// <summary>The files that clients download before they know any other server: addresses, notices, prices and patches.</summary>
 sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFile, string? newerProgram, string shopList, IReadOnlyDictionary<string, string> services)
 {
     static readonly HttpAnswer missing = new(404, []);
-    /// <summary>As the editions of the game call themselves; the last one has no name of its own.</summary>
+    /// <summary>The sales channels of the game's editions. The last one is used when an edition names none.</summary>
     static readonly string[] editions = ["android_official_oversea", "pc_common", "zeviziv_udozaDUzuzed"];
     readonly Rankings rankings = new(server);
 
@@ -60,10 +60,12 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
         };
     }
 
-    /// <summary>Without a patch folder the first version is the newest.</summary>
+    /// <summary>
+    /// Returns a file of the patch folder. Without a folder, the first version counts as the newest, so clients find nothing to download.
+    /// </summary>
     HttpAnswer Patch(string name)
     {
-        // Plain file names only: nothing outside of the folder can be named.
+        // Only accept plain file names, so that nobody can download files from outside of the folder.
         if (name.Length == 0 || name.StartsWith('.') || name.AsSpan().IndexOfAny('/', '\\', ':') >= 0) return missing;
         if (patchFolder == null)
             return name switch
@@ -76,7 +78,10 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
         return File.Exists(file) ? new HttpAnswer(200, Read(file)) : missing;
     }
 
-    /// <summary>Many players fetch the same file, some of them slowly: it lies in memory once, and no longer than it takes.</summary>
+    /// <summary>
+    /// Reads a file. Many players download the same one, some of them slowly, so they share one copy in memory. It is freed when the last
+    /// download ends.
+    /// </summary>
     byte[] Read(string file)
     {
         var written = File.GetLastWriteTimeUtc(file);
@@ -93,7 +98,10 @@ sealed class WebFiles(LocalServer server, string? patchFolder, string? noticeFil
         return new HttpAnswer(200, "ok"u8.ToArray());
     }
 
-    /// <summary>Clients decode no entities: a password with "&amp;" must reach them as it is.</summary>
+    /// <summary>
+    /// Puts a value between quotation marks. It isn't escaped, because clients don't decode entities: a password with "&amp;" must arrive
+    /// as it is.
+    /// </summary>
     static string Quoted(string text) => text.Contains('"') ? $"'{text}'" : $"\"{text}\"";
 
     static HttpAnswer Xml(string text) =>

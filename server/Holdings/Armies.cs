@@ -4,20 +4,22 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Heroes who march together. Each city has places for a few armies; one without a leader waits for him. Its heroes stand at the
-/// positions 1 to 5 of its formation, and the first of them leads.
+/// The armies of players. Each city has places for a few armies, and a place without a leader is an empty one. The heroes of an army stand
+/// at positions 1 to 5 of its formation, and the first of them leads.
 /// </summary>
 public static class Armies
 {
     public const int PlacesOfCity = 5, Chief = 1, LastPosition = 5;
 
     const int Idle = 0, InCity = 1;
-    /// <summary>In an army's state: it has marched too much; or it lost a fight, and its heroes are wounded.</summary>
+    /// <summary>Bits of an army's state: its heroes are tired from too many marches, or wounded after a lost fight.</summary>
     const int Tired = 2, Hurt = 4;
 
     // ---------- places and heroes
 
-    /// <summary>A city that was founded, moved or renamed: its armies are at home there, and it has all their places.</summary>
+    /// <summary>
+    /// Gives a city all its places for armies, and updates those that live there. Call it after a city was founded, moved or renamed.
+    /// </summary>
     public static void Settle(Player player, Thing city)
     {
         for (var place = Raised(player, city).Count(); place < PlacesOfCity; place++)
@@ -32,7 +34,7 @@ public static class Armies
         }
     }
 
-    /// <summary>An army at home, each of its heroes with all the soldiers that he can lead.</summary>
+    /// <summary>Creates an army at home. Each of its heroes gets as many soldiers as they can lead.</summary>
     public static void Form(Player player, Thing city, IReadOnlyList<Thing> heroes)
     {
         var army = Of(player, city).First(static army => !IsLed(army));
@@ -43,8 +45,11 @@ public static class Armies
         }
     }
 
-    /// <summary>A hero takes a position. He changes places with who stands there, or sends him home when he is new himself.</summary>
-    /// <param name="formation">One that the leader knows; any other becomes his first.</param>
+    /// <summary>
+    /// Puts a hero into an army. A hero who is already in it swaps positions with the one who stands there; a new one sends that hero home.
+    /// </summary>
+    /// <param name="formation">A formation that the leader knows. With any other, the army takes the first one that the leader
+    /// knows.</param>
     public static void Join(Player player, Thing army, Thing hero, int position, int formation = 0)
     {
         var there = HeroesOf(player, army).FirstOrDefault(other => other.Int("ArmyPos") == position);
@@ -55,8 +60,8 @@ public static class Armies
         Lead(player, army, formation == 0 ? army.Int("Formation") : formation);
     }
 
-    /// <summary>A hero goes home, his soldiers to the reserves. When the leader goes, all go.</summary>
-    /// <returns>Everybody who left.</returns>
+    /// <summary>Takes a hero out of an army, whose soldiers join the reserves. If it is the leader, all other heroes leave, too.</summary>
+    /// <returns>All heroes who have left.</returns>
     public static List<Thing> Leave(Player player, Thing army, int position)
     {
         var leaving = HeroesOf(player, army).Where(hero => position == Chief || hero.Int("ArmyPos") == position).ToList();
@@ -71,7 +76,7 @@ public static class Armies
         (hero["ArmyUID"], hero["ArmyPos"]) = ("", 0);
     }
 
-    /// <summary>A hero's soldiers go to the reserves of the city where his army has its place.</summary>
+    /// <summary>Sends a hero's soldiers to the reserves of the city in which the army has its place.</summary>
     public static void Discharge(Player player, Thing hero)
     {
         var home = Of(player, hero.Text("ArmyUID")) is { } army ? HomeOf(player, army) : null;
@@ -79,7 +84,9 @@ public static class Armies
         hero["SoldierCount"] = 0;
     }
 
-    /// <summary>Whoever stands first leads, in a formation that he knows: if he can, in one of the same kind.</summary>
+    /// <summary>
+    /// Makes the first hero the army's leader. The formation must be one that the leader knows, if possible one of the same kind.
+    /// </summary>
     public static void Lead(Player player, Thing army, int formation)
     {
         var chief = HeroesOf(player, army).FirstOrDefault();
@@ -90,7 +97,7 @@ public static class Armies
         (army["ChiefUID"], army["Config"]) = (chief?.Uid ?? "", chief?.Text("Config") ?? "");
         Recount(player, army);
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
-        // The city shows the leaders of its armies.
+        // Update the leaders of the armies, which are shown in the city.
         if (player.City(army.Text("CityUID"))?.Table("city_army_rec") is not { } shown) return;
         var row = shown.RowBy("army uid", army.Uid);
         if (chief is null) { if (row is not null) shown.Remove(row); }
@@ -98,11 +105,13 @@ public static class Armies
         else row["hero uid"] = chief.Text("Config");
     }
 
-    /// <summary>An empty place, or its own one, which waits for it while it lives in a fort.</summary>
+    /// <summary>
+    /// Returns whether a city has room for an army: an empty place, or the army's own, which stays reserved while it lives in a fort.
+    /// </summary>
     public static bool HasRoom(Player player, Thing army, Thing city) =>
         HomeOf(player, army) == city || Of(player, city).Any(static place => !IsLed(place));
 
-    /// <summary>From then on it lives in another city of the player's, as long as that has a place for it.</summary>
+    /// <summary>Moves an army to another city of the player, if there is room for it.</summary>
     public static bool Move(Player player, Thing army, Thing city)
     {
         if (HomeOf(player, army) is not { } home || !HasRoom(player, army, city)) return false;
@@ -117,16 +126,19 @@ public static class Armies
     }
 
     public static List<int> FormationsOf(Thing? hero) => Formations(hero?.Text("FormationID") ?? "");
-    /// <param name="list">As heroes and their cards write it.</param>
+    /// <param name="list">Formations as heroes and their cards store them.</param>
     public static List<int> Formations(string list) => [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 
-    /// <summary>The row of a formation that old heroes can change another of its kind for; null for one that a card teaches.</summary>
+    /// <summary>
+    /// Returns the row by which experienced heroes can replace another formation of the same kind with this one, or null for a formation
+    /// that cards teach.
+    /// </summary>
     public static PlainRow? Change(int formation) =>
         GameTables.Get("FormationUp").Rows.FirstOrDefault(row => formation > 0 && row.Int("UpFormation") == formation);
-    /// <summary>Its kind, by the formation that cards teach of it.</summary>
+    /// <summary>Returns the kind of a formation, as the basic formation that cards teach.</summary>
     public static int KindOf(int formation) => Change(formation)?.Int("BaseFormation") ?? formation;
 
-    /// <summary>After a hero of it has changed.</summary>
+    /// <summary>Updates an army's soldiers and speed. Call it after one of its heroes has changed.</summary>
     public static void Recount(Player player, Thing army)
     {
         var heroes = HeroesOf(player, army).ToList();
@@ -137,7 +149,7 @@ public static class Armies
         CountRest(player, army);
     }
 
-    /// <summary>How long its heroes still need for their wounds, or because they have marched too much.</summary>
+    /// <summary>Updates until when an army is wounded or tired.</summary>
     public static void CountRest(Player player, Thing army)
     {
         var (hurt, tired) = (Last("HurtTime"), Last("TiredToTime"));
@@ -150,47 +162,47 @@ public static class Armies
     // ---------- questions
 
     public static Thing? Of(Player player, string uid) => player.Own(Schema.ArmyOwner).FirstOrDefault(army => army.Uid == uid);
-    /// <summary>Those of a city, with its empty places.</summary>
+    /// <summary>Returns the armies of a city, including its empty places.</summary>
     public static IEnumerable<Thing> Of(Player player, Thing city) => player.Own(Schema.ArmyOwner).Where(army => army.Text("CityUID") == city.Uid);
-    /// <summary>Those that have their places in a city, also while they live in a fort.</summary>
+    /// <summary>Returns the armies that have their places in a city, even if they live in a fort.</summary>
     public static IEnumerable<Thing> Raised(Player player, Thing city) => player.Own(Schema.ArmyOwner).Where(army => HomeOf(player, army) == city);
-    /// <summary>The city that its reserves come from.</summary>
+    /// <summary>Returns the city whose reserves fill the army.</summary>
     public static Thing? HomeOf(Player player, Thing army) => player.City(army.Text("CityUID")) ?? player.City(army.Text("home city"));
-    /// <summary>Those that somebody leads.</summary>
+    /// <summary>Returns the armies that have a leader.</summary>
     public static IEnumerable<Thing> Led(Player player) => player.Own(Schema.ArmyOwner).Where(IsLed);
     public static bool IsLed(Thing army) => army.Text("ChiefUID") != "";
 
     public static IEnumerable<Thing> HeroesOf(Player player, Thing army) =>
         player.Own(Schema.HeroOwner).Where(hero => hero.Text("ArmyUID") == army.Uid).OrderBy(static hero => hero.Int("ArmyPos"));
-    /// <summary>The hero's place in a battle, from 0.</summary>
+    /// <summary>Returns a hero's position in a battle, from 0.</summary>
     public static int PlaceOf(Thing hero) => hero.Int("ArmyPos") - Chief;
-    /// <summary>The kinds of its soldiers, each once, as clients read them.</summary>
+    /// <summary>Returns the kinds of soldiers in an army, each once, as clients read them.</summary>
     public static string TypesOf(Player player, Thing army) =>
         string.Join(',', HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct());
 
     public static bool IsHome(Thing army) => army.Int("MoveStatus") == Idle;
-    /// <summary>What it does. One that opens an area of its city counts as marching.</summary>
+    /// <summary>Returns what an army does. It also counts as marching while it frees a part of its city's land.</summary>
     public static int StateOf(Thing army) => army.Int("IsOnUnlock") != 0 ? March.Out : army.Int("MoveStatus");
-    /// <summary>At home, and not at work in the city either.</summary>
+    /// <summary>Returns whether an army is at home, and not busy in the city.</summary>
     public static bool IsIdle(Thing army) => StateOf(army) == Idle;
     public static bool IsFree(Thing army) => IsIdle(army) && army.Int("TotalCount") > 0;
 
-    /// <summary>Why it is not free, as a text key; null when it is.</summary>
+    /// <summary>Returns why an army can't be used, as a text key, or null if it can.</summary>
     public static string? Obstacle(Thing army) => !IsIdle(army) ? "UIArmyInBusy" : IsFree(army) ? null : "March_NoSoldiers";
 
-    /// <summary>Its weakest hero decides how far it goes.</summary>
+    /// <summary>Returns an army's stamina, which is that of its weakest hero.</summary>
     public static float StaminaOf(Player player, Thing army) => HeroesOf(player, army).Select(static hero => (float)hero["Stamina"]).DefaultIfEmpty().Min();
 
-    /// <summary>What it breaks of a city's walls.</summary>
+    /// <summary>Returns the damage that an army does to a city's walls.</summary>
     public static int SiegeOf(Player player, Thing army) =>
         HeroesOf(player, army).Sum(static hero => (int)MathF.Ceiling((float)hero["SiegeRatio"] * hero.Int("SoldierCount")));
 
     /// <summary>
-    /// How long a building still takes once this army helps: half of the time, or less where a good builder leads it. However many help, a tenth
-    /// of the whole work remains.
+    /// Returns how long building work still takes with the help of this army: half of the time, or less if one of its heroes is a good
+    /// builder. However many armies help, a tenth of the whole time remains.
     /// </summary>
-    /// <param name="left">In seconds, without its help.</param>
-    /// <param name="whole">What all of it takes.</param>
+    /// <param name="left">Seconds that are left without the army's help.</param>
+    /// <param name="whole">Seconds that the whole work takes.</param>
     public static long HelpToBuild(Player player, Thing army, long left, long whole)
     {
         const int leastPart = 10;
@@ -202,13 +214,13 @@ public static class Armies
 
     // ---------- losses
 
-    /// <summary>After a fight: who fell is gone. The wounded are brought home, and wait in the city until an army needs them.</summary>
-    /// <param name="hurtUntil">The end of the wounds of those heroes who lost all their soldiers.</param>
+    /// <summary>Applies the losses of a fight to an army. The wounded soldiers join the reserves of the city.</summary>
+    /// <param name="hurtUntil">Until when heroes are wounded who have lost all their soldiers.</param>
     public static void Suffer(Player player, Thing army, BattleOutcome battle, long hurtUntil, bool defended = false)
     {
         foreach (var hero in HeroesOf(player, army))
         {
-            // Who led nobody stood aside, and nobody wounds him.
+            // A hero without soldiers didn't fight, and so can't be wounded.
             var fought = hero.Int("SoldierCount") > 0;
             hero["SoldierCount"] = battle.Living(PlaceOf(hero), defended);
             if (HomeOf(player, army) is { } home) Reserves.Add(home, Soldiers.ClassOf(hero.Int("SoldierLvType")), battle.Wounded(PlaceOf(hero), defended));
@@ -217,7 +229,7 @@ public static class Armies
         Recount(player, army);
     }
 
-    /// <summary>So many percent of its soldiers are lost; of a few, nobody.</summary>
+    /// <summary>Takes some percent of each hero's soldiers away. Losses are rounded down, so small groups lose nobody.</summary>
     public static void Lose(Player player, Thing army, int percent)
     {
         foreach (var hero in HeroesOf(player, army)) hero["SoldierCount"] = Forecast.Left(hero.Int("SoldierCount"), percent);

@@ -3,18 +3,23 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>A city that stands somewhere else for a battle, in the ruins or on the island. That is not its home.</summary>
+/// <summary>Cities that have moved away for a battle in the ruins or on the island, and will return home afterwards.</summary>
 public static class Away
 {
     public static bool Is(Player player) => Ruins.IsInside(player) || Island.IsInside(player);
 
-    /// <summary>It has come to fight. What else its lord holds stands where it always did.</summary>
+    /// <summary>
+    /// Returns whether a city has come here for a battle. This doesn't hold for the player's other cities, which never move.
+    /// </summary>
     public static bool IsGuest(MapCity city) => city.Owner is { } lord && Is(lord) && !Cities.MayLeave(city);
 
-    /// <summary>Both came to fight: there is no truce between them, and no way is too far.</summary>
+    /// <summary>
+    /// Returns whether a player and the holder of a city have both come for the same battle. Then they have no truce, and no distance is
+    /// too great.
+    /// </summary>
     public static bool Meet(Player player, MapCity? city) => city is { Owner: { } other } && other != player && IsGuest(city)
         && (Ruins.IsInside(player) && Ruins.IsInside(other) || Island.Meet(player, other));
 
-    /// <summary>Whoever lives there now came to fight.</summary>
+    /// <summary>Returns whether the place belongs to such a battle.</summary>
     public static bool Holds(LocalServer server, int x, int y) => Ruins.Holds(server, x, y) || Island.Holds(server, x, y);
 }

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Cards and items that a player holds in stacks, by their ids in the hero table.</summary>
+/// <summary>The cards and items that a player holds in stacks, by their ids in the hero table.</summary>
 public static class Bag
 {
     public static int Count(Player player, string item) => Stack(player, item)?.Int("Amount") ?? 0;
@@ -20,7 +20,7 @@ public static class Bag
         }
     }
 
-    /// <summary>All or nothing.</summary>
+    /// <summary>Takes an amount of an item, or nothing if the player has less.</summary>
     public static bool Take(Player player, string item, int amount)
     {
         if (amount <= 0 || Stack(player, item) is not { } held || held.Int("Amount") < amount) return false;

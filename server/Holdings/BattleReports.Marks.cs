@@ -4,22 +4,22 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Which battles a player has read of, and which he keeps. A march that fights several armies in a row is one report: that of its last
-/// fight, into which the earlier ones are folded.
+/// The reports that a player has read, and those that they keep. If a march fights several armies in a row, there is one report for it:
+/// that of the last fight, which contains the earlier ones.
 /// </summary>
 public static partial class BattleReports
 {
     const string Mine = "ReportPersonallyRec", Kept = "ReportFavoritesRec", Folded = "ReportOverlayRec";
-    /// <summary>Nobody keeps more.</summary>
+    /// <summary>The most reports that a player can keep.</summary>
     public const int MostKept = 50;
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Mine).Rows;
     public static IReadOnlyList<Row> KeptBy(Player player) => [.. player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 1)];
 
-    /// <summary>The earlier fights of the same march, the latest first.</summary>
+    /// <summary>Returns the earlier fights of the same march, the latest first.</summary>
     public static IEnumerable<Row> Before(Player player, string uid) => player.Thing.Table(Folded).Rows.Where(report => report.Text("led to") == uid).Reverse();
 
-    /// <summary>Wherever the player has it.</summary>
+    /// <summary>Returns a report from any of the player's lists.</summary>
     public static Row? Find(Player player, string uid) =>
         player.Thing.Table(Mine).RowBy("battle uid", uid) ?? player.Thing.Table(Folded)
             .RowBy("battle uid", uid) ?? player.Thing.Table(Kept).RowBy("battle uid", uid);
@@ -38,10 +38,10 @@ public static partial class BattleReports
     }
 
     /// <summary>
-    /// Keeps a report, or no longer. One of somebody else is copied, and stays when he has forgotten it. Whoever lets go of one by mistake
-    /// can take it back as long as he plays.
+    /// Keeps a report, or no longer keeps it. Somebody else's report is copied, and stays when they have lost it. If a player stops keeping
+    /// one by mistake, they can undo this until they leave the game.
     /// </summary>
-    /// <returns>What holds from now on; null for an unknown report.</returns>
+    /// <returns>Whether the report is kept now, or null if there is no such report.</returns>
     public static bool? Keep(Player player, Player owner, string uid)
     {
         var kept = player.Thing.Table(Kept).RowBy("battle uid", uid);
@@ -59,7 +59,7 @@ public static partial class BattleReports
         return kept.Int("collected") == 1;
     }
 
-    /// <summary>Of those that he keeps no longer.</summary>
+    /// <summary>Deletes the reports that the player no longer keeps.</summary>
     static void LetGo(Player player)
     {
         foreach (var report in player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 0).ToList())
@@ -69,7 +69,9 @@ public static partial class BattleReports
         }
     }
 
-    /// <summary>The player has come: in older worlds what he keeps stood among his own.</summary>
+    /// <summary>
+    /// Prepares the kept reports when a player enters the game. Worlds saved by older versions have them among the player's own reports.
+    /// </summary>
     public static void ListKept(Player player)
     {
         LetGo(player);
@@ -91,8 +93,8 @@ public static partial class BattleReports
         }
     }
 
-    /// <summary>All of a report, as lists of them are sent.</summary>
-    /// <param name="reader">Of an ally's reports he keeps others than the ally himself.</param>
+    /// <summary>Returns all values of a report, as they are sent in lists.</summary>
+    /// <param name="reader">The player who reads the list. They may keep other reports of an ally than the ally does.</param>
     public static object[] ItemOf(Row report, Player reader) =>
     [
         report.Long("battle time"), report.Text("battle uid"), report.Int("sub type"), report.Int("x"), report.Int("y"),
@@ -103,8 +105,8 @@ public static partial class BattleReports
 
     static void CountUnread(Player player) => player.Thing["BattleReportUnreadNums"] = Of(player).Count(static report => report.Int("read") == 0);
 
-    /// <summary>The earlier fights of a march go into the one that came after them.</summary>
-    /// <returns>How many there are.</returns>
+    /// <summary>Puts the earlier fights of a march into the report of the fight that followed.</summary>
+    /// <returns>The number of earlier fights.</returns>
     static int Fold(Player player, string before, string into)
     {
         if (player.Thing.Table(Mine).RowBy("battle uid", before) is not { } report) return 0;
@@ -118,7 +120,7 @@ public static partial class BattleReports
     static Row Copy(Row report, Player player, string list) =>
         player.Thing.Table(list).Add([.. player.Thing.Table(Mine).Layout.Fields.Select(field => (field.Name, report[field.Name]))]);
 
-    /// <summary>What stands in no list any more goes, with the fights that led to it.</summary>
+    /// <summary>Deletes a battle that is in none of the player's lists, and the fights that led to it.</summary>
     public static void Forget(Player player, string uid)
     {
         if (Find(player, uid) is not null) return;

@@ -4,15 +4,15 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>One side of a battle, as a report sums it up.</summary>
-/// <param name="Name">A player's, or the text key of an army that the game put up.</param>
+/// <summary>One side of a battle, as a report summarises it.</summary>
+/// <param name="Name">The name of a player, or the text key of an army that the game controls.</param>
 public sealed record BattleSide(
     int Formation, string Name, string Alliance, string Hero, int Suit, int Level, int Color, int Stage, int Living, int Soldiers, int SoldierLevelType)
 {
-    /// <summary>To be made before the fight, which changes the army.</summary>
-    /// <param name="soldiers">Of each hero, when they aren't his own.</param>
-    /// <param name="level">Which its heroes have for this fight; 0 for their own.</param>
-    /// <param name="hero">By whom it is known, when its leader doesn't fight.</param>
+    /// <summary>Describes a player's army. Call it before the fight, because the fight changes the army.</summary>
+    /// <param name="soldiers">Returns the soldiers of each hero, if they aren't the hero's own.</param>
+    /// <param name="level">The level that the heroes have in this fight, or 0 for their own.</param>
+    /// <param name="hero">The hero to show for the army, if its leader doesn't fight.</param>
     public static BattleSide Of(Player player, Thing army, Func<Thing, int>? soldiers = null, int level = 0, Thing? hero = null)
     {
         hero ??= Armies.HeroesOf(player, army).First();
@@ -23,7 +23,7 @@ public sealed record BattleSide(
             { Story = BattleStory.Of(player, army, soldiers, level) };
     }
 
-    /// <param name="more">Its soldiers, times this.</param>
+    /// <param name="more">Factor for the number of its soldiers.</param>
     public static BattleSide Of(PlainRow npcArmy, float more = 1)
     {
         var chief = npcArmy.Inner[0];
@@ -33,46 +33,49 @@ public sealed record BattleSide(
             0, 0, npcArmy.Inner.Sum(hero => Holdings.Soldiers.CountOf(hero, more)), Holdings.Soldiers.OfGuard(chief)) { IsGuard = true, Story = BattleStory.Of(npcArmy, more) };
     }
 
-    /// <summary>Guards fight in the name of who holds the land, and under his flag.</summary>
+    /// <summary>
+    /// Returns the same side in the name of the player who holds the land, and with that player's flag. Guards fight for whoever holds the
+    /// land.
+    /// </summary>
     public BattleSide For(Player lord)
     {
         Story.Carry(lord);
         return this with { Name = lord.Name, Alliance = lord.Thing.Text("GuildName"), IsGuard = false, KeepsLand = IsGuard || KeepsLand };
     }
 
-    /// <summary>No army at all.</summary>
+    /// <summary>A side without an army.</summary>
     public static BattleSide Nobody => new(-1, "", "", "", 0, 0, 0, 0, 0, 0, 0);
 
-    /// <summary>Its name is a text key.</summary>
+    /// <summary>Whether it is a guard, whose name is a text key.</summary>
     public bool IsGuard { get; init; }
-    /// <summary>A guard that fights for a lord. None of his own soldiers are there.</summary>
+    /// <summary>Whether it is a guard that fights for a player. None of the player's own soldiers are there.</summary>
     public bool KeepsLand { get; init; }
 
-    /// <summary>What its heroes bring, and what they earn.</summary>
+    /// <summary>The heroes of this side, and what they gain.</summary>
     public BattleStory Story { get; init; } = new([]);
 
     internal object[] Fields => [Formation, Name, Alliance, Hero, Suit, Level, Color, Stage, Living, Soldiers, SoldierLevelType];
 }
 
-/// <summary>What was fought for.</summary>
-/// <param name="Kind">As clients count the kinds of battles.</param>
-/// <param name="Info">What a client must know of this kind besides.</param>
+/// <summary>What a battle is about.</summary>
+/// <param name="Kind">The kind of battle, as clients number it.</param>
+/// <param name="Info">Further information that clients need for this kind.</param>
 public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, string Name, string Info = "")
 {
     public const int NotWanted = 2;
-    /// <summary>Its lord keeps it, but nothing holds the victor off any more.</summary>
+    /// <summary>The holder keeps the place, but its walls have fallen.</summary>
     public const int WallsFell = 3;
-    /// <summary>Others still stand in the way, or the same ones after an undecided round.</summary>
+    /// <summary>The fight goes on, because other armies are in the way, or a round was undecided.</summary>
     public const int GoesOn = 4;
     internal const int ForNothing = 4;
     const int ForField = 1, ForCity = 2, ForRegion = 3, ForPoints = 5, Land = 255;
 
-    /// <summary>Damage to its walls.</summary>
+    /// <summary>Damage to the walls.</summary>
     public int Walls { get; init; }
     const int BelowWalls = 100, InArena = 101;
 
-    /// <summary>As the table BattleTerrainType calls the field.</summary>
-    /// <param name="ground">What covers it.</param>
+    /// <summary>Returns the battlefield, as the table BattleTerrainType numbers it.</summary>
+    /// <param name="ground">What covers the ground.</param>
     public int FieldOn(int ground) => Kind switch
     {
         ForCity or ForRegion when BelowWalls + ground is > InArena and var own && GameTables.Get("BattleTerrainType").Find("Type", own) is not null => own,
@@ -82,22 +85,22 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
         _ => ground,
     };
 
-    /// <summary>The field that a challenge names. It is for the eye alone: nobody fights better there.</summary>
+    /// <summary>The battlefield that a challenge names. It only changes the look, and gives nobody an advantage.</summary>
     public int Terrain { get; init; }
-    /// <summary>1 when it has a new holder.</summary>
+    /// <summary>1 if the place has a new holder.</summary>
     public int Taken { get; init; }
-    /// <summary>What the victor carries off, by kind of resource.</summary>
+    /// <summary>The resources that the winner takes, by kind.</summary>
     public IReadOnlyList<long> Spoils { get; init; } = [];
-    /// <summary>What becomes of a city whose lord keeps it after its walls fell, or of a building, as a text key.</summary>
+    /// <summary>What happens to a building, or to a city that its player keeps after the walls fell, as a text key.</summary>
     public string Fate { get; init; } = "";
-    /// <summary>What lay there.</summary>
+    /// <summary>What the winner found at the place.</summary>
     public IReadOnlyList<Drop> Found { get; init; } = [];
-    /// <summary>What a master taught one of his heroes, as the report tells it.</summary>
+    /// <summary>What a master has taught one of the winner's heroes, as the report writes it.</summary>
     public string Lesson { get; init; } = "";
-    /// <summary>What the victor earned by taking it.</summary>
+    /// <summary>The prestige that the winner gained.</summary>
     public int Prestige { get; init; }
     public bool IsCity => Kind == ForCity;
-    /// <summary>Shared by the fights of one drill. Other battles have a number of their own.</summary>
+    /// <summary>The number that all fights of one drill have in common. Other battles have their own.</summary>
     public uint? Series { get; init; }
 
     public static BattlePrize Field((int X, int Y) place, PlainRow field) =>
@@ -115,25 +118,25 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public static BattlePrize Region(Thing army, int region) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{region}");
 }
 
-/// <summary>What players read of their battles, and what it takes to watch them again.</summary>
+/// <summary>The reports of players' battles, and the data for watching them again.</summary>
 public static partial class BattleReports
 {
     public const string Battle = "battle";
-    /// <summary>The client shows no more.</summary>
+    /// <summary>The most reports of a player, because the client shows no more.</summary>
     static int Most => GameTables.Setting("CSReportCountMax");
     const int Fought = 1;
     const int Won = 1, Lost = 2;
     const int FlowNumbers = short.MaxValue;
 
-    /// <summary>Nothing was at stake.</summary>
+    /// <summary>Returns whether it was a drill, in which nothing could be won or lost.</summary>
     public static bool IsDrill(Row report)
     {
         const int kind = 27;
         return report.Text("report text").Split('|')[kind] == $"{BattlePrize.ForNothing}";
     }
 
-    /// <summary>To the attacker, or to who held the place.</summary>
-    /// <param name="before">The fight that the same march had just before; empty for its first.</param>
+    /// <summary>Adds a report for one of the two sides: the attacker, or whoever held the place.</summary>
+    /// <param name="before">Id of the fight that the same march had just before, or empty for its first one.</param>
     public static void Tell(
         Player player, bool attacked, string uid, uint seed, long now, BattlePrize prize, BattleSide attacker, BattleSide defender,
             BattleOutcome battle, string before = "")
@@ -160,7 +163,7 @@ public static partial class BattleReports
             ("report text", text));
         CountUnread(player);
         if (attacked && battle.Won) player.World.Events.Tell(player, GameEvent.FightWon);
-        // The fights of one march are one battle, and whose guards fought was not there.
+        // Count the fights of a march as one battle, and don't count it for a player who was only represented by guards.
         if (before.Length > 0 || battle.Result == BattleOutcome.Unopposed || !attacked && (defender.IsGuard || defender.KeepsLand)) return;
         if (prize.IsCity && prize.Taken != BattlePrize.NotWanted && FamousCities.IsOne(prize.Type))
             player.World.Events.Tell(player, GameEvent.FamousCityFought);
@@ -168,15 +171,18 @@ public static partial class BattleReports
             player.World.Events.Tell(player, GameEvent.AllianceFought);
     }
 
-    /// <summary>The oldest. But however often his guards fight for a lord, half of the reports are left for what he fought himself.</summary>
+    /// <summary>
+    /// Returns the report to delete when the list is full. It is the oldest one, but at least half of the reports are kept for fights in
+    /// which the player's own armies took part, however often guards fight.
+    /// </summary>
     static Row FirstToGo(Player player, Table reports)
     {
         var ofGuards = reports.Rows.Where(report => StoryOf(player, report.Text("battle uid"))?.Int("by guards") == 1).ToList();
         return ofGuards.Count * 2 > reports.Rows.Count ? ofGuards[0] : reports.Rows[0];
     }
 
-    /// <summary>Keeps what it takes to watch a battle again.</summary>
-    /// <returns>The battle in one line, and how it ended for this player.</returns>
+    /// <summary>Stores what is needed to watch a battle again.</summary>
+    /// <returns>The battle in one line, and its result from this player's view.</returns>
     public static (string Text, int Result) Record(
         Player player, bool attacked, string uid, uint seed, BattlePrize prize, BattleSide attacker, BattleSide defender, BattleOutcome battle)
     {
@@ -209,6 +215,6 @@ public static partial class BattleReports
         && Alliances.Named(world, one.Alliance) is { } own && Alliances.Named(world, other.Alliance) is { } enemy
         && Wars.Between(world, own, enemy) is not null;
 
-    /// <summary>The battle of one of a player's reports.</summary>
+    /// <summary>Returns the stored battle of a report.</summary>
     public static Thing? StoryOf(Player player, string uid) => player.Own(Battle).FirstOrDefault(story => story.Text("uid") == uid);
 }

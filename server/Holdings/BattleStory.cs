@@ -4,14 +4,14 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>A hero who goes into a battle.</summary>
-/// <param name="Mark">The player's hero; null for one whom the game put up.</param>
-/// <param name="Exp">All that he had learned by then; null when the reader is not told what he learns.</param>
+/// <summary>A hero who takes part in a battle.</summary>
+/// <param name="Mark">The player's hero, or null for a hero of the game's own armies.</param>
+/// <param name="Exp">The hero's experience before the battle, or null if the report shouldn't say what the hero has gained.</param>
 sealed record Fighter(int Place, string Config, int Stage, int Level, int Soldiers, int SoldierLevelType, Thing? Mark = null, long? Exp = null);
 
 /// <summary>
-/// What a report tells besides the fight itself: who came, and what each side earned by it. It is made before the fight, and looks at
-/// the heroes again when it is written. Readers know each record by its number.
+/// What a report says beside the fight itself: who took part, and what each side gained. It is created before the fight, and compares with
+/// the heroes' values when it is written. Clients recognise each record by its number.
 /// </summary>
 public sealed class BattleStory
 {
@@ -30,18 +30,18 @@ public sealed class BattleStory
         if (player is not null) Carry(player);
     }
 
-    /// <summary>The fight begins. What its lord has earned until now is told elsewhere.</summary>
+    /// <summary>Starts counting the exploit that the player gains in this fight. What was gained before is in other reports.</summary>
     internal void Begin() => exploit = ExploitNow;
 
-    /// <summary>Soldiers whom the ground has taken before the fight.</summary>
+    /// <summary>Soldiers that the army lost to the terrain before the fight.</summary>
     internal int LostBefore { get; set; }
-    /// <summary>Those who fell into the traps of a city.</summary>
+    /// <summary>Soldiers that the army lost in the traps of a city.</summary>
     internal int Trapped { get; set; }
 
-    /// <summary>They fight under his flag.</summary>
+    /// <summary>Lets the side fight under a player's flag.</summary>
     internal void Carry(Player lord) => flag = Styles.FlagOf(lord);
 
-    /// <summary>For whom they fought without being his: what they earned is not his either.</summary>
+    /// <summary>Returns the story for a player for whom others have fought, without what those have gained.</summary>
     internal BattleStory WithoutGains() => new([.. fighters.Select(static hero => hero with { Exp = null })]);
 
     long ExploitNow => player?.Thing.Long("ExploitTotal") ?? 0;
@@ -57,21 +57,21 @@ public sealed class BattleStory
     public static BattleStory Of(PlainRow npcArmy, float more = 1) => new([.. npcArmy.Inner.Select(hero => new Fighter(
         hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), Soldiers.CountOf(hero, more), Soldiers.OfGuard(hero)))]);
 
-    /// <summary>A sentence to be added, in the reader's language.</summary>
+    /// <summary>Writes a further sentence, which each reader sees in their own language.</summary>
     public static string Line(string text, string about = "") => $"#{Sentence},{text}^{about}";
 
-    /// <summary>What a master taught one of the victor's heroes.</summary>
-    /// <param name="value">Its name is its text key, too.</param>
+    /// <summary>Writes what a master taught one of the winner's heroes.</summary>
+    /// <param name="value">Name of the attribute, which is also its text key.</param>
     public static string Learned(string hero, int more, string value) => $"#{Lesson},{hero},{more},{value}";
 
-    /// <summary>What the victor found there.</summary>
+    /// <summary>Writes what the winner found at the place.</summary>
     public static string Found(IEnumerable<Drop> drops) =>
         $"#{Prizes},{string.Join(',', drops.Select(static drop => $"{(int)drop.Kind}:{drop.Id}:{drop.Count}"))}";
 
-    /// <summary>What both sides earned in exploit counts for the war between their alliances.</summary>
+    /// <summary>Says that the exploit of both sides counts for the war between their alliances.</summary>
     public const string ForTheWar = "#36";
 
-    /// <summary>The victor's prestige; his alliance has none of its own.</summary>
+    /// <summary>Writes the winner's prestige. The second number would be that of the alliance, which has none.</summary>
     public static string Earned(int prestige) => $"#{Prestige},{prestige},0";
 
     public static string Write(BattleStory attacker, BattleStory defender, uint terrain)
@@ -93,7 +93,7 @@ public sealed class BattleStory
             if (hero is { Mark: { } now, Exp: { } before }) yield return [Experience, first + hero.Place, Heroes.Learned(now) - before, now.Int("Level")];
         foreach (var hero in fighters)
         {
-            // Those that only help him to build or to govern are no news here.
+            // Leave out talents for building and governing, which don't matter in a battle.
             string[] books = [.. hero.Mark?.Table("TalentBookRec").Rows.Select(static book => book.Text("talent book id")).Where(HeroValues.Fights) ?? []];
             if (books.Length > 0) yield return [Talents, side, .. books.SelectMany(book => new object[] { hero.Config, book })];
         }

@@ -6,22 +6,22 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>How a battle ended.</summary>
-/// <param name="Result">0 nobody won, 1 the attacker, 2 the defender, 3 everybody fell, 4 nobody was there to fight with.</param>
-/// <param name="Text">All of it, as the battle library writes it and readers of reports expect it.</param>
+/// <summary>The result of a battle.</summary>
+/// <param name="Result">0 undecided, 1 the attacker won, 2 the defender won, 3 all fell, 4 there was nobody to fight.</param>
+/// <param name="Text">The whole result as the battle library writes it, which is also the form that reports need.</param>
 public sealed record BattleOutcome(int Result, string Text)
 {
     public const int Unopposed = 4;
     const int AttackerWon = 1, DefenderWon = 2, FirstDefender = 5;
 
-    /// <summary>Nobody was there to fight with.</summary>
+    /// <summary>Returns the result if there was nobody to fight.</summary>
     public static BattleOutcome NoFight(string attacker) =>
         new(Unopposed, """{"result":4,"army":[{"team":[]},{"team":[]}]}""") { Attacker = attacker, Defender = """{"formation":0,"teams":[]}""" };
 
-    /// <summary>By the place of the team: the attacker's from 0, the defender's from 5 on.</summary>
+    /// <summary>Soldiers by the place of their team: from 0 for the attacker, from 5 for the defender.</summary>
     readonly Dictionary<int, int> living = Read(Text, "soldierCount"), wounded = Read(Text, "wounderSoldierCountSum");
 
-    /// <summary>The armies as they came. Whoever has them, the seed and the rules can let them fight again.</summary>
+    /// <summary>The armies at the start. With the same seed and rules, the battle can be computed again from them.</summary>
     public string Attacker { get; init; } = "";
     public string Defender { get; init; } = "";
     public uint Terrain { get; init; }
@@ -29,9 +29,9 @@ public sealed record BattleOutcome(int Result, string Text)
     public bool Won => Result == AttackerWon;
     public bool Lost => Result == DefenderWon;
 
-    /// <summary>Soldiers of a team who still stand, by its place in its army.</summary>
+    /// <summary>Returns the soldiers of a team who are left, by its place in the army.</summary>
     public int Living(int armyPos, bool defended = false) => living.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
-    /// <summary>Those of its fallen soldiers who will live.</summary>
+    /// <summary>Returns how many of the team's fallen soldiers are only wounded.</summary>
     public int Wounded(int armyPos, bool defended = false) => wounded.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
     public int LivingAttackers => living.Sum(static team => team.Key < FirstDefender ? team.Value : 0);
     public int LivingDefenders => living.Values.Sum() - LivingAttackers;
@@ -44,14 +44,14 @@ public sealed record BattleOutcome(int Result, string Text)
     }
 }
 
-/// <summary>Lets two armies fight, by the rules that clients have as well.</summary>
+/// <summary>Computes battles, with the same rules that clients have.</summary>
 public static class Battles
 {
     const string Folder = "Battle/Config", Mesh = "Battle/NavMesh/all_tiles_navmesh.bytes";
-    /// <summary>Milliseconds that the fight goes on at once.</summary>
+    /// <summary>Milliseconds of one step.</summary>
     public const int StepTime = 100;
     const int FirstDefender = 5;
-    /// <summary>Chances are written as parts of 1 in the tables, and of a thousand for a battle.</summary>
+    /// <summary>Tables write chances as fractions of 1 and percentages, and battles as thousandths.</summary>
     const int Chances = 1000, Percent = 10;
     const uint Climates = 100;
 
@@ -66,10 +66,10 @@ public static class Battles
         return (library, File.ReadAllBytes(Path.Combine(DataFolder.Path ?? "", Mesh)));
     });
 
-    /// <summary>Clients with the same one come to the same end.</summary>
+    /// <summary>The version of the battle rules. Clients with the same version get the same results.</summary>
     public static string Version => ready.Value.Library.NativeGetVersionInfo();
 
-    /// <param name="terrain">What the fight is on: see <see cref="TerrainAt"/>.</param>
+    /// <param name="terrain">The ground and climate, as <see cref="TerrainAt"/> returns them.</param>
     public static BattleOutcome Fight(string attacker, string defender, uint seed, uint terrain = 0)
     {
         var (library, mesh) = ready.Value;
@@ -86,15 +86,19 @@ public static class Battles
         finally { library.NativeBattleDestory(battle); }
     }
 
-    /// <summary>Ground and climate of a place in one number: a hundred for the first climate, two for the next, and what covers the ground.</summary>
+    /// <summary>
+    /// Returns climate and ground of a place in one number: 100 for the first climate, 200 for the second and so on, plus the number of the
+    /// ground.
+    /// </summary>
     public static uint TerrainAt(LocalServer server, int x, int y) =>
         server.Places.LandAt(x, y) is var (climate, ground) ? ((uint)climate + 1) * Climates + (uint)ground : 0;
     public static (int Climate, int Ground)? LandOf(uint terrain) => terrain < Climates ? null : ((int)(terrain / Climates) - 1, (int)(terrain % Climates));
 
-    /// <summary>A player's army, as the battle library reads it.</summary>
-    /// <param name="soldiers">How many of a hero's soldiers fight, when it aren't all; with none he stays away.</param>
-    /// <param name="more">How much better it attacks, or defends, in percent.</param>
-    /// <param name="level">Which its heroes have for this fight; 0 for their own.</param>
+    /// <summary>Returns a player's army in the form that the battle library reads.</summary>
+    /// <param name="soldiers">Returns how many of a hero's soldiers fight, if not all of them do. A hero without any doesn't take
+    /// part.</param>
+    /// <param name="more">Bonus for attack or defence, in percent.</param>
+    /// <param name="level">The level that the heroes have in this fight, or 0 for their own.</param>
     public static string ArmyOf(Player player, Thing army, bool defends = false, Func<Thing, int>? soldiers = null, int more = 0, int level = 0)
     {
         const float all = 100;
@@ -106,8 +110,8 @@ public static class Battles
         float ValueOf(Thing hero, string value, bool isBetter) => Heroes.ValueAt(hero, value, level) * (isBetter ? all + more : all) / all;
     }
 
-    /// <summary>One that the game puts up, as the defender.</summary>
-    /// <param name="more">With so many times its soldiers.</param>
+    /// <summary>Returns an army of the game itself in this form, as the defender.</summary>
+    /// <param name="more">Factor for the number of its soldiers.</param>
     public static string ArmyOf(PlainRow npcArmy, float more = 1) => Write(npcArmy.Int("FormationID"), npcArmy.Inner.Select(hero =>
     {
         var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
@@ -117,14 +121,14 @@ public static class Battles
             attack, defence, SkillOf(hero, card));
     }));
 
-    /// <summary>A hero of such an army may have learnt more than his card says.</summary>
+    /// <summary>Returns the skill of a hero in such an army, which can differ from the one on the card.</summary>
     static string SkillOf(PlainRow hero, PlainRow card) =>
         GameTables.Get("CustomRecHero").Find("CustomRecIndex", hero["ReloadRec"])?["Skill_rec"].Split(',') is [var id, var level]
             ? $"{(id == "#" ? card["Skill"].Split(':')[0] : id)}:{level}" : card["Skill"];
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });
 
-    /// <param name="hero">Makes his soldiers better, if a player has him.</param>
+    /// <param name="hero">The player's hero, whose values make the soldiers better, or null.</param>
     static object Team(int armyPos, string config, int soldierLevelType, int soldierCount, float attack, float defence, string skill, Thing? hero = null)
     {
         var soldiers = Soldiers.LevelOf(soldierLevelType);
@@ -149,7 +153,7 @@ public static class Battles
             attackSpeedMelee = soldiers.Int("SubMeleeAtkSpeed"),
             attackRangeMelee = soldiers.Float("SubMeleeAtkDis"),
             commonAtkMelee = soldiers.Int("SubMeleeAtk"),
-            // Who leads nobody stands aside, and helps nobody either.
+            // A hero without soldiers doesn't take part, and so can't use skills.
             skills = soldierCount > 0 && skill.Split(':') is [var id, var level] && int.TryParse(id, out var skillId)
                 ? [new { skillId, level = int.Parse(level, CultureInfo.InvariantCulture) }] : Array.Empty<object>(),
             woundedShare = (GameTables.Get("Hero").Find("ID", config)?.Int("WounderRateBase") ?? 0) * Percent,

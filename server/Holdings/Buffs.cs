@@ -3,18 +3,18 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>What helps a player because of all that is his, and by how much.</summary>
+/// <summary>The buffs that a player has because of their possessions.</summary>
 static class Buffs
 {
-    /// <summary>The technologies that his scholars have found out.</summary>
+    /// <summary>The table with the technologies that the player has researched.</summary>
     public const string FoundOut = "ScieTechFinishRec";
 
-    /// <summary>Those that work as long as he has what brings them.</summary>
+    /// <summary>Returns the buffs that work as long as the player has what brings them.</summary>
     public static IEnumerable<string> Of(Player player) =>
         Medals.BuffsOf(player).Concat(OfFrame(player)).Concat(Styles.BuffsOf(player)).Concat(Nations.BuffsOf(player))
             .Concat(Estates.BuffsOf(player)).Concat(Fields.BuffsOf(player)).Concat(Forts.BuffsOf(player));
 
-    /// <summary>What the frame in use does for its owner.</summary>
+    /// <summary>Returns the buffs of the portrait frame in use.</summary>
     static IEnumerable<string> OfFrame(Player player) => GameTables.Get("HeadFrame").Find("ID", player.Thing.Int("HeadFrameID"))?.List("Buff") ?? [];
 
     public static IEnumerable<(string Name, double Value)> BonusesOf(string buff) => EffectsOf(buff)
@@ -23,13 +23,13 @@ static class Buffs
 
     public static IEnumerable<string> EffectsOf(string buff) => GameTables.Get("Buffer").Find("BuffID", buff)?.List("EffectID") ?? [];
 
-    /// <summary>By how much all that a player's scholars have found out raises something.</summary>
+    /// <summary>Returns by how much the player's technologies raise a value.</summary>
     public static double OfScholars(Player player, string name) => player.Thing.Table(FoundOut).Rows
         .Select(static row => GameTables.Get("ScieTech").Find("ScieTechID", row.Int("technology id"))?["Modify"])
         .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? [])
         .Where(bonus => bonus.Name == name).Sum(static bonus => bonus.Value);
 
-    /// <summary>By how much what works on a player speeds up his armies.</summary>
+    /// <summary>Returns by how much all buffs and technologies speed up the player's armies.</summary>
     public static float Pace(Player player)
     {
         const string pace = "ArmySpeedMul";

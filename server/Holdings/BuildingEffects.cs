@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// What the levels of a player's best Command Hall, tavern, embassy and others bring, in his main city and in the branches: the same tables
-/// stand in the windows of these buildings.
+/// What the levels of a player's buildings bring, such as the Command Hall, the tavern and the embassy. The best building counts, in the
+/// main city or in branch cities. The windows of these buildings show the same tables.
 /// </summary>
 public static class BuildingEffects
 {
@@ -22,30 +22,30 @@ public static class BuildingEffects
 
     public static bool IsBranch(Player player, Thing city) => city.Uid != player.Thing.Text("MainCityUID");
 
-    /// <summary>Soldiers whom each hero leads besides those that his own level allows.</summary>
+    /// <summary>Returns how many soldiers each hero can lead in addition to those that the hero's level allows.</summary>
     public static int MoreSoldiers(Player player) => Level(player, CommandHall, "CommanderHouseDetail", inBranch: false)?.Int("HeroLeadership") ?? 0;
-    /// <summary>Armies besides those that the lord's rank allows.</summary>
+    /// <summary>Returns how many armies the player can have in addition to those that the rank allows.</summary>
     public static int MoreArmies(Player player) =>
         (Level(player, DrillGround, "DrillGroundDetial")?.Int("ArmyCount")
             ?? 0) + Math.Max(Level(player, CommandHall, "CommanderHouseDetail", inBranch: false)?.Int("Manpower") ?? 0,
             Level(player, CommandHall, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0);
-    /// <summary>Seconds until the next letter to the city is free.</summary>
+    /// <summary>Returns the seconds until the next free invitation to the city.</summary>
     public static long LetterPause(Player player) =>
         (long)((Level(player, Tavern, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? HoursOfDay) * Hour);
-    /// <summary>Seconds until the next letter to the provinces is free.</summary>
+    /// <summary>Returns the seconds until the next free invitation to the provinces.</summary>
     public static long ProvincePause(Player player) =>
         (long)((Level(player, Tavern, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay) * Hour);
 
-    /// <summary>Seconds that building work takes, helped by the builders of the city's academy.</summary>
+    /// <summary>Returns how long building work takes in a city with its academy's bonus, in seconds.</summary>
     public static int WorkTime(Thing city, int seconds) => BuildingKinds.WorkTime(seconds, In(city, Academy, Study)?.Int("TechSpeedUp") ?? 0);
-    /// <summary>What comes back of the cost of building work, in percent.</summary>
+    /// <summary>Returns the part of the price of building work that the player gets back, in percent.</summary>
     public static int WorkSaved(Thing city) => In(city, Academy, Study)?.Int("TechCostReduce") ?? 0;
-    /// <summary>The level of his best one; null without any.</summary>
+    /// <summary>Returns the level of the player's best academy, or null without one.</summary>
     public static PlainRow? AcademyOf(Player player) => Level(player, Academy, Study);
-    /// <summary>Seconds until a beaten hero is back on his feet.</summary>
+    /// <summary>Returns how long a beaten hero is wounded, in seconds.</summary>
     public static long Recovery(Player player) => Wounds.LongestSeconds * (Whole - (Level(player, Theatre, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;
 
-    /// <summary>Whoever learns a talent gets a part of its price back.</summary>
+    /// <summary>Gives a part of the price back after a hero has learned a talent.</summary>
     public static void RefundTalent(Player player, (string Id, long Count) price)
     {
         if (Level(player, Theatre, Art) is { } level && price.Count * level.Int("ArtCostReduce") / Whole is > 0 and var back)
@@ -54,13 +54,13 @@ public static class BuildingEffects
 
     const string Study = "TechnologyCenterDetial", Art = "CultureCenterDetial";
 
-    // ---------- what defends one city
+    // ---------- defence of a city
 
-    /// <summary>So many allied armies on guard fight as at home.</summary>
+    /// <summary>Returns how many allied armies that guard the city fight as well as at home.</summary>
     public static int GuestsOf(MapCity city) => In(city, GuestsBarracks, "AllianceBarracksDetial")?.Int("ReinforcementsCount") ?? 0;
-    /// <summary>How much stronger its walls are, in percent.</summary>
+    /// <summary>Returns by how much the watchtower makes the walls stronger, in percent.</summary>
     public static int TowerOf(MapCity city) => In(city, Watchtower, BuildingKinds.Table("TowerDetail", IsBranch(city)))?.Int("TowerDes") ?? 0;
-    /// <summary>How many of its attackers fall on their way in, in percent.</summary>
+    /// <summary>Returns how many of the attackers fall into the city's traps, in percent.</summary>
     public static int TrapsOf(MapCity city) => In(city, Traps, BuildingKinds.Table("TrapDetail", IsBranch(city)))?.Int("TrapDes") ?? 0;
 
     static bool IsBranch(MapCity city) => city.Owner is { } lord && city.State?.Text("city uid") != lord.Thing.Text("MainCityUID");
@@ -71,7 +71,9 @@ public static class BuildingEffects
     static PlainRow? In(Thing city, int building, string table) =>
         city.Table("BuildingIndexRec").RowBy("building type", building) is { } row ? GameTables.Get(table).Find("Level", row.Int("level")) : null;
 
-    /// <summary>What the player's allies save him of a building's work: so many of them help, each for so many seconds.</summary>
+    /// <summary>
+    /// Returns how allies speed up the player's building work: how many of them help, and how many seconds they save together.
+    /// </summary>
     public static (int Helpers, int Seconds) HelpOf(Player player)
     {
         if (Level(player, Embassy, "EmbassyDetail") is not { } level || Alliances.Of(player) is not { } alliance) return (0, 0);

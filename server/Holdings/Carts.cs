@@ -2,12 +2,14 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Rewards that don't fit into the stores come in carts, which wait in the bag until their player opens them.</summary>
+/// <summary>Puts rewards that don't fit into the stores into carts, which stay in the bag until the player opens them.</summary>
 static class Carts
 {
     static readonly string[] ids = ["ResourcesCrop1", "ResourcesWood1", "ResourcesMetal1", "ResourcesStone1"];
 
-    /// <summary>As many full ones as the stores have no room for. What would not fill one finds its place on top of the others.</summary>
+    /// <summary>
+    /// Returns as many full carts as the stores have no room for. An amount that would not fill a cart goes into the stores in addition.
+    /// </summary>
     public static IEnumerable<Drop> Load(Player player, Drop drop)
     {
         var kind = Array.IndexOf(Purse.ResourceIds, drop.Id);

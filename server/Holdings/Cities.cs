@@ -4,46 +4,46 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>A city on the map.</summary>
-/// <param name="Owner">Null for one that nobody has taken.</param>
-/// <param name="State">Keeps its damage and its truce; null as long as neither was ever there.</param>
-/// <param name="Alliance">Holds it in the place of a single player.</param>
+/// <param name="Owner">The player who holds it, or null.</param>
+/// <param name="State">The row with its damage and its truce, or null if there has never been either.</param>
+/// <param name="Alliance">The alliance that holds it instead of a single player, or null.</param>
 public sealed record MapCity(int X, int Y, int Kind, int Level, string Name, Player? Owner, Row? State, Thing? Alliance = null)
 {
-    /// <summary>Nobody lives there yet: whoever breaks its walls takes it.</summary>
+    /// <summary>Whether nobody lives in the city. Then it can be taken by breaking its walls.</summary>
     public bool IsOutpost => Owner is null || State?.Table.Name == Cities.Outposts;
     public (int X, int Y) Place => (X, Y);
 }
 
-/// <summary>Who holds which city of the map, and how its walls and its guards stand.</summary>
+/// <summary>The cities of the map: who holds them, and the state of their walls and guards.</summary>
 public static class Cities
 {
     public const string Outposts = "city_rec_extra";
     internal const string Free = "free_city_rec";
     const string Homes = "city_rec";
-    /// <summary>How far walls reach.</summary>
+    /// <summary>How far the walls reach from the middle tile.</summary>
     internal const int Walls = 1;
     const int Wall = 15, OutpostWall = 115, Whole = 100;
-    /// <summary>Until broken walls stand again, and beaten guards have come back.</summary>
+    /// <summary>How long it takes until broken walls are repaired, and until beaten guards return.</summary>
     const long MendSeconds = 86_400, GuardSeconds = 7_200;
 
     public static IEnumerable<Row> Of(Player player) => player.Thing.Table(Homes).Rows.Concat(player.Thing.Table(Outposts).Rows);
 
-    /// <summary>His main city, wherever it stands now; null before he has settled.</summary>
+    /// <summary>Returns the player's main city, wherever it is now, or null before the player has settled.</summary>
     public static Row? MainOf(Player player) => player.Thing.Table(Homes).RowBy("city uid", player.Thing.Text("MainCityUID"));
 
-    /// <summary>Where his main city belongs, also while he fights for the ruins.</summary>
+    /// <summary>Returns where the main city belongs, even while it is away in the ruins or on the island.</summary>
     public static (int X, int Y)? HomeOf(Player player) => Away.Is(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
         : MainOf(player) is { } city ? (city.Int("x"), city.Int("y")) : null;
 
-    /// <summary>Who comes back to a town that nobody holds: his city is away for a battle.</summary>
+    /// <summary>Returns the player who will return to an empty town, because their city is only away for a battle.</summary>
     public static Player? AwayFrom(GameWorld world, MapCity? city) => city is { Owner: null, Alliance: null }
         ? world.Players.FirstOrDefault(lord => Away.Is(lord) && HomeOf(lord) == city.Place) : null;
 
-    /// <summary>Where nobody else can settle. Who fights for the ruins will come home.</summary>
+    /// <summary>Returns the places where nobody else can settle. They include those of players who are away for a battle.</summary>
     public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? but = null)
     {
         var taken = new HashSet<(int X, int Y)>();
-        // Each newcomer asks for all of them.
+        // Simple loops, because every new player asks for this list.
         foreach (var player in world.Players)
         {
             foreach (var city in player.Thing.Table(Homes).Rows) taken.Add((city.Int("x"), city.Int("y")));
@@ -53,7 +53,7 @@ public static class Cities
         return taken;
     }
 
-    /// <summary>The city whose walls stand on a tile.</summary>
+    /// <summary>Returns the city whose walls cover a tile.</summary>
     public static MapCity? At(LocalServer server, int x, int y)
     {
         var tiles = server.World.Tiles;
@@ -74,7 +74,7 @@ public static class Cities
         return new(x, y, server.Places.CityKind(x, y), row.Int("level"), row.Text("name"), player, row);
     }
 
-    /// <summary>Who answers for a tile: its holder, with a city or a field, or the leader of the alliance that holds it.</summary>
+    /// <summary>Returns who answers for a tile: the player who holds its city or field, or the leader of the alliance that does.</summary>
     public static Player? HolderOf(LocalServer server, (int X, int Y) place) => At(server, place.X, place.Y) is { } city ? HolderOf(server.World, city)
         : Fields.HolderOf(server.World, place.X, place.Y)
         ?? (AllianceLand.At(server.World, place.X, place.Y) is var (alliance, _) ? server.World.PlayerBy(alliance.Text("leader")) : null);
@@ -83,27 +83,27 @@ public static class Cities
 
     internal static bool Covers(Row city, int x, int y) => Math.Abs(city.Int("x") - x) <= Walls && Math.Abs(city.Int("y") - y) <= Walls;
 
-    /// <summary>Whether something that belongs to a player's home was left behind when he moved.</summary>
+    /// <summary>Returns whether something that belongs to the player's home was left behind when the home moved.</summary>
     public static bool IsFarFromHome(Player player, Row place, int farthest) => HomeOf(player) is var (x, y)
         && double.Hypot(place.Int("x") - x, place.Int("y") - y) > farthest;
 
     static Row? StateOf(GameWorld world, int x, int y) => world.Tiles.Row(Free, x, y);
 
-    /// <summary>To whoever else of the alliance takes it.</summary>
+    /// <summary>Returns whether officers have left an outpost to whoever else of the alliance takes it.</summary>
     public static bool IsLeft(MapCity city) => MayLeave(city) && city.State!.Int("left") == 1;
 
-    /// <summary>Whether its lord can do without it: everything but his main city.</summary>
+    /// <summary>Returns whether a player can give a city up, which is any but the main city.</summary>
     public static bool MayLeave(MapCity city) => city is { Owner: { } owner, State: { } state } && state.Text("city uid") != owner.Thing.Text("MainCityUID");
 
-    /// <summary>A new city has the first level.</summary>
+    /// <summary>Returns the level of a city on the map, which is at least 1.</summary>
     public static int LevelOnMap(Row city) => Math.Max(1, city.Int("level on the map"));
 
-    /// <summary>What this level brings, and what the next one costs.</summary>
+    /// <summary>Returns the row with what this level brings and what the next one costs.</summary>
     public static PlainRow? StepOf(Row city) => GameTables.Get("UpgradeCity").Find("ID", LevelOnMap(city));
 
     // ---------- walls
 
-    /// <summary>What an army has to break down: more with each level of the city's wall, and of the city itself.</summary>
+    /// <summary>Returns the full health of the walls. It grows with the level of the wall, and of the city itself.</summary>
     public static int WallsOf(MapCity city)
     {
         const int levelsOfFreeCity = 2;
@@ -117,21 +117,21 @@ public static class Cities
         return (rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0]).Int("Durability") * (Whole + stronger) / Whole;
     }
 
-    /// <summary>What stands of them. They mend by themselves.</summary>
+    /// <summary>Returns how much of the walls is left. They repair themselves over time.</summary>
     public static int Standing(MapCity city, long now)
     {
         var most = WallsOf(city);
         return city.State is { } state ? Standing(state, most, now) : most;
     }
 
-    /// <param name="most">Of those that the damage in this row was done to.</param>
+    /// <param name="most">Full health of the walls that took this damage.</param>
     public static int Standing(Row state, int most, long now) =>
         IsDamaged(state, now) ? (int)Math.Clamp(most - state.Int("damage") + most * (now - state.Long("damaged at")) / MendSeconds, 0, most) : most;
 
-    /// <summary>Walls that nobody has hit lately need no reckoning.</summary>
+    /// <summary>Returns whether the walls are damaged. Otherwise their health needn't be computed.</summary>
     public static bool IsDamaged(Row state, long now) => state.Int("damage") > 0 && now < state.Long("damaged at") + MendSeconds;
 
-    /// <returns>How much was broken.</returns>
+    /// <returns>The damage that was done.</returns>
     public static int Hit(GameWorld world, MapCity city, int strength, long now)
     {
         var (most, standing) = (WallsOf(city), Standing(city, now));
@@ -144,9 +144,9 @@ public static class Cities
     internal static Row Known(GameWorld world, MapCity city) =>
         city.State ?? StateOf(world, city.X, city.Y) ?? Frontier.Add(world, Free, ("x", city.X), ("y", city.Y));
 
-    // ---------- the guards of a city that nobody has taken
+    // ---------- guards of cities that nobody holds
 
-    /// <summary>Armies like this one, and how many of them still stand.</summary>
+    /// <summary>Returns the guards: all are armies like this one, and the number is that of the guards who are left.</summary>
     public static (PlainRow Army, int Count)? GuardsOf(MapCity city, long now)
     {
         if (city.Owner is not null) return null;
@@ -169,14 +169,14 @@ public static class Cities
 
     public const int Attackable = 0, AfterDefeat = 1, Agreed = 2;
 
-    /// <param name="city">A player's.</param>
+    /// <param name="city">A row of a player's city.</param>
     public static bool HasTruce(Row city, long now) => city.Long("truce until") > now;
     public static void SetTruce(Row city, int kind, long until) => (city["truce"], city["truce until"]) = (kind, until);
 
-    /// <summary>After a defeat nobody attacks his cities.</summary>
+    /// <summary>Returns whether a player's cities can't be attacked because of a recent defeat.</summary>
     public static bool IsSpared(Player player, long now) => Of(player).Any(city => city.Int("truce") == AfterDefeat && HasTruce(city, now));
 
-    /// <summary>Whoever attacks another player is no longer spared for his own defeat.</summary>
+    /// <summary>Ends the truce after a defeat, because the player has attacked somebody.</summary>
     public static void BreakTruce(Player player)
     {
         foreach (var city in Of(player))
@@ -184,9 +184,9 @@ public static class Cities
         player.Thing["OccupyProtectTime"] = 0L;
     }
 
-    // ---------- who holds it
+    // ---------- changes of the holder
 
-    /// <summary>An outpost changes hands with its walls as they were at their best.</summary>
+    /// <summary>Gives a city to a player, as an outpost. Its walls are undamaged.</summary>
     public static void Take(LocalServer server, Player player, MapCity city)
     {
         if (FamousCities.IsForAlliances(city.Kind))
@@ -209,7 +209,7 @@ public static class Cities
         if (city.Owner is not null) server.Events.Tell(player, GameEvent.CityConquered);
     }
 
-    /// <summary>Both read of it in their logs. Within an alliance a city is only handed on.</summary>
+    /// <summary>Adds the change to the logs of both alliances, unless the players belong to the same one.</summary>
     internal static void TellAlliances(LocalServer server, Player victor, Player loser, MapCity city,
         AllianceNews won = AllianceNews.MemberTookCity, AllianceNews lost = AllianceNews.MemberLostCity)
     {
@@ -225,13 +225,13 @@ public static class Cities
         }
     }
 
-    // ---------- what it is to its owner
+    // ---------- kinds of cities
 
     const int Main = 1, Branch = 2;
-    /// <summary>Its peace, and its level on the map with the work on it.</summary>
+    /// <summary>Columns that a city keeps when its kind changes: its truce, and its level on the map with the work on it.</summary>
     static readonly string[] kept = ["truce", "truce until", "next truce", "level on the map", "level raised at"];
 
-    /// <summary>Settlers turn an outpost into a city that can be built up.</summary>
+    /// <summary>Turns an outpost into a branch city, which has buildings.</summary>
     public static Row Raise(LocalServer server, Player player, Row outpost)
     {
         var home = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
@@ -241,7 +241,7 @@ public static class Cities
         return city;
     }
 
-    /// <summary>Its buildings are lost. The town that stood there before is as large as ever.</summary>
+    /// <summary>Turns a branch city into an outpost. It loses its buildings, and gets back the level of the town at this place.</summary>
     public static void Reduce(LocalServer server, Player player, Row city)
     {
         if (player.City(city.Text("city uid")) is { } home) Clear(server, player, home);
@@ -264,12 +264,12 @@ public static class Cities
     public static void MakeMain(Player player, Row city)
     {
         foreach (var other in player.Thing.Table(Homes).Rows) other["city kind"] = other == city ? Main : Branch;
-        // It may have been about to be given up.
+        // The player may have been about to give this city up.
         city["abandon time"] = 0L;
         (player.Thing["MainCityUID"], player.Thing["MainCityLevel"], player.Thing["IsMainCityExist"]) = (city.Text("city uid"), city.Int("level"), 1);
     }
 
-    /// <summary>Nobody lives there any more. Its heroes go to the main city, and all soldiers join the reserves there.</summary>
+    /// <summary>Removes a city's inhabitants. Its armies are dismissed, and all soldiers join the reserves of the main city.</summary>
     public static void Clear(LocalServer server, Player player, Thing home)
     {
         foreach (var army in Armies.Raised(player, home).ToList())

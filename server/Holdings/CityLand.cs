@@ -3,8 +3,8 @@ using Common;
 namespace Server.Holdings;
 
 /// <summary>
-/// The land of a city. A branch has the regions and plots of a main city in other places, and rows of its own for what may be built there:
-/// so a city can change its role, and loses nothing.
+/// The land of a city. Branch cities have the same regions and plots as a main city, but at other positions and with their own lists of
+/// allowed buildings. So a city can become the main one, or a branch, without losing anything.
 /// </summary>
 public static class CityLand
 {

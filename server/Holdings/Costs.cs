@@ -3,12 +3,12 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// What something costs, of any kinds at once, by the ids of the tables: resources ("ResCrop"), money ("Silver"), points that the
-/// player's properties count ("ExploitCur"), and cards ("Exp1001").
+/// Prices and payments. A price can combine several kinds of things, by the ids of the tables: resources ("ResCrop"), money ("Silver"),
+/// points that are properties of the player ("ExploitCur"), and cards ("Exp1001").
 /// </summary>
 public static class Costs
 {
-    /// <summary>Takes all of it; or nothing, and the player reads what he lacks.</summary>
+    /// <summary>Takes the whole price. If something is missing it takes nothing, and tells the player what they lack.</summary>
     public static bool Pay(Session session, params IEnumerable<(string Id, long Count)> parts)
     {
         var player = session.Me;
@@ -41,7 +41,7 @@ public static class Costs
         }
     }
 
-    /// <summary>Of what was paid.</summary>
+    /// <summary>Gives a part of a price back.</summary>
     public static void Return(Player player, string id, long count)
     {
         if (Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource) Purse.GiveAll(player, resource + 1, count);

@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// What players earn in war: experience and exploit for beaten soldiers, renown for broken walls. Ranks ask for exploit and renown, shops take them.
+/// What players earn in war: experience and exploit for beaten soldiers, and renown for broken walls. Ranks need exploit and renown, and
+/// shops accept both.
 /// </summary>
 public static class Deeds
 {
@@ -12,9 +13,9 @@ public static class Deeds
 
     static readonly Lazy<List<Lesson>> lessons = new(static () => Lessons.Read(GameTables.Get("GameConfig").Find("ID", Lessons.Setting)?["Value"] ?? ""));
 
-    /// <param name="level">Of the hero who led them.</param>
-    /// <param name="enemy">Whose soldiers they were; null for those of the game.</param>
-    /// <param name="times">More than 1 when the heroes learn more of it than usual.</param>
+    /// <param name="level">Level of the hero who led the beaten soldiers.</param>
+    /// <param name="enemy">The player they belonged to, or null for soldiers of the game itself.</param>
+    /// <param name="times">Factor for the heroes' experience.</param>
     public static void Beat(Player player, Thing army, int soldiers, int level, Player? enemy = null, int times = 1)
     {
         const int all = 100;
@@ -25,7 +26,7 @@ public static class Deeds
         if (enemy is not null) Wars.Earn(player, enemy, exploit);
     }
 
-    /// <summary>Whatever he earns in the ruins counts for their prize too.</summary>
+    /// <summary>Gives exploit to a player. In the ruins it also counts for the reward there.</summary>
     public static void Earn(Player player, int exploit)
     {
         var role = player.Thing;
@@ -41,7 +42,7 @@ public static class Deeds
         CountWeek(player, "week attack", walls);
     }
 
-    /// <summary>His alliance sees what each member did lately.</summary>
+    /// <summary>Adds to the member's values of this week, which the alliance can see.</summary>
     static void CountWeek(Player player, string what, int amount)
     {
         if (Alliances.Of(player) is { } alliance && Alliances.MemberRow(alliance, player) is { } row) row[what] = row.Int(what) + amount;

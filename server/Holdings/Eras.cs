@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The realm goes through eras. Each lets lords and heroes rise higher, and opens more of the game.</summary>
+/// <summary>The eras of the world. Each raises the highest level of players and heroes, and unlocks more of the game.</summary>
 public static class Eras
 {
     const int FirstCastleLimit = 8, CastleLimitOfEra = 2;
@@ -14,11 +14,11 @@ public static class Eras
     public static long Began(GameWorld world) => world.Only("calendar").Long("era began");
     public static PlainRow? Row(int era) => Rows.FirstOrDefault(row => row.Int("EraIndex") == era);
 
-    /// <summary>For lords and heroes alike.</summary>
+    /// <summary>Returns the highest level of players and heroes.</summary>
     public static int LevelLimit(GameWorld world) =>
         EraLimits.Level(Now(world), Rows.Select(static row => (row.Int("EraIndex"), row.Int("PlayerLevelLimitAdd"))));
 
-    /// <summary>No castle grows higher yet.</summary>
+    /// <summary>Returns the highest level of castles.</summary>
     public static int CastleLimit(GameWorld world) => FirstCastleLimit + CastleLimitOfEra * Now(world);
 
     public static void Begin(GameWorld world, int era, long now)
@@ -27,11 +27,11 @@ public static class Eras
         foreach (var player in world.Players) Reach(player);
     }
 
-    /// <summary>Each player carries the type of the world that he lives in, and which table tells him of its ruins.</summary>
+    /// <summary>Updates what a player's client knows of the era: the type of the world, and the table with its ruins.</summary>
     public static void Reach(Player player) => (player.Thing["WorldType"], player.Thing["OrdovanStatus"]) = (WorldTypes.Of(Now(player.World)), RuinsTable);
 
     static int RuinsTable => GameTables.Setting("OrdovanStatus");
 
-    /// <summary>Where lords fight for ruins now.</summary>
+    /// <summary>Returns where players fight for ruins in the present era.</summary>
     public static PlainRow? Ruins(GameWorld world) => GameTables.Get(RuinsTable > 1 ? "EraRegion_2" : "EraRegion").Find("Era", Now(world));
 }

@@ -4,29 +4,31 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The famous cities, one in each province, and the wonders, one in each region. Only alliances hold them: members take, guard and supply
-/// them, and all live on what they bring. To others the leader answers for them.
+/// The famous cities (one in each province) and the wonders (one in each region). Only alliances can hold them. All members can take, guard
+/// and supply them, and all profit from them. For everybody else, the alliance's leader is the holder.
 /// </summary>
 public static class FamousCities
 {
     internal const string Held = "cities";
-    /// <summary>Of each resource.</summary>
+    /// <summary>The room for each resource in a famous city.</summary>
     public const long Stores = 500_000;
-    /// <summary>So long nobody may attack a city that was just taken from others.</summary>
+    /// <summary>How long a city can't be attacked after it was taken from another alliance.</summary>
     const long RestSeconds = 8 * 3600;
 
     public static bool IsOne(int kind) => kind == AreaKind.Capital;
-    /// <summary>Bridges and harbours are taken and guarded as they are, but they bring nothing and do not grow.</summary>
+    /// <summary>
+    /// Returns whether it is a bridge or a port. Alliances take and guard these in the same way, but they bring nothing and have no levels.
+    /// </summary>
     public static bool IsCrossing(int kind) => kind is AreaKind.Bridge or AreaKind.Port;
     public static bool IsForAlliances(int kind) => IsOne(kind) || IsCrossing(kind) || AreaKind.IsWonder(kind);
 
     public static IReadOnlyList<Row> Of(Thing alliance) => [.. PlacesOf(alliance).Where(static place => IsOne(place.Int("kind")))];
     public static IReadOnlyList<Row> Of(Player player) => Alliances.Of(player) is { } alliance ? Of(alliance) : [];
 
-    /// <summary>With its wonders, bridges and harbours.</summary>
+    /// <summary>Returns all places of an alliance, including its wonders, bridges and ports.</summary>
     public static IReadOnlyList<Row> PlacesOf(Thing alliance) => alliance.Table(Held).Rows;
 
-    /// <summary>Another number after each change of them.</summary>
+    /// <summary>Returns a number that changes with each change of these places.</summary>
     public static int VersionOf(Thing alliance) => alliance.Table(Held).Version;
 
     public static MapCity? At(GameWorld world, int x, int y)
@@ -36,14 +38,17 @@ public static class FamousCities
         return null;
     }
 
-    /// <summary>The land that a place belongs to: for a bridge, both banks.</summary>
+    /// <summary>Returns the areas to which a place belongs. A bridge belongs to both banks.</summary>
     public static IEnumerable<int> AreasAt(LocalServer server, int x, int y) =>
         server.Places.Realm?.CrossingAt(x, y)?.Joins ?? [server.Places.AreaAt(x, y).Area];
 
-    /// <summary>A bridge or a harbour is an area of its own, so that the land at it stays free; 0 where there is none.</summary>
+    /// <summary>
+    /// Returns the area number of a bridge or port, or 0 if there is none. They have their own, so the land beside them doesn't belong to
+    /// them.
+    /// </summary>
     public static int AreaOfCrossing(LocalServer server, int x, int y) => server.Places.Realm?.CrossingAt(x, y)?.Area ?? 0;
 
-    /// <summary>Bridges and harbours are called after their province.</summary>
+    /// <summary>Returns the name of a place. Bridges and ports are named after their province.</summary>
     public static string NameOf(LocalServer server, MapCity place) => !IsCrossing(place.Kind) ? place.Name
         : PlaceNames.Building(server.Places.AreaAt(place.X, place.Y).Province, place.Kind == AreaKind.Port ? "Redeploy_Port" : "Redeploy_Bridge");
 
@@ -51,14 +56,16 @@ public static class FamousCities
 
     public static bool IsOurs(Player player, MapCity? city) => city?.Alliance is { } alliance && Alliances.MemberRow(alliance, player) is not null;
 
-    /// <summary>Its province in the table of places.</summary>
+    /// <summary>Returns the city's province in the table of places.</summary>
     static PlainRow? PlaceOf(LocalServer server, Row city) => GameTables.Get("WorldArea").Find("ID", server.Places.AreaAt(city.Int("x"), city.Int("y")).Area);
 
-    // ---------- who came first
+    // ---------- first attackers
 
     const string First = "first attackers", Attacked = "attacked at";
 
-    /// <summary>An army has come to take it. Whoever comes more than a day after all others begins another fight.</summary>
+    /// <summary>
+    /// Notes that an army has come to take the place. The first attackers are remembered until nobody has come for a day.
+    /// </summary>
     public static void Attack(GameWorld world, MapCity city, Player attacker, long now)
     {
         const int remembered = 3;
@@ -70,13 +77,13 @@ public static class FamousCities
         (state[First], state[Attacked]) = (string.Join(',', first), now);
     }
 
-    /// <summary>In the last fight for it, also after it was won.</summary>
+    /// <summary>Returns the first attackers of the last fight for a place, even after it was won.</summary>
     public static IEnumerable<Player> FirstAt(GameWorld world, MapCity? city) => city is { State: { } state } && IsForAlliances(city.Kind)
         ? state.Text(First).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(world.PlayerBy).OfType<Player>() : [];
 
-    // ---------- who holds it
+    // ---------- changes of the holder
 
-    /// <summary>Its level and what lies in its stores belong to the victor.</summary>
+    /// <summary>Gives a place to the winner's alliance, with its level and everything in its stores.</summary>
     public static void Take(LocalServer server, Player victor, MapCity city)
     {
         if (Alliances.Of(victor) is not { } alliance) return;
@@ -96,7 +103,7 @@ public static class FamousCities
             TellCrossing(server, victor, city);
             return;
         }
-        // The land round a wonder belongs to others, so nobody else lifts the fog from it.
+        // Lift the fog there for the members, because the land around a wonder belongs to others, who would not do it.
         if (AreaKind.IsWonder(city.Kind))
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
                 Fog.Lift(member, server.Places.AreaAt(city.X, city.Y).Province);
@@ -108,7 +115,7 @@ public static class FamousCities
         if (IsOne(city.Kind)) Nations.CityLost(server, loser, alliance);
     }
 
-    /// <summary>From now on the marches of others go another way: whoever plays hears at once whose it is.</summary>
+    /// <summary>Tells all clients who holds a bridge or port now, because it changes where armies can march.</summary>
     static void TellCrossing(LocalServer server, Player victor, MapCity city)
     {
         const int unused = 0;
@@ -117,7 +124,7 @@ public static class FamousCities
             session.Reply(LinkAnswers.SC_SUB_MSG_UPDATE_LINK, unused, AreaOfCrossing(server, city.X, city.Y), victor.Uid, alliance);
     }
 
-    /// <summary>How long an alliance has held wonders, now and before.</summary>
+    /// <summary>Returns for how many seconds an alliance has held wonders, now and earlier.</summary>
     public static int SecondsOfWonders(Thing alliance, long now) =>
         (int)(alliance.Long("wonder seconds") + PlacesOf(alliance).Where(static place => AreaKind.IsWonder(place.Int("kind")))
             .Sum(place => now - place.Long("taken at")));
@@ -126,16 +133,16 @@ public static class FamousCities
 
     static PlainTable StepsOf(int kind) => GameTables.Get(AreaKind.IsWonder(kind) ? "MiracleUpgrade" : "FamousCityUpgrade");
 
-    /// <summary>What takes it from a level to the next; null at the highest.</summary>
+    /// <summary>Returns the row for the upgrade to the next level, or null at the highest one.</summary>
     static PlainRow? StepFrom(Row city) => StepsOf(city.Int("kind")).Find("CurrentLvl", city.Int("level"));
     static long SecondsOf(int kind, PlainRow step) =>
         AreaKind.IsWonder(kind) ? step.Long("UpgradeTime")
         : CityWork.Seconds(GameTables.Get("FamousCityUpgrade").Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl")));
 
-    /// <summary>Null where a city has the level that it began with.</summary>
+    /// <summary>Returns the health of the walls at a level, or null for a place that was never upgraded.</summary>
     public static int? WallsAt(int kind, int level) => StepsOf(kind).Find("UpgradeLvl", level)?.Int("CurrentDuration");
 
-    /// <returns>Why it can't be raised now, as a text key.</returns>
+    /// <returns>Why the place can't be upgraded now, as a text key, or null if the work has begun.</returns>
     public static string? Raise(LocalServer server, Row city)
     {
         if (StepFrom(city) is not { } step) return "UIFortUpgradeMaxLevel";
@@ -147,20 +154,20 @@ public static class FamousCities
         return null;
     }
 
-    // ---------- stores, and what it brings
+    // ---------- stores and yield
 
     public static string Stock(long kind) => $"stock {kind}";
 
-    /// <summary>What each member gets of a resource in an hour.</summary>
+    /// <summary>Returns how much of a resource each member gets in an hour.</summary>
     public static int YieldOf(LocalServer server, Player player, int kind) => GainOf(server, player, $"PlayerRes_{kind}");
 
-    /// <summary>What more each member gets with his taxes.</summary>
+    /// <summary>Returns how much each member gets in addition with their taxes.</summary>
     public static int TaxesOf(LocalServer server, Player player) => GainOf(server, player, "TaxCount");
 
     static int GainOf(LocalServer server, Player player, string gain) =>
         (int)BuffsOf(server, player).SelectMany(Buffs.BonusesOf).Where(bonus => bonus.Name == gain).Sum(static bonus => bonus.Value);
 
-    /// <summary>What all that his alliance holds does for a member.</summary>
+    /// <summary>Returns the buffs of everything that the player's alliance holds.</summary>
     internal static IEnumerable<string> BuffsOf(LocalServer server, Player player) => Alliances.Of(player) is not { } alliance ? []
         : PlacesOf(alliance).SelectMany(city => BuffsOf(server, city)).Concat(AllianceLand.BuffsOf(alliance)).Where(static buff => buff.Length > 0);
 

@@ -8,10 +8,10 @@ public static class Fields
 {
     const string Held = "player_grid_rec";
     const int OpenGround = 0;
-    /// <summary>As long as an army takes from the next city.</summary>
+    /// <summary>How long a field is protected after it changed hands, which is about as long as an army needs from the next city.</summary>
     const long RestSeconds = 120;
 
-    /// <summary>Its row of "ResourcesBlock", which open ground has too; null for water and rock.</summary>
+    /// <summary>Returns the row of "ResourcesBlock" for a tile. Open ground has one, too. Returns null for water and rock.</summary>
     public static PlainRow? At(LocalServer server, int x, int y)
     {
         var (kind, level) = server.Places.ResourceAt(x, y);
@@ -22,17 +22,19 @@ public static class Fields
     internal static PlainRow? Described(int kind, int level) =>
         GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level);
 
-    /// <summary>What special land does for its lord.</summary>
+    /// <summary>Returns the buffs of the player's special land.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
         Of(player).Where(static row => GreatPlaces.Has(row.Int("resource type")))
             .Select(static row => Described(row.Int("resource type"), row.Int("level"))?["OccupyBuff"]).OfType<string>();
 
-    /// <summary>Nothing grows there.</summary>
+    /// <summary>Returns whether it is open ground without a resource.</summary>
     public static bool IsOpen(PlainRow field) => field.Int("ResType") == OpenGround;
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Held).Rows;
 
-    /// <summary>In older worlds fields had a kind of city, and were missing from the list of the player's land.</summary>
+    /// <summary>
+    /// Corrects fields of worlds saved by older versions. They had a kind of city, and so were missing in the list of the player's land.
+    /// </summary>
     public static void List(Player player)
     {
         foreach (var field in Of(player)) if (field.Int("city type") != 0) field["city type"] = 0;
@@ -42,11 +44,14 @@ public static class Fields
 
     public static Row? RowOf(Player player, int x, int y) => player.World.Tiles.Rows(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Thing);
 
-    /// <summary>It has just been won from somebody: for a while nobody sets out for it, and its new lord does not give it up.</summary>
+    /// <summary>
+    /// Returns whether a field is protected because it was just taken from somebody. Until then nobody can march there, and the new holder
+    /// can't give it up.
+    /// </summary>
     public static bool Rests(LocalServer server, int x, int y) => RestsUntil(server, x, y) > server.Clock.Now;
     public static long RestsUntil(LocalServer server, int x, int y) => server.World.Tiles.Row(Held, x, y)?.Long("delayed time") ?? 0;
 
-    /// <summary>An army that the game puts up.</summary>
+    /// <summary>Returns the army of the game that guards a field, or null.</summary>
     public static PlainRow? GuardOf(PlainRow field)
     {
         var (kind, level) = (field.Int("ResType"), field.Int("ResLevel"));
@@ -54,7 +59,7 @@ public static class Fields
         return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
     }
 
-    /// <summary>Whoever held it loses it.</summary>
+    /// <summary>Gives a field to a player. Whoever held it before loses it.</summary>
     public static void Take(LocalServer server, Player player, int x, int y)
     {
         if (At(server, x, y) is not { } field) return;
@@ -64,7 +69,8 @@ public static class Fields
             return;
         }
         var loser = HolderOf(server.World, x, y);
-        // Who wins it meanwhile gets what is left of its rest, and then it is open for as long: else it would always rest, passed on from friend to friend.
+        // A new holder only gets the rest of the running protection, and after it the field is open for a while. Otherwise friends could
+        // pass it on to each other, and it would always be protected.
         var (now, until) = (server.Clock.Now, RestsUntil(server, x, y));
         var rest = loser is null ? 0L : now < until + RestSeconds ? until : now + RestSeconds;
         if (loser is not null) Lose(server, loser, RowOf(loser, x, y)!);
@@ -78,7 +84,7 @@ public static class Fields
         if (loser is not null && loser != player) server.Events.Tell(player, GameEvent.FieldConquered, field["ResType"], field.Int("ResLevel"));
     }
 
-    /// <summary>With what was built there.</summary>
+    /// <summary>Takes a field away from a player, with the building on it.</summary>
     public static void Lose(LocalServer server, Player player, Row field)
     {
         player.Thing.Table(Held).Remove(field);
@@ -86,14 +92,14 @@ public static class Fields
         Recount(server, player, field.Int("resource type"));
     }
 
-    /// <summary>Whoever looks at what helps him sees what special land does.</summary>
+    /// <summary>Updates the player's yield, or the buffs if it is special land.</summary>
     static void Recount(LocalServer server, Player player, int kind)
     {
         if (GreatPlaces.Has(kind)) server.Rules.BuffsChanged(player);
         else server.Rules.Recount(player);
     }
 
-    /// <summary>What all fields of a player bring of a resource in an hour.</summary>
+    /// <summary>Returns how much of a resource all fields of a player yield in an hour.</summary>
     public static int YieldOf(Player player, int resource) =>
         player.Thing.Table(Held).Rows.Where(row => row.Int("resource type") == resource).Sum(static row => row.Int("base yield") + row.Int("added yield"));
 }

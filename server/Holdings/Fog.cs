@@ -2,14 +2,14 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>What a player knows of the world: fog lies over all else.</summary>
+/// <summary>The parts of the map that a player has explored. Fog covers the rest.</summary>
 static class Fog
 {
-    /// <summary>The provinces that he sees in full light.</summary>
+    /// <summary>The table with the provinces that the player sees in full light.</summary>
     public const string Lit = "unlock_view_region_rec";
     const int WholeProvince = 0, OwnLand = 1;
 
-    /// <summary>Lifts the fog from a province, and lights it.</summary>
+    /// <summary>Removes the fog from a province, and shows it in full light.</summary>
     public static void Lift(Player player, int province)
     {
         var (clear, seen) = (player.Thing.Table("unlock_fog_rec"), player.Thing.Table(Lit));
@@ -18,7 +18,7 @@ static class Fog
         if (seen.RowBy("area id", province) == null) seen.Add(("area id", province), ("source", OwnLand));
     }
 
-    /// <summary>Whether no fog hides a place from a player.</summary>
+    /// <summary>Returns whether a player can see a place, because there is no fog.</summary>
     public static bool IsClear(LocalServer server, Player player, int x, int y)
     {
         var (area, province) = server.Places.AreaAt(x, y);
@@ -29,7 +29,7 @@ static class Fog
         player.Thing.Table("unlock_explore_rec").RowBy("area id", area) is not null
             || player.Thing.Table("unlock_fog_rec").Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
 
-    /// <summary>Whether fog begins beside a place.</summary>
+    /// <summary>Returns whether there is fog in an area beside the place.</summary>
     public static bool BordersFog(LocalServer server, Player player, int x, int y)
     {
         if (server.Places.Realm is not { } realm) return true;
@@ -38,10 +38,10 @@ static class Fog
         return beside.Exists(area => !IsClear(player, area, realm.ProvinceOf(area)));
     }
 
-    /// <summary>Lifts the fog from all areas that lie so near.</summary>
+    /// <summary>Removes the fog from all areas within a range.</summary>
     public static void Explore(LocalServer server, Player player, (int X, int Y) place, int range)
     {
-        // Areas are wider than this.
+        // Smaller than any area, so that none is missed.
         const int step = 4;
         var found = new HashSet<int>();
         for (var y = -range; y <= range; y += step)

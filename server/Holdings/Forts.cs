@@ -3,23 +3,23 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>What the log of a fort tells, as clients number it.</summary>
+/// <summary>What an entry in the log of a fort is about, as clients number it.</summary>
 public enum FortNews { Begun = 1, Delivered = 2, MovedIn = 3, MovedOut = 4, Attacked = 5, Finished = 6 }
 
-/// <summary>What alliances have built on the map. Forts have a stock of goods and give armies of all members a home.</summary>
+/// <summary>The buildings of alliances on the map. Forts store goods, and armies of all members can live in them.</summary>
 public static class Forts
 {
     public const string Kind = "fort";
-    /// <summary>In an army's property "ArmyPos": it lives in a fort.</summary>
+    /// <summary>Values of an army's property "ArmyPos": whether it lives in a fort or in a city.</summary>
     const int InFort = 2, InCity = 1;
     const int MostNews = 100;
     const string Stock = "stock", Log = "log";
 
-    // ---------- which, where and whose
+    // ---------- places and holders
 
     public static (int X, int Y) PlaceOf(Thing fort) => (fort.Int("x"), fort.Int("y"));
 
-    /// <summary>The one whose walls stand on a tile, or will stand there.</summary>
+    /// <summary>Returns the building whose walls cover a tile, or will cover it when it is finished.</summary>
     public static Thing? At(GameWorld world, int x, int y) => world.Tiles.Things(Kind, x, y, BuildSite.Reach).FirstOrDefault();
 
     public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) => world.All(Kind).Where(fort => fort.Text("alliance") == alliance.Uid);
@@ -33,16 +33,18 @@ public static class Forts
     public static bool Stands(Thing fort) => fort.Int("level") > 0;
     public static bool HousesArmies(Thing fort) => KindOf(fort.Int("kind"))?.Int("TransSoldier") == 1;
 
-    /// <summary>What the buildings of his alliance do for a member.</summary>
+    /// <summary>Returns the buffs of the buildings that a member's alliance has.</summary>
     public static IEnumerable<string> BuffsOf(Player player) => Alliances.Of(player) is not { } alliance ? []
         : Of(player.World, alliance).Select(LevelOf).OfType<PlainRow>().Where(static level => level.Int("BuffID") > 0)
             .Select(static level => GameTables.Get("Buffer").Find("EffectID", level["BuffID"])?["BuffID"]).OfType<string>();
 
-    /// <summary>Whether armies march that far from there.</summary>
+    /// <summary>Returns whether armies can march from a fort to a place.</summary>
     public static bool Reaches(Thing fort, int x, int y) =>
         Places(fort) > 0 && FortReach.Holds(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting(fort.Int("kind"))));
 
-    /// <summary>Whoever had it built finds it among his holdings, as long as he belongs to its alliance.</summary>
+    /// <summary>
+    /// Updates the list of forts that a player has founded, which is only filled while the player belongs to the alliance.
+    /// </summary>
     public static void ShowOwn(Player founder)
     {
         string[] columns = ["x", "y", "type", "level"];
@@ -50,20 +52,20 @@ public static class Forts
         var forts = Alliances.Of(founder) is { } alliance
             ? Of(founder.World, alliance).Where(fort => fort.Text("founder") == founder.Uid)
             .Select(static fort => (int[])[fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level")]).ToList() : [];
-        // Only what changed is told: an open window keeps its list.
+        // Change the list only if it is different, because an open window would be filled again.
         if (own.Rows.Select(row => columns.Select(row.Int)).SelectMany(static row => row).SequenceEqual(forts.SelectMany(static fort => fort))) return;
         own.Clear();
         foreach (var fort in forts) own.Add(("x", fort[0]), ("y", fort[1]), ("type", fort[2]), ("level", fort[3]));
     }
 
-    // ---------- its stock
+    // ---------- stores
 
     public static long Amount(Thing fort, int kind) => fort.Table(Stock).RowBy("kind", kind)?.Long("amount") ?? 0;
     public static long Room(Thing fort, int kind) => FortStores.Room(fort.Int("level"), ofReserves: kind > Purse.Kinds);
     public static void Add(Thing fort, int kind, long amount) =>
         (fort.Table(Stock).RowBy("kind", kind) ?? fort.Table(Stock).Add(("kind", kind)))["amount"] = Amount(fort, kind) + amount;
 
-    // ---------- the armies that live there
+    // ---------- armies
 
     public static int Places(Thing fort) => LevelOf(fort)?.Int("ArmyCapa") ?? 0;
     public static bool LivesInFort(Thing army) => army.Int("ArmyPos") == InFort;
@@ -78,7 +80,7 @@ public static class Forts
                 if (army.Text("CityUID") == fort.Uid) yield return (player, army);
     }
 
-    /// <summary>From then on it sets out from there. Its city keeps its place for it.</summary>
+    /// <summary>Moves an army into a fort, from which it marches in future. Its place in the city stays reserved.</summary>
     public static void MoveIn(Player player, Thing army, Thing fort)
     {
         if (player.City(army.Text("CityUID")) is { } city)
@@ -91,7 +93,7 @@ public static class Forts
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
     }
 
-    /// <summary>It belongs to its city again, wherever it is.</summary>
+    /// <summary>Moves an army out of its fort, back to its city, wherever it is at the moment.</summary>
     public static void MoveOut(Player player, Thing army)
     {
         var city = player.City(army.Text("home city")) ?? player.City(player.Thing.Text("MainCityUID"))!;
@@ -100,7 +102,7 @@ public static class Forts
         Armies.Lead(player, army, army.Int("Formation"));
     }
 
-    // ---------- its walls, which mend within a day
+    // ---------- walls, which repair themselves within a day
 
     const long MendSeconds = 86_400;
 
@@ -112,7 +114,7 @@ public static class Forts
         return since >= MendSeconds ? most : (int)Math.Clamp(most - fort.Int("damage") + most * since / MendSeconds, 0, most);
     }
 
-    /// <returns>How much was broken.</returns>
+    /// <returns>The damage that was done.</returns>
     public static int Hit(Thing fort, int strength, long now)
     {
         var standing = Standing(fort, now);
@@ -121,7 +123,7 @@ public static class Forts
         return broken;
     }
 
-    // ---------- its log
+    // ---------- log
 
     public static void Tell(Thing fort, long now, FortNews what, params IEnumerable<object> about)
     {

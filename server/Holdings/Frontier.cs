@@ -3,15 +3,15 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// What lies on the map for all players: treasures, robbers, strange places, towns that nobody has taken. It is kept in pieces, since
-/// each change is saved with all that its piece holds.
+/// Things on the map that belong to no player: treasures, robbers, strange places, and towns that nobody has taken. They are stored in many
+/// small pieces, because each change saves the whole piece that it is in.
 /// </summary>
 public static class Frontier
 {
     const string Kind = "frontier";
     const int MostOfPiece = 32;
 
-    /// <summary>A look changes nothing in the world.</summary>
+    /// <summary>Returns all rows of a table, without changing anything.</summary>
     public static IEnumerable<Row> All(GameWorld world, string table) => world.All(Kind).SelectMany(piece => piece.Table(table).Rows);
 
     public static Row Add(GameWorld world, string table, params ReadOnlySpan<(string Column, object Value)> cells)

@@ -3,15 +3,15 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Armies that stay on a tile, each with what it does there and until when.</summary>
+/// <summary>Armies that stay on a tile of the map, with what they do there and until when.</summary>
 public static class Garrisons
 {
-    /// <summary>What an army does on a tile, as clients read it.</summary>
+    /// <summary>What an army does on a tile, as clients number it.</summary>
     public const int Defends = 2, Fights = 3, WatchesSea = 9;
     const string Places = "army_pos_rec";
 
-    /// <param name="purpose">What it marched there for.</param>
-    /// <param name="end">0 for one that stays until it is called back.</param>
+    /// <param name="purpose">The purpose of the army's march to this tile.</param>
+    /// <param name="end">When it ends, or 0 if the army stays until it is called back.</param>
     public static Row Add(Player player, Thing army, (int X, int Y) place, int state, int purpose, long end = 0)
     {
         if (purpose == March.Defend) Guests.Come(player, army, place);
@@ -22,7 +22,7 @@ public static class Garrisons
 
     public static Row? Of(Player player, Thing army) => player.Thing.Table(Places).RowBy("army uid", army.Uid);
 
-    /// <summary>Where it stood; null when it didn't.</summary>
+    /// <summary>Removes an army, and returns where it stood, or null if it was on no tile.</summary>
     public static (int X, int Y)? Remove(Player player, Thing army)
     {
         if (Of(player, army) is not { } row) return null;
@@ -33,7 +33,7 @@ public static class Garrisons
 
     public static (int X, int Y) PlaceOf(Row row) => (row.Int("x"), row.Int("y"));
 
-    /// <summary>Those whose time there is over.</summary>
+    /// <summary>Returns the armies of a player whose time is over.</summary>
     public static List<Row> Due(Player player, long now)
     {
         List<Row>? due = null;
@@ -42,12 +42,15 @@ public static class Garrisons
         return due ?? [];
     }
 
-    /// <summary>After a fight each goes on with what it did.</summary>
+    /// <summary>Lets an army continue after a fight with what it did before.</summary>
     public static void Calm(Thing army, Row stay) =>
         (army["MoveStatus"], stay["state on the tile"]) = Errand.Of(stay.Int("purpose")) is { } errand ? (errand.Status, errand.OnTile)
             : (stay.Int("purpose") == March.Build ? March.Building : March.Defending, Defends);
 
-    /// <summary>Who defends a place: all that stand there but those who fight for it themselves. Who came first fights first.</summary>
+    /// <summary>
+    /// Returns the armies that defend a place, in the order in which they came and will fight. Those that attack it themselves are left
+    /// out.
+    /// </summary>
     public static List<(Player Owner, Thing Army)> At(GameWorld world, (int X, int Y) place) =>
     [
         .. from row in world.Tiles.Rows(Places, place.X, place.Y)

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Armies that guard a city and have their home elsewhere: who looks into it sees them in its courtyard.</summary>
+/// <summary>Shows armies that guard a city, but live elsewhere, in the city's courtyard.</summary>
 static class Guests
 {
     const string Shown = "transfer_army_rec";
@@ -28,13 +28,13 @@ static class Guests
         foreach (var (city, row) in Of(player).Where(guest => guest.Row.Text("army uid") == army.Uid)) city.Table(Shown).Remove(row);
     }
 
-    /// <summary>Their signs bear his name.</summary>
+    /// <summary>Updates the player's name beside these armies.</summary>
     public static void Renamed(Player player)
     {
         foreach (var (_, row) in Of(player)) row["name"] = player.Name;
     }
 
-    /// <summary>Wherever they are: the city may have moved meanwhile.</summary>
+    /// <summary>Returns the player's armies from all cities, because a city may have moved since an army came there.</summary>
     static (Thing City, Row Row)[] Of(Player player) =>
         [.. from lord in player.World.Players from city in lord.Own(Schema.CityOwner)
             from row in city.Table(Shown).Rows where row.Text("player uid") == player.Uid select (city, row)];

@@ -3,7 +3,9 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>What a hero is worth: one function over all that he learned, wears and shares. It runs after each change of one of these.</summary>
+/// <summary>
+/// Computes the values of a hero from everything that the hero has learned, wears and leads. Call it after each change of these.
+/// </summary>
 public static class HeroValues
 {
     const string Attack = "Atk", Defence = "Def", Develop = "Develop", Policy = "Policy";
@@ -18,13 +20,13 @@ public static class HeroValues
         {
             var added = growth.GetValueOrDefault(value + "Add") * (hero.Int("Level") - 1) + packs.Sum(pack => pack.GetValueOrDefault(value + "Add"))
                 + (float)hero[value + "ResAdd"];
-            // Talent books call attack by its full name.
+            // Talent books use another name for attack.
             if (value == Attack) added += packs.Sum(static pack => pack.GetValueOrDefault("AttackAdd"));
             hero[value + "Add"] = added;
             var share = value is Attack or Defence ? (float)hero[value + "Init"] * (float)hero[value + "Mul"] / 10_000 : 0;
             hero[value] = (float)hero[value + "Init"] + added + share;
         }
-        // What he does for his soldiers. Their chances are parts of one; what adds to them is in percent.
+        // The hero's bonuses for the soldiers. Chances are fractions of 1, but their bonuses are in percent.
         foreach (var strength in strengths) hero[strength] = packs.Sum(pack => pack.GetValueOrDefault(strength));
         foreach (var chance in chances) hero[chance] = packs.Sum(pack => pack.GetValueOrDefault(chance)) / 100;
         var level = GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"));
@@ -36,15 +38,15 @@ public static class HeroValues
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Recount(player, army);
     }
 
-    /// <summary>How many times as much his soldiers build, and break of a wall, as they would without him.</summary>
+    /// <summary>Returns the factor by which the hero makes soldiers faster at building, and stronger against walls.</summary>
     public static float Building(Thing hero) => 1 + (float)hero[Develop] / 1000;
 
-    /// <summary>How many he can lead: costly ones take the room of several.</summary>
+    /// <summary>Returns how many soldiers the hero can lead. Expensive ones count more than once.</summary>
     public static int MostSoldiers(Player player, Thing hero) =>
         (int)(((GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"))?.Int("SoliderCountMax") ?? 0) + BuildingEffects.MoreSoldiers(player))
             / Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubCost"));
 
-    /// <summary>All property packs that add to this hero, one that he has twice twice.</summary>
+    /// <summary>Returns all packs of bonuses for the hero. One that the hero has twice is returned twice.</summary>
     static IEnumerable<Dictionary<string, float>> Packs(Thing hero)
     {
         for (var stage = 1; stage <= hero.Int("Stage"); stage++)
@@ -62,15 +64,15 @@ public static class HeroValues
                 foreach (var pack in row.List("Packages")) yield return Bonuses(int.Parse(pack));
     }
 
-    /// <summary>Whether a talent book helps in battle.</summary>
+    /// <summary>Returns whether a talent book has an effect in battles.</summary>
     public static bool Fights(string book) => GameTables.Get("TalentBookEffect").Find("ID", book) is { } row
         && Bonuses(row.Int("TalentEffect")).Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
 
-    /// <summary>The row that a star of this hero reads.</summary>
+    /// <summary>Returns the row for a number of stars of this hero.</summary>
     public static PlainRow? Stage(Thing hero, int stage) =>
         First("HeroStage", row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage);
 
-    /// <summary>What a kind of work costs for a hero of this colour.</summary>
+    /// <summary>Returns the price of a kind of work for a hero of this colour.</summary>
     public static (string Id, long Count) Price(int moneyId, int color)
     {
         var column = color switch { <= 3 => "ThreeColorMoney", 4 => "FourColorMoney", 5 => "FiveColorMoney", _ => "SixColorMoney" };

@@ -3,16 +3,16 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The heroes in a player's service.</summary>
+/// <summary>The heroes of a player.</summary>
 public static class Heroes
 {
     const int FirstLevel = 1, StarCards = 1;
     const float FullStamina = 100;
 
-    /// <summary>Until he breaks it for the first time.</summary>
+    /// <summary>The highest level that a new hero can reach, until the player lifts this limit for the first time.</summary>
     public static int FirstCap => GameTables.Get("HeroLevelBreach").Rows.Min(static row => row.Int("HeroLevelLimit"));
 
-    /// <summary>A hero joins, as his card describes him.</summary>
+    /// <summary>Gives a new hero to the player, with the values of the card.</summary>
     public static Thing? Recruit(Player player, string id)
     {
         if (GameTables.Get("Hero").Find("ID", id) is not { } card) return null;
@@ -39,7 +39,9 @@ public static class Heroes
         LearnFormations(hero, card);
     }
 
-    /// <summary>Those of his card. He keeps what he knows already, also where he has changed one for another of its kind.</summary>
+    /// <summary>
+    /// Teaches a hero the formations of the card. The hero keeps those already known, even one that has replaced another of its kind.
+    /// </summary>
     static void LearnFormations(Thing hero, PlainRow card)
     {
         var known = Armies.FormationsOf(hero);
@@ -47,7 +49,10 @@ public static class Heroes
         hero["FormationID"] = string.Join(',', known.Concat(Armies.Formations(card["FormationID"]).Where(formation => !kinds.Contains(formation))));
     }
 
-    /// <summary>He stays the same hero, with his level, soldiers, bonds and equipment; stars, skill and talents begin anew.</summary>
+    /// <summary>
+    /// Lets a hero evolve into the one of another card. Level, soldiers, bonds and equipment stay, but stars, skill and talents begin
+    /// again.
+    /// </summary>
     public static void Become(Player player, Thing hero, string id)
     {
         Remember(player, id);
@@ -61,7 +66,7 @@ public static class Heroes
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Lead(player, army, army.Int("Formation"));
     }
 
-    /// <summary>Who has his portrait sees him there as he looks now.</summary>
+    /// <summary>Replaces the hero's picture if the player uses it as a portrait.</summary>
     static void Portrait(Player player, string before, string now)
     {
         var own = player.Thing.Table("PlayerDysPhotoRec");
@@ -73,15 +78,15 @@ public static class Heroes
 
     static TrainingRules.Height HeightOf(PlainRow row) => new(row.Int("Level"), row.Int("ResProp"), row.Int("SoldierLevel"), row.Int("EvolveFlag") == 1);
 
-    /// <summary>What his soldiers can be promoted to, from the level that they have.</summary>
+    /// <summary>Returns the row for promoting the hero's soldiers from their present level, or null.</summary>
     static PlainRow? Promotion(Thing hero) => GameTables.Get("SoldierEvolution").Find("SoldierLvType", hero.Int("SoldierLvType"));
 
-    /// <param name="row">Of the era.</param>
+    /// <param name="row">The row for the era.</param>
     public static bool IsAtHeight(Thing hero, PlainRow row) =>
         HeightOf(row).IsReached(hero.Int("Level"), taught.Min(value => (float)hero[value]), Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level"),
             Promotion(hero) is not null);
 
-    /// <summary>Whatever is below the height of the era rises to it.</summary>
+    /// <summary>Raises everything about a hero to the height of the era, if it is below that.</summary>
     public static void Raise(Player player, Thing hero, PlainRow row)
     {
         var height = HeightOf(row);
@@ -98,7 +103,7 @@ public static class Heroes
         player.World.Events.Tell(player, GameEvent.HeroTaught, hero.Text("Config"));
     }
 
-    /// <summary>A skill is written as "id:level".</summary>
+    /// <summary>Returns the hero's skill, which is stored as "id:level".</summary>
     public static (string Id, int Level) SkillOf(Thing hero) => hero.Text("Skill").Split(':') is [var id, var level] ? (id, int.Parse(level)) : ("", 0);
 
     public static void Gain(Player player, Thing hero, long experience)
@@ -111,7 +116,7 @@ public static class Heroes
         Rose(player, hero, before);
     }
 
-    /// <summary>At once, whatever he has learned.</summary>
+    /// <summary>Raises a hero to a level at once.</summary>
     public static void Rise(Player player, Thing hero, int level)
     {
         var before = hero.Int("Level");
@@ -120,15 +125,15 @@ public static class Heroes
         Rose(player, hero, before);
     }
 
-    /// <summary>Each level counts, also when several come at once.</summary>
+    /// <summary>Tells of each new level separately, even if there were several at once.</summary>
     static void Rose(Player player, Thing hero, int before)
     {
         for (var level = before + 1; level <= hero.Int("Level"); level++) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
     }
 
     /// <summary>
-    /// Heroes from before skills had numbers learn theirs again by it, and those who awakened before that taught formations learn these. What
-    /// they know and wear may be worth more by now.
+    /// Updates a player's heroes, which may be from a world saved by an older version: some have skills without a number, or lack the
+    /// formations of their evolution. All values are computed again, because tables may have changed.
     /// </summary>
     public static void Entered(Player player)
     {
@@ -141,11 +146,11 @@ public static class Heroes
         }
     }
 
-    /// <summary>All experience that brought him where he is.</summary>
+    /// <summary>Returns all experience that the hero has ever gained.</summary>
     public static long Learned(Thing hero) =>
         GameTables.Get("HeroLevel").Rows.Where(row => row.Int("ID") < hero.Int("Level")).Sum(static row => row.Long("Exp")) + hero.Long("Exp");
 
-    /// <summary>The books of cards uncover whatever the player ever held.</summary>
+    /// <summary>Notes that the player has had this card, which the collection then shows.</summary>
     public static void Remember(Player player, string id)
     {
         const int held = 2;
@@ -154,7 +159,7 @@ public static class Heroes
 
     public static bool Remembers(Player player, string id) => player.Thing.Table("hero_history_rec").RowBy("card id", id) is not null;
 
-    /// <summary>He leaves for good; what he wears stays.</summary>
+    /// <summary>Removes a hero for good. The player keeps the hero's equipment.</summary>
     public static void Dismiss(Player player, Thing hero)
     {
         foreach (var piece in hero.Table("equipment_rec").Rows) Bag.Add(player, piece.Text("equipment id"), 1);
@@ -163,13 +168,15 @@ public static class Heroes
         player.World.Take(player, hero);
     }
 
-    // ---------- what holds him
+    // ---------- availability
 
-    /// <summary>A text key; null for one who is free. See <see cref="HeroHolds"/>.</summary>
+    /// <summary>Returns why a hero isn't free, as a text key, or null if the hero is. See <see cref="HeroHolds"/>.</summary>
     public static string? HeldBy(Player player, Thing hero) =>
         HeroHolds.Of(Armies.Of(player, hero.Text("ArmyUID")) is { } army ? Armies.StateOf(army) : null, hero.Int("SumState"), hero.Int("AJState"));
 
-    /// <summary>His army is away, so what he leads stays as it is. The player reads it.</summary>
+    /// <summary>
+    /// Returns whether the hero's army is away, so that nothing about the hero's soldiers can change, and tells the player so.
+    /// </summary>
     public static bool IsAway(Session session, Thing hero)
     {
         if (Armies.Of(session.Me, hero.Text("ArmyUID")) is not { } army || HeroHolds.Away(Armies.StateOf(army)) is null) return false;
@@ -179,21 +186,24 @@ public static class Heroes
 
     public const string Busy = "aj_hero_busy2";
 
-    // ---------- who serves
+    // ---------- search
 
     public static Thing? Of(Player player, string uid) => player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Uid == uid);
 
     public static bool Serves(Player player, string id) => Serving(player, id) is not null;
 
-    /// <summary>The hero of this card, also once he has evolved: all cards of one person share a suit.</summary>
+    /// <summary>Returns the hero of this card, even after an evolution: all cards of one person have the same suit.</summary>
     public static Thing? Serving(Player player, string id) => GameTables.Get("Hero").Find("ID", id)?.Int("CharacterSuitID") is { } suit
         ? player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Int("CharacterSuitID") == suit) : null;
 
-    /// <summary>The card that raises a star of this hero.</summary>
+    /// <summary>Returns the card that gives this hero a further star.</summary>
     public static string? StarCard(string id) => GameTables.Get("Hero").Find("ID", id) is not { } hero ? null
         : GameTables.Get("Hero").Rows.FirstOrDefault(card => card.Int("ItemType") == StarCards && card["CharacterSuitID"] == hero["CharacterSuitID"])?["ID"];
 
-    /// <summary>A hero with all his stars, or with the cards for them, has no reason to come again. Some come only to newer worlds.</summary>
+    /// <summary>
+    /// Returns whether the player can still use this card. A hero who has all stars, or the cards for them, isn't needed again, and some
+    /// heroes only appear in newer worlds.
+    /// </summary>
     public static bool IsOfUse(Player player, string id) =>
         Serving(player, id) is not { } held ? IsKnown(player, id)
         : held.Int("Stage") + (StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Int("Color");
@@ -201,7 +211,7 @@ public static class Heroes
     static bool IsKnown(Player player, string id) =>
         GameTables.Get("ShowHeroConfig").Find("ID", id) is not { } later || WorldTypes.Of(Eras.Now(player.World)) >= later.Int("ShowWorldType");
 
-    /// <summary>"Atk", "Def" or another value of a hero at a level, without anything that he learned.</summary>
+    /// <summary>Returns the value "Atk", "Def" or another one for a card at a level, without anything that the hero has learned.</summary>
     public static float ValueAt(PlainRow card, string value, int level)
     {
         var growth = GameTables.Get("HeroPropPack").Find("ID", card["GrowthAddID"])?.Bonuses("PropList");
@@ -209,7 +219,7 @@ public static class Heroes
         return card.Float(value + "Init") + (level - FirstLevel) * (float)perLevel;
     }
 
-    /// <summary>The same with all that he learned; 0 for his own level.</summary>
+    /// <summary>Returns the same value for a hero, including everything learned. Level 0 stands for the hero's own.</summary>
     public static float ValueAt(Thing hero, string value, int level)
     {
         if (level == 0 || level == hero.Int("Level")) return (float)hero[value];

@@ -1,8 +1,8 @@
 namespace Server.Holdings;
 
 /// <summary>
-/// What comes up for all at once, such as the harvest of each minute: on a full server some have their turn each second, so that nobody
-/// waits until all are through.
+/// Spreads work that is due for everybody at once, such as the harvest of each minute. On a full server only some have their turn each
+/// second, so that nobody else has to wait.
 /// </summary>
 sealed class InTurn<T>
 {
@@ -17,7 +17,7 @@ sealed class InTurn<T>
         atOnce = Math.Max(Fewest, waiting.Count / Seconds + 1);
     }
 
-    /// <summary>Those whose turn it is in this second.</summary>
+    /// <summary>Returns those whose turn it is in this second.</summary>
     public IEnumerable<T> Next()
     {
         for (var left = atOnce; left > 0 && waiting.TryDequeue(out var one); left--) yield return one;

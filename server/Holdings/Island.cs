@@ -5,7 +5,7 @@ using Part = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
 namespace Server.Holdings;
 
-/// <summary>Who fights on the island, and when.</summary>
+/// <summary>The battle on the island: who takes part, and when it is.</summary>
 public static class Island
 {
     const string State = "IslandSurviveState";
@@ -15,15 +15,15 @@ public static class Island
 
     public static bool IsInside(Player player) => PartOf(player) == Part.ISP_ENTER;
 
-    /// <summary>Friends fight each other, too.</summary>
+    /// <summary>Returns whether two players can fight each other there. Allies can, too.</summary>
     public static bool Meet(Player player, Player other) => other != player && IsInside(player) && IsInside(other);
 
-    /// <summary>While it is open nobody knows his friends there.</summary>
+    /// <summary>Returns whether a player can't recognise allies, because they are on the island while it is open.</summary>
     public static bool Hides(Player player, int province) => province == IslandHours.Province && PartOf(player) != Part.ISP_CLOSED;
 
     static string? Hours => GameTables.Get("GameConfig").Find("ID", IslandHours.Setting)?["Value"];
 
-    /// <summary>When the battle is over at the latest.</summary>
+    /// <summary>Returns when the battle will be over at the latest.</summary>
     public static long EndOf(LocalServer server)
     {
         var phase = IslandHours.At(Hours, server.Clock.OnTheWall, out var left);
@@ -35,7 +35,7 @@ public static class Island
     public static Phase PhaseOf(LocalServer server, out long left)
     {
         var phase = IslandHours.At(Hours, server.Clock.OnTheWall, out left);
-        // Once nobody fights there any more it is over for all, before its time.
+        // The battle ends early as soon as nobody is there any more.
         return Eras.Now(server.World) < IslandHours.FirstEra || phase == Phase.IS_BEGIN && !server.World.Players.Any(IsInside) ? Phase.IS_NONE : phase;
     }
 

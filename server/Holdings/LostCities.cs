@@ -4,24 +4,24 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// A main city that has no place on the map: its walls fell, or its lord began anew. Only the place is lost. Buildings, stores, people
-/// and land wait for the place that he chooses next, and his armies come home to it.
+/// Main cities without a place on the map, because their walls fell or the player started again. Only the place is lost: buildings, stores,
+/// people and land stay until the player chooses a new one, and the armies return to it.
 /// </summary>
 public static class LostCities
 {
-    /// <summary>Why, as clients know it.</summary>
+    /// <summary>Reasons for the loss, as clients number them.</summary>
     public const int Taken = 0, BeginsAnew = 4, JoinsAnew = 5;
-    /// <summary>Nobody may attack a city for so long after its walls have fallen.</summary>
+    /// <summary>How long a city can't be attacked after its walls have fallen.</summary>
     public const long RestSeconds = 8 * 3600;
 
     const string Lost = "lost_city_rec";
     const string OldX = "old x", OldY = "old y";
     static readonly string[] kept = ["city uid", "name", "level", "level on the map", "level raised at", "next truce"];
 
-    /// <summary>Whether a player has a main city, but nowhere to live.</summary>
+    /// <summary>Returns whether a player's main city has no place on the map.</summary>
     public static bool Has(Player player) => player.Thing.Table(Lost).Rows.Count > 0;
 
-    /// <summary>Where he can't settle: where others live, and where he lost his place.</summary>
+    /// <summary>Returns the places where a player can't settle: those of others, and the place that they have lost.</summary>
     internal static HashSet<(int X, int Y)> ClosedTo(Player player)
     {
         var closed = Cities.Taken(player.World);
@@ -32,7 +32,7 @@ public static class LostCities
     internal static bool FellAt(Player player, (int X, int Y) place) => player.Thing.Table(Lost).Rows.Any(lost => PlaceOf(lost) == place);
     static (int X, int Y) PlaceOf(Row lost) => (lost.Int(OldX), lost.Int(OldY));
 
-    /// <summary>Clients open the way to a new place as soon as they hear of it.</summary>
+    /// <summary>Removes a player's main city from the map. Clients then ask the player for a new place.</summary>
     public static void Lose(LocalServer server, Player player, int why)
     {
         var city = Cities.MainOf(player)!;
@@ -42,7 +42,7 @@ public static class LostCities
         server.Rules.Recount(player);
     }
 
-    /// <summary>It stands again. Who was beaten is left in peace at first.</summary>
+    /// <summary>Puts the city back on the map. After a defeat it can't be attacked for a while.</summary>
     internal static Row Found(LocalServer server, Player player, (int X, int Y) place)
     {
         var (lost, now) = (player.Thing.Table(Lost).Rows[0], server.Clock.Now);

@@ -5,17 +5,17 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The numbers are those of the records.</summary>
+/// <summary>Kinds of letters. The numbers are stored in tables.</summary>
 public enum MailKind { System = 1, Alliance = 2, Group = 5 }
 
-/// <summary>A player's letter box.</summary>
+/// <summary>The letters of players.</summary>
 public static class Mails
 {
     const string Items = "ItemList", Thing = "Config", Count = "Amount";
 
     public static Table Box(Player player) => player.Thing.Table("system_mail_rec");
 
-    /// <summary>What one player writes to many: it has no title, and is signed with his name, whatever he is called later.</summary>
+    /// <summary>Sends a letter from one player to many. It has no title, and always shows the sender's present name.</summary>
     public static void Send(Player player, MailKind kind, Player from, string content, long now)
     {
         Send(player, kind, from.Name, "", content, now);
@@ -29,7 +29,7 @@ public static class Mails
                 if (mail.Text("sender uid") == sender.Uid) mail["sender"] = sender.Name;
     }
 
-    /// <summary>Sender, title and content may be text keys: each player reads them in his language.</summary>
+    /// <summary>Sends a letter. Sender, title and content can be text keys, which each player reads in their own language.</summary>
     public static Row Send(Player player, MailKind kind, string sender, string title, string content, long now, params ReadOnlySpan<Drop> gifts)
     {
         MakeRoom(Box(player), kind);
@@ -37,15 +37,19 @@ public static class Mails
             ("title", title), ("content", content), ("attachments", Write(gifts)));
     }
 
-    /// <summary>What he had earned before it began anew, and not fetched. Nothing comes where nothing was left.</summary>
-    /// <param name="of">The text key of what it was for.</param>
+    /// <summary>
+    /// Sends the rewards that a player has earned but not taken before something began again. Sends nothing if there are none.
+    /// </summary>
+    /// <param name="of">Text key of what the rewards were for.</param>
     public static void SendLeft(Player player, string of, IEnumerable<int> rewards, long now)
     {
         Drop[] left = [.. Rewards.Together(rewards.SelectMany(Rewards.Of))];
         if (left.Length > 0) Send(player, MailKind.System, "Letter_Realm", of, "Letter_NotFetched", now, left);
     }
 
-    /// <summary>The name of a place among the arguments of a text: each reads it in his language.</summary>
+    /// <summary>
+    /// Returns the name of a place in the form in which texts contain it, so that each player reads it in their own language.
+    /// </summary>
     public static string Named(string place) =>
         place.Contains('#') || place.Contains(PlaceNames.Between) || place.StartsWith(PlaceNames.OfWonder, StringComparison.Ordinal)
             ? "@," + place.Replace('#', PlaceNames.Between) : place;
@@ -64,8 +68,9 @@ public static class Mails
     }
 
     /// <summary>
-    /// Each kind has a room of its own, as the letter box shows it. A full one loses what a newer letter says again, or else its oldest letter that is
-    /// done with; only if there is none, one that nobody read, of those that there are most of: whoever sends many drives out no others.
+    /// Makes room for a letter. Each kind of letter has its own limit. If it is reached, first a letter goes that a newer one repeats, then
+    /// the oldest that is read and has no gifts. Otherwise it is an unread one of the sort that there are most of, so that somebody who
+    /// writes a lot can't push out the letters of others.
     /// </summary>
     static void MakeRoom(Table box, MailKind kind)
     {
@@ -76,10 +81,10 @@ public static class Mails
         bool IsOfKind(Row mail) => mail.Int("mail type") == (int)kind;
     }
 
-    /// <summary>Who wrote it, or the text that it tells some news by.</summary>
+    /// <summary>Returns the sort of a letter: its writer, or the text key of its news.</summary>
     static string SortOf(Row mail) => mail.Text("sender uid") is { Length: > 0 } writer ? writer : mail.Text("content").Split('#')[0];
 
-    /// <summary>Money and resources by their names, all else in a list.</summary>
+    /// <summary>Writes money and resources by name, and everything else in a list.</summary>
     static string Write(ReadOnlySpan<Drop> gifts)
     {
         if (gifts.IsEmpty) return "";

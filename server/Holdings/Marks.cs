@@ -2,7 +2,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Signs that something new waits for a player. They go once he has looked at it.</summary>
+/// <summary>Red dots that show a player that something new is waiting. They disappear once the player has looked at it.</summary>
 public static class Marks
 {
     public const int GrowthPacks = 0, WeekPacks = 4, MonthPacks = 5, ConquestShop = 6, Looks = 8, Ruins = 9;

@@ -2,12 +2,12 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The medals of a player, and what those do for him that he shows.</summary>
+/// <summary>The medals of a player, of which some are shown to others.</summary>
 static class Medals
 {
     public const int MostShown = 3;
 
-    /// <summary>What the medals that others can see do for their owner.</summary>
+    /// <summary>Returns the buffs of the medals that the player shows.</summary>
     public static IEnumerable<string> BuffsOf(Player player) => All(player).Rows.Where(medal => medal.Int("shown") != 0)
         .Select(medal => GameTables.Get("MedalInfo").Find("ConfigID", medal.Text("config id"))?["buffID"]).OfType<string>();
 

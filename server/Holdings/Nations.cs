@@ -3,19 +3,22 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>An alliance with famous cities founds a nation and rises from state to state. Who loses them falls again.</summary>
+/// <summary>
+/// The rise and fall of nations. An alliance with famous cities can found one, and raise it from rank to rank. If it loses cities, it falls
+/// again.
+/// </summary>
 public static class Nations
 {
     public const int Alliance = 1, Duchy = 2, Highest = 6;
 
-    /// <summary>What it takes to become it, and what it brings.</summary>
+    /// <summary>Returns the row with what a rank needs and what it brings.</summary>
     public static PlainRow? Row(int state) => GameTables.Get("GuildStateConf").Find("GuildState", state);
     public static bool IsOne(Thing alliance) => alliance.Int("state") >= Duchy;
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>Returns the colour of a nation, or -1 for none.</summary>
     public static int ColourOf(Thing alliance) => alliance.Int("colour") - 1;
 
-    // ---------- what it takes
+    // ---------- conditions
 
     public static int Beaten(Thing alliance, int state) => alliance.Table("beaten").RowBy("state", state)?.Int("count") ?? 0;
 
@@ -36,7 +39,7 @@ public static class Nations
     public static IEnumerable<NationRise.Condition> ConditionsOf(LocalServer server, Thing alliance, PlainRow next) =>
         Needs(next).For(StandingOf(server, alliance, next));
 
-    /// <summary>Nobody whose leader comes from the same region holds more.</summary>
+    /// <summary>Returns whether no other alliance whose leader comes from the same region has more famous cities.</summary>
     static bool IsFirst(GameWorld world, Thing alliance) =>
         !world.All(Alliances.Kind).Any(other => RegionOf(world, other) == RegionOf(world, alliance)
             && FamousCities.Of(other).Count > FamousCities.Of(alliance).Count);
@@ -67,7 +70,7 @@ public static class Nations
     {
         var (state, left) = (loser.Int("state"), FamousCities.Of(loser).Count);
         var now = state;
-        // Whoever makes a kingdom a duchy has beaten a kingdom: with its last city it would be none any more.
+        // The winner has beaten a nation of every rank that the loser falls from, not only of the rank that remains.
         for (; now > Alliance && left < (Row(now)?.Int("DowngradeFamousCityCount") ?? 0); now--) Beat(now);
         if (now != state) Become(server, loser, now);
         else if (left == 0) Beat(state);
@@ -79,9 +82,11 @@ public static class Nations
         }
     }
 
-    // ---------- what it brings
+    // ---------- effects
 
-    /// <summary>Each state's effect belongs to a buff, which works on all members.</summary>
+    /// <summary>
+    /// Returns the buffs for all members of a nation. The table names the effect of each rank, and these are the buffs that have it.
+    /// </summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
         player.Thing.Int("GuildState") is >= Duchy and var state && Row(state)?["PlayerEffect"] is { Length: > 0 } effect
         ? GameTables.Get("Buffer").Rows.Where(buff => buff["EffectID"] == effect).Select(static buff => buff["BuffID"]) : [];

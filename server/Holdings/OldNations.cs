@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The nations that ruled the provinces before the players came.</summary>
+/// <summary>The nations to which the provinces belonged before players came.</summary>
 public static class OldNations
 {
     /// <summary>The part of the game in which players join one of them.</summary>
@@ -12,22 +12,24 @@ public static class OldNations
 
     static readonly Lazy<ILookup<int, PlainRow>> rows = new(static () => GameTables.Get("AncientCountry").Rows.ToLookup(static row => row.Int("RegionID")));
 
-    /// <summary>Each once; none for land that never had one.</summary>
+    /// <summary>Returns the old nations of a province, or an empty list if it never had one.</summary>
     public static List<int> Of(int province) => [.. rows.Value[province].Select(static row => row.Int("AncientID")).Distinct()];
     public static bool IsNew(int province) => rows.Value[province].Any(static row => row.Int("NewLand") == 1);
 
-    /// <summary>A province where an old nation began. While this server has them, no alliance gives a city there away.</summary>
+    /// <summary>
+    /// Returns whether an old nation began in a province. On servers with old nations, alliances can't give up cities there.
+    /// </summary>
     public static bool IsCore(LocalServer server, int province) =>
         server.Parts.Contains(LandTypes.OldNations) && rows.Value[province].Any(static row => row.Bool("isCore"));
 
-    /// <summary>Whether only others may fight for the famous cities of a province.</summary>
+    /// <summary>Returns whether a player can't attack the famous cities of a province, which is open to others.</summary>
     public static bool AreShutTo(LocalServer server, Player player, int province)
     {
         var nations = Of(province);
         return LandTypes.AreShutTo(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);
     }
 
-    /// <summary>Whether a player's main city can move to a province.</summary>
+    /// <summary>Returns whether a player's main city can move to a province.</summary>
     public static bool TakeIn(LocalServer server, Player player, int province)
     {
         var nations = Of(province);
@@ -39,7 +41,10 @@ public static class OldNations
     static List<LandType> LandOf(LocalServer server, int province, List<int> nations) =>
         LandTypes.Of(nations, IsNew(province), ForNewcomers(server), part => server.Parts.Contains(part));
 
-    /// <summary>Where a player's main city stands: outside of all nations, or in one while this server has them; else 0.</summary>
+    /// <summary>
+    /// Returns the nation in whose land a player's main city is. Land outside of all nations always counts, the others only if this server
+    /// has them. Returns 0 for none.
+    /// </summary>
     public static int OfHome(LocalServer server, Player player)
     {
         if (Cities.HomeOf(player) is not var (x, y)) return 0;
@@ -47,11 +52,11 @@ public static class OldNations
         return nation == FreeFolk || server.Parts.Contains(LandTypes.OldNations) || server.Parts.Contains(Countries) ? nation : 0;
     }
 
-    /// <summary>The people of an alliance, by its leader's.</summary>
+    /// <summary>Returns the nation of an alliance, which is that of its leader.</summary>
     public static int OfLeader(Player? leader) => leader is null ? 0 : leader.Thing.Int("MainCityAncient") == FreeFolk ? FreeFolk
         : leader.Thing.Int("AncientID");
 
-    /// <summary>Those that take newcomers here.</summary>
+    /// <summary>Returns the nations that take newcomers on this server.</summary>
     public static HashSet<int> ForNewcomers(LocalServer server) =>
         server.Parts.Contains(Countries) ? [.. GameTables.Get("JoinCountry").Rows.Select(static country => country.Int("ID"))] : [];
 }

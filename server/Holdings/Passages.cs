@@ -2,15 +2,15 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Through which provinces the marches of an alliance may pass, whoever holds the land there.</summary>
-/// <param name="Won">It holds the famous city, or has bought passage from who does.</param>
-/// <param name="Bases">Something that it has built stands there.</param>
-/// <param name="Taken">Some alliance holds the famous city.</param>
+/// <summary>The provinces through which an alliance can march, whoever holds the land there.</summary>
+/// <param name="Won">Provinces where it holds the famous city, or has bought passage from the alliance that does.</param>
+/// <param name="Bases">Provinces where it has a building.</param>
+/// <param name="Taken">Provinces whose famous city is held by any alliance.</param>
 public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int> Taken)
 {
     const string Bought = "passages";
 
-    /// <param name="alliance">Null for a player without one.</param>
+    /// <param name="alliance">Null for a player without an alliance.</param>
     public static Passages Of(LocalServer server, Thing? alliance)
     {
         HashSet<int> taken = [.. server.World.All(Alliances.Kind).SelectMany(holder => HeldBy(server, holder))];
@@ -26,14 +26,14 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
 
     static IEnumerable<Row> RowsOf(LocalServer server, Thing alliance) => alliance.Table(Bought).Rows.Where(row => row.Long("until") > server.Clock.Now);
 
-    /// <summary>The alliance that holds the famous city of a province.</summary>
+    /// <summary>Returns the alliance that sells passage through a province, because it holds the famous city.</summary>
     public static Thing? SellerOf(LocalServer server, int province) =>
         server.World.All(Alliances.Kind).FirstOrDefault(holder => HeldBy(server, holder).Contains(province));
 
-    /// <summary>What an alliance has bought: one passage at a time.</summary>
+    /// <summary>Returns the passage that an alliance has bought. It can only have one at a time.</summary>
     public static Row? BoughtBy(LocalServer server, Thing alliance) => RowsOf(server, alliance).FirstOrDefault();
 
-    /// <summary>The province of a passage that has just ended; it is forgotten with that.</summary>
+    /// <summary>Returns the province of a passage that has ended, and removes that passage.</summary>
     public static int? EndedOf(LocalServer server, Thing alliance)
     {
         if (alliance.Table(Bought).Rows.FirstOrDefault(row => row.Long("until") <= server.Clock.Now) is not { } over) return null;

@@ -2,17 +2,17 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>What a player owns of resources (1 crop, 2 wood, 3 metal, 4 stone) and of money.</summary>
+/// <summary>The resources (1 crop, 2 wood, 3 metal, 4 stone) and the money of players.</summary>
 public static class Purse
 {
     public const int Copper = 1, Silver = 2, Kinds = 4;
 
-    /// <summary>What tables call them, by their numbers from 1 on.</summary>
+    /// <summary>The ids that tables use for them, by their numbers from 1 on.</summary>
     public static readonly string[] ResourceIds = ["ResCrop", "ResWood", "ResMetal", "ResStone"], MoneyIds = ["Copper", "Silver"];
 
     public static long Resource(Player player, int kind) => Stock(player, kind).Long("amount");
 
-    /// <summary>All or nothing.</summary>
+    /// <summary>Takes the whole price, or nothing if something is missing.</summary>
     public static bool Pay(Player player, IReadOnlyList<(int Kind, long Amount)> cost)
     {
         if (cost.Any(part => part.Amount < 0 || Resource(player, part.Kind) < part.Amount)) return false;
@@ -24,18 +24,20 @@ public static class Purse
         return true;
     }
 
-    /// <summary>Bought, won or handed back: nothing of it is lost, however full the stores are.</summary>
+    /// <summary>Adds resources that were bought, won or given back. Nothing is lost, even if the stores are full.</summary>
     public static void GiveAll(Player player, int kind, long amount) => Stock(player, kind)["amount"] = Resource(player, kind) + amount;
 
-    /// <summary>Taken by somebody else: it doesn't count as spent.</summary>
+    /// <summary>Removes resources that somebody else has taken. They don't count as spent.</summary>
     public static long Lose(Player player, int kind, long amount)
     {
         Stock(player, kind)["amount"] = Resource(player, kind) - amount;
         return amount;
     }
 
-    /// <summary>Harvested: what does not fit into the stores is lost. Stores that hold more already keep it.</summary>
-    /// <returns>What found room.</returns>
+    /// <summary>
+    /// Adds resources that were harvested. What doesn't fit into the stores is lost, but stores that are already too full keep everything.
+    /// </summary>
+    /// <returns>The amount that was added.</returns>
     public static long Give(Player player, int kind, long amount)
     {
         var stock = Stock(player, kind);

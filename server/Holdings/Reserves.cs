@@ -3,29 +3,31 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Soldiers who wait in a city until an army needs them. Their classes are those of heroes: 0 on foot, 1 riders, 2 archers.</summary>
+/// <summary>The soldiers who wait in a city until an army needs them. Their classes are 0 infantry, 1 cavalry and 2 archers.</summary>
 public static class Reserves
 {
     public const int Classes = 3;
-    /// <summary>Properties of a city: what makes its camps faster, cheaper and larger.</summary>
+    /// <summary>Properties of a city that make its camps faster, cheaper and larger.</summary>
     public static readonly string[] Bonuses = [.. from soldiers in (string[])["Inf", "Cav", "Arc"] from bonus in (string[])["SpeedAdd", "CostRed",
         "ExtLimit"] select $"{soldiers}Recruit{bonus}"];
     public static long Count(Thing city, int soldiers) => Stock(city, soldiers).Long("amount");
 
-    /// <summary>Whoever comes home or was given finds a bed, however full the camps are.</summary>
+    /// <summary>Adds soldiers who return or are a reward. They always find room, even if the camps are full.</summary>
     public static void Add(Thing city, int soldiers, long count)
     {
         if (count != 0) Stock(city, soldiers)["amount"] = Count(city, soldiers) + count;
     }
 
-    /// <summary>All leave a city for another one. Recruits who are still in training go with them: they are paid for.</summary>
+    /// <summary>
+    /// Moves all reserves to another city, together with soldiers who are still being trained, because the player has paid for them.
+    /// </summary>
     public static void Move(Thing city, Thing other)
     {
         for (var soldiers = 0; soldiers < Classes; soldiers++) Add(other, soldiers, Count(city, soldiers));
         foreach (var order in city.Table("BuildingRecruitRec").Rows) Add(other, Recruits.ClassOf(order.Int("building type")), order.Int("count"));
     }
 
-    /// <summary>Where an army lives: in its city, or in a fort.</summary>
+    /// <summary>Returns the reserves that an army can use: those of the city or the fort in which it lives.</summary>
     public static long CountFor(Player player, Thing army, int soldiers) =>
         Forts.HomeOf(player, army) is { } fort ? Forts.Amount(fort, Recruits.ReserveOf(soldiers))
             : player.City(army.Text("CityUID")) is { } city ? Count(city, soldiers) : 0;
@@ -36,14 +38,14 @@ public static class Reserves
         else Add(player.City(army.Text("CityUID"))!, soldiers, -count);
     }
 
-    /// <summary>How many more recruits the city's camps can train.</summary>
+    /// <summary>Returns how many more soldiers the camps of a city can train.</summary>
     public static long Room(Thing city, int soldiers)
     {
         string[] buffs = ["InfRecruitExtLimit", "CavRecruitExtLimit", "ArcRecruitExtLimit"];
         return Math.Max(0, Stock(city, soldiers).Long("maximum") + city.Int(buffs[soldiers]) - Count(city, soldiers));
     }
 
-    /// <summary>After a camp has changed.</summary>
+    /// <summary>Updates the room in the camps. Call it after a camp has changed.</summary>
     public static void Recount(Thing city)
     {
         for (var soldiers = 0; soldiers < Classes; soldiers++)

@@ -3,20 +3,20 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>One thing that a reward holds.</summary>
+/// <summary>One thing in a reward.</summary>
 public sealed record Drop(DropKind Kind, string Id, int Count);
 
-/// <summary>The numbers are those of the tables and of the message that tells of a reward.</summary>
+/// <summary>Kinds of things in a reward, with the numbers of the tables and of the message about it.</summary>
 public enum DropKind
 {
     Resource = 0, Money = 1, Hero = 2, Reserves = 3, Item = 7,
-    /// <summary>For the heroes of an army that opened a treasure.</summary>
+    /// <summary>For the heroes of the army that opened a treasure.</summary>
     Stamina = 5, HeroExp = 6,
-    /// <summary>A bonus by its row among the buffs; it works for so many hours.</summary>
+    /// <summary>A buff, by its id. The count is its duration in hours.</summary>
     Buff = 8,
 }
 
-/// <summary>What rewards and gift boxes hold, and how a player gets it.</summary>
+/// <summary>The contents of rewards and gift boxes.</summary>
 public static class Rewards
 {
     const int Shown = 1, FromNowhere = 0, TalentBook = 21;
@@ -24,12 +24,13 @@ public static class Rewards
     static readonly Dictionary<string, int> resources = Numbers(Purse.ResourceIds), moneys = Numbers(Purse.MoneyIds);
     static readonly Dictionary<string, int> reserves = new() { ["CityResInfantry"] = 101, ["CityResCavalry"] = 102, ["CityResArcher"] = 103 };
 
-    /// <summary>All that may be in a drop group.</summary>
+    /// <summary>Returns everything that a drop group can contain.</summary>
     public static IEnumerable<Drop> Choices(int dropGroup) => Groups(dropGroup).SelectMany(static group =>
         Read(group["PrimaryItems"]).Concat(Read(group["RandomItem"])).Select(static entry => entry.Drop));
 
-    /// <summary>What comes out of a drop group this time.</summary>
-    /// <param name="player">He was shown the chances. Heroes with all their stars have none to come by chance.</param>
+    /// <summary>Draws the contents of a drop group.</summary>
+    /// <param name="player">The player who was shown the chances. Heroes whom this player can't use any more are left out, as they are
+    /// there.</param>
     public static List<Drop> Draw(int dropGroup, Player? player = null)
     {
         var drawn = new List<Drop>();
@@ -43,7 +44,7 @@ public static class Rewards
         return drawn;
     }
 
-    /// <summary>What a reward of the reward table holds.</summary>
+    /// <summary>Returns the contents of a reward in the reward table.</summary>
     public static List<Drop> Of(int reward)
     {
         if (GameTables.Get("Reward").Find("ID", reward) is not { } row) return [];
@@ -51,19 +52,19 @@ public static class Rewards
         return [.. columns.SelectMany(row.Pairs).Select(static part => One(part.Name, (int)part.Value))];
     }
 
-    /// <summary>So many of one thing, whatever it is.</summary>
+    /// <summary>Returns an amount of one thing, whose kind follows from its id.</summary>
     public static Drop One(string id, int count) => new(KindOf(id), id, count);
 
-    /// <summary>Equal things as one. Whoever opens ten thousand chests would not keep up with a change for each.</summary>
+    /// <summary>Combines equal things. Otherwise opening ten thousand boxes would cause as many separate changes.</summary>
     public static IEnumerable<Drop> Together(IEnumerable<Drop> drops) =>
         drops.GroupBy(static drop => (drop.Kind, drop.Id)).Select(static same => same.First() with { Count = same.Sum(static drop => drop.Count) });
 
     /// <summary>
-    /// Answers what it became: a hero who serves already brings the card for his next star, and resources that don't fit into the stores
-    /// wait in carts.
+    /// Gives rewards to a player, and returns what they became: for a hero whom the player already has it is the card for the next star,
+    /// and resources that don't fit into the stores come in carts.
     /// </summary>
-    /// <param name="intoStores">Out of an item that was used: whoever opens a cart wants to have it, however full the stores are, and reads there
-    /// what it was.</param>
+    /// <param name="intoStores">Whether the rewards come out of an item that the player has used. Then resources go into the stores even if
+    /// these are full, because a player who opens a cart wants its contents.</param>
     public static List<Drop> Give(Player player, IEnumerable<Drop> drops, bool intoStores = false)
     {
         var given = new List<Drop>();
@@ -79,7 +80,7 @@ public static class Rewards
             player.World.Events.Tell(player, GameEvent.BookGained, book);
         return given;
 
-        // Only the first of several equal heroes joins.
+        // If there are several equal heroes, only the first one joins.
         Drop OfHeroes(string hero, int count) => Heroes.Serves(player, hero) && Heroes.StarCard(hero) is { } star
             ? new(DropKind.Item, star, count)
             : new(DropKind.Hero, hero, 1);
@@ -95,8 +96,8 @@ public static class Rewards
         else Bag.Add(player, drop.Id, drop.Count);
     }
 
-    /// <summary>For rewards that no answer of their own tells of.</summary>
-    /// <param name="source">Treasures of the map have a window of their own.</param>
+    /// <summary>Shows rewards to the player, if no other message tells of them.</summary>
+    /// <param name="source">Where they come from. Treasures of the map have a window of their own.</param>
     public static void Show(Session session, IReadOnlyCollection<Drop> drops, int source = FromNowhere) =>
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM,
         [Shown, source, drops.Count, .. drops.SelectMany(static drop => (object[])[(int)drop.Kind, drop.Id, drop.Count])]);
@@ -110,7 +111,7 @@ public static class Rewards
         return GameTables.Get("Buffer").Find("BuffID", id) is null ? DropKind.Item : DropKind.Buff;
     }
 
-    /// <summary>They wait in the main city until an army needs them.</summary>
+    /// <summary>Adds soldiers to the reserves of the main city.</summary>
     static void GiveReserves(Player player, int kind, int count)
     {
         if (player.City(player.Thing.Text("MainCityUID"))?.Table("city_resource_rec") is not { } stock) return;
@@ -123,7 +124,9 @@ public static class Rewards
     static IEnumerable<PlainRow> Groups(int dropGroup) => GameTables.Get("DropGroupConf").Find("DropGroupID", dropGroup)?.Pairs("ItemGroupList")
         .Select(static group => GameTables.Get("ItemGroupConf").Find("ItemGroupID", group.Name)).OfType<PlainRow>() ?? [];
 
-    /// <summary>"kind:id:amount:weight" and more of them. Without a weight it is as likely as any other.</summary>
+    /// <summary>
+    /// Parses "kind:id:amount:weight", with semicolons between several of them. Without a weight, an entry has the weight 1.
+    /// </summary>
     static IEnumerable<(Drop Drop, int Weight)> Read(string column)
     {
         foreach (var entry in column.Split(';', StringSplitOptions.RemoveEmptyEntries))

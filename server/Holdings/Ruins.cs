@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Where lords meet to fight, and what they earn there. A city that stands there for a while is not home.</summary>
+/// <summary>The ruins, where players fight for a while, and what they earn there. A city that moves there will return home.</summary>
 public static class Ruins
 {
     const string Exploit = "exploit_rec";
@@ -11,21 +11,21 @@ public static class Ruins
 
     public static bool IsInside(Player player) => player.Thing.Int("IsInRuins") == 1;
 
-    /// <summary>In the battle that is on. Nobody joins it twice.</summary>
+    /// <summary>Returns whether a player has already taken part in the present battle. Nobody can join it twice.</summary>
     public static bool HasFought(Player player, long now) => player.Thing.Long("RuinsClose") >= now;
 
-    /// <summary>Of the present era, with those that opened before.</summary>
+    /// <summary>Returns whether a place belongs to the ruins of the present era, which include those of earlier ones.</summary>
     public static bool Holds(LocalServer server, int x, int y) =>
         Eras.Ruins(server.World) is { } row
             && row.List("Region").Contains(server.Places.AreaAt(x, y).Province.ToString());
 
-    /// <summary>An empty town, into which a city can move.</summary>
+    /// <summary>Returns whether a player's city can move to this place, because there is an empty town.</summary>
     public static bool TakesIn(LocalServer server, (int X, int Y) place) => Holds(server, place.X, place.Y)
         && Cities.At(server, place.X, place.Y) is { Owner: null } town && RuinsHours.TakesIn(town.Kind) && town.Place == place;
 
     // ---------- exploit
 
-    /// <summary>The reward for the day's exploit.</summary>
+    /// <summary>The reward for the exploit of a day.</summary>
     public static PlainRow Prize => GameTables.Get("ExploitRewardConfig").Find("Type", OfRuins)!;
 
     public static void Earn(Player player, int amount)

@@ -3,13 +3,14 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>What the shops with changing goods share.</summary>
+/// <summary>Shared code of shops whose goods change.</summary>
 static class Shops
 {
     /// <summary>
-    /// Draws so many different goods by weight, after those without one, which are always there. Rows change in place, so that an open window keeps its list.
+    /// Draws a number of different goods by their weights. Goods without a weight come first, because they are always there. Existing rows
+    /// are changed instead of replaced, so that an open window keeps its list.
     /// </summary>
-    /// <param name="kept">The first so many stay as they are.</param>
+    /// <param name="kept">Number of rows at the beginning that stay as they are.</param>
     public static void Fill(Table places, IEnumerable<PlainRow> offers, int count, int kept = 0)
     {
         var there = places.Rows.Take(kept).Select(static row => row.Int("index")).ToHashSet();
@@ -24,7 +25,9 @@ static class Shops
         while (places.Rows.Count > count) places.Remove(places.Rows[^1]);
     }
 
-    /// <summary>Takes the price and gives the goods, or refuses. Both are written kind:id:count.</summary>
+    /// <summary>
+    /// Takes the price and gives the goods, or tells the player what they lack. The table writes both as "kind:id:count".
+    /// </summary>
     public static bool Sell(Session session, PlainRow offer)
     {
         var (cost, goods) = (offer["CostRes"].Split(':'), offer["GetRes"].Split(':'));

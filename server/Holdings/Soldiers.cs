@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// What the tables say of a hero's soldiers, and those that he can lead. The last two digits of a level type are the level, those before name
-/// the line.
+/// The soldiers that heroes lead, and what the tables say about them. The last two digits of a level type are the level, and the digits
+/// before them the line.
 /// </summary>
 public static class Soldiers
 {
@@ -15,49 +15,51 @@ public static class Soldiers
 
     public static PlainRow? Find(int levelType) => GameTables.Get("SoldierSubTypeLv").Find("SoldierLvType", levelType);
 
-    /// <summary>0 on foot, 1 riders, 2 archers.</summary>
+    /// <summary>Returns 0 for infantry, 1 for cavalry, 2 for archers.</summary>
     public static int ClassOf(int levelType) =>
         GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierType") ?? 0;
 
-    /// <summary>The level type of those whom a hero of an army that the game puts up leads: others than his card says, or the same.</summary>
+    /// <summary>
+    /// Returns the level type of the soldiers in an army of the game itself. Its heroes can lead others than their cards say.
+    /// </summary>
     public static int OfGuard(PlainRow hero) =>
         (GameTables.Get("CustomPropHero").Find("CustomPropIndex", hero["ReloadProp"]) ?? GameTables.Get("Hero").Find("ID", hero["Config"])!)
             .Int("SoldierLvType");
 
-    /// <summary>How many a hero of such an army leads.</summary>
-    /// <param name="more">Challenges grow: so many times as usual.</param>
+    /// <summary>Returns how many soldiers a hero of such an army leads.</summary>
+    /// <param name="more">Factor by which a challenge has more soldiers.</param>
     public static int CountOf(PlainRow hero, float more) => (int)(hero.Int("Soliders") * more);
 
-    /// <summary>He brings soldiers along; others that his card names wait to be unlocked.</summary>
+    /// <summary>Teaches a new hero to lead the first soldiers of the card. The others must be unlocked.</summary>
     public static void Begin(Player player, Thing hero)
     {
         if (hero.Table(Known).Rows.Count == 0) Teach(player, hero, hero.Int("SoldierLvType"));
     }
 
-    /// <summary>Those that the hero's card names.</summary>
+    /// <summary>Returns the soldier types on the hero's card.</summary>
     public static IEnumerable<int> OfCard(Thing hero) => (GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.List("ChangeType") ?? []).Select(int.Parse);
 
-    /// <summary>On the level that they have reached.</summary>
+    /// <summary>Returns the soldier types that the hero can lead, with the levels that they have reached.</summary>
     public static IEnumerable<int> LedBy(Thing hero) => hero.Table(Known).Rows.Select(static row => row.Int("level type"));
 
     public static bool IsSameLine(int one, int other) => one / SoldierRules.Levels == other / SoldierRules.Levels;
 
     public static bool Knows(Thing hero, int levelType) => hero.Table(Known).RowBy("level type", levelType) is not null;
 
-    /// <summary>On any level, or promoted.</summary>
+    /// <summary>Returns whether the hero can lead this line of soldiers, at any level or promoted.</summary>
     public static bool KnowsLine(Thing hero, int levelType) =>
         hero.Table(Known).Rows.Any(row => FirstLine(row.Int("level type")) == levelType / SoldierRules.Levels);
 
-    /// <summary>Promoted soldiers count as the line that they came from.</summary>
+    /// <summary>Returns the line of a level type. Promoted soldiers count as the line that they came from.</summary>
     static int FirstLine(int levelType) =>
         GameTables.Get("SoldierEvolution").Rows.FirstOrDefault(row =>
             row.Int("TargetSoldierLvType") / SoldierRules.Levels == levelType / SoldierRules.Levels) is { } promoted
             ? promoted.Int("SoldierLvType") / SoldierRules.Levels : levelType / SoldierRules.Levels;
 
-    /// <summary>Whether both began as the same soldiers.</summary>
+    /// <summary>Returns whether two types of soldiers come from the same line.</summary>
     public static bool HaveOneOrigin(int one, int other) => FirstLine(one) == FirstLine(other);
 
-    /// <summary>Whether what is only for certain soldiers is for these.</summary>
+    /// <summary>Returns whether something that is only for certain soldiers is for this type.</summary>
     public static bool AreMeant(int levelType, IEnumerable<int> wanted)
     {
         var line = FirstLine(levelType);
@@ -65,15 +67,17 @@ public static class Soldiers
         return TalentRules.IsFor(wanted, line, kind?.Int("SoldierType") ?? 0, kind?.Int("SoldierSubClass") ?? 0);
     }
 
-    // ---------- what heroes learn besides
+    // ---------- learning further soldier types
 
     public static bool IsGreat(Thing hero) => SoldierRules.IsGreat(hero.Int("Color"));
 
     public static bool HasRoom(Thing hero) => SoldierRules.HasRoom(hero.Int("Color"), hero.Table(Known).Rows.Count)
         && ((string[])["HeroEvolution", "HeroEvolution2"]).Any(table => GameTables.Get(table).Find("NewHeroID", hero.Text("Config")) is not null);
 
-    /// <summary>Soldiers of the same kind that not too many heroes have learned to lead yet.</summary>
-    /// <param name="like">Those that he gives up, or the first that his card names.</param>
+    /// <summary>
+    /// Returns the soldier types that the hero could learn: of the same class, and not yet learned by too many heroes of the player.
+    /// </summary>
+    /// <param name="like">The soldiers that the hero gives up, or the first ones on the card.</param>
     public static List<int> ToLearn(Player player, Thing hero, int like)
     {
         var most = int.Parse(GameTables.Get("GameConfig").Find("ID", "LearnSoldierLimit")?["Value"] ?? "0");
@@ -84,11 +88,12 @@ public static class Soldiers
 
     }
 
-    /// <summary>Of the same class are soldiers that learn from each other, and that a challenge may forbid together.</summary>
+    /// <summary>Returns the class of soldiers. Soldiers of one class can replace each other, and challenges can exclude a class.</summary>
     public static int SubClassOf(int levelType) =>
         GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierSubClass") ?? 0;
 
-    /// <param name="instead">Soldiers that these take the place of, also in the field.</param>
+    /// <param name="instead">The soldier type that is replaced, or 0 to learn it in addition. If the hero leads that type now, the new one
+    /// takes over.</param>
     public static void Teach(Player player, Thing hero, int levelType, int instead = 0)
     {
         var row = hero.Table(Known).RowBy("level type", instead) ?? hero.Table(Known).Add();
@@ -98,8 +103,8 @@ public static class Soldiers
     }
 
     /// <summary>
-    /// Men of another class don't follow him to the new ones: they wait among the reserves. Talent books that don't suit these go back to the
-    /// bag.
+    /// Lets the hero lead soldiers of another type. If these are of another class, the present soldiers join the reserves. Talent books
+    /// that don't suit the new soldiers return to the bag.
     /// </summary>
     public static void Lead(Player player, Thing hero, int levelType)
     {

@@ -2,12 +2,12 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>What the victor carries off when the walls of somebody's city fall: a part of all that lies in his stores.</summary>
+/// <summary>What the winner takes when the walls of a player's city fall: a tenth of everything in the stores.</summary>
 static class Spoils
 {
     const int OneOf = 10;
 
-    /// <returns>By kind of resource; empty when the stores were.</returns>
+    /// <returns>The amounts by kind of resource, or an empty array if there was nothing.</returns>
     public static long[] Take(Player victor, Player loser)
     {
         var carried = new long[Purse.Kinds];

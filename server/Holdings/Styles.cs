@@ -3,14 +3,14 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The looks that a player has, and those in use.</summary>
+/// <summary>The styles that players own, and those in use.</summary>
 static class Styles
 {
-    /// <summary>By kind, from 1 on: the property with the look in use, and what a new player begins with.</summary>
+    /// <summary>The kinds of styles, from 1 on: the property with the style in use, and the style of a new player.</summary>
     public static readonly (string Property, int First)[] Kinds =
         [("InnerCityStyle", 0), ("OuterCityStyle", 1), ("WarStyle", 100), ("BoatStyle", 200), ("MarchStyle", 300)];
 
-    /// <summary>The flag that a player's armies carry, and its level.</summary>
+    /// <summary>Returns the flag of a player's armies, and its level.</summary>
     public static (int Flag, int Level) FlagOf(Player player) => InUse(player, Flags);
     const int Flags = 3, Boats = 4;
 
@@ -20,7 +20,7 @@ static class Styles
         return (style, Look(style, kind) is { } look ? Held(player.Thing, look)?.Int("level") ?? 1 : 1);
     }
 
-    /// <summary>How everybody sees a player's armies: by his face, their ships, and who marches before them.</summary>
+    /// <summary>Returns how a player's armies look on the map, with the columns for it: portrait, ships and marching style.</summary>
     public static (string Column, object Value)[] OfArmies(Player player) =>
     [
         ("portrait", player.Thing.Int("PhotoID")),
@@ -31,14 +31,14 @@ static class Styles
         ("march style level", player.Thing.Int("MarchLevel")),
     ];
 
-    /// <summary>His armies on their way show it at once when he changes that.</summary>
+    /// <summary>Updates the look of armies that are marching.</summary>
     public static void ShowOnMarches(Player player)
     {
         foreach (var march in player.Thing.Table("march_rec").Rows)
             foreach (var (column, value) in OfArmies(player)) march[column] = value;
     }
 
-    /// <summary>What the looks in use do for their owner.</summary>
+    /// <summary>Returns the buffs of the styles in use.</summary>
     public static IEnumerable<string> BuffsOf(Player player)
     {
         for (var kind = 1; kind <= Kinds.Length; kind++)

@@ -3,20 +3,20 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>What a table asks for: how often something happened, or how much it was in all.</summary>
-/// <param name="Id">As the event has it; empty for all of them. One that ends with a colon stands for all that begin so.</param>
-/// <param name="Level">The lowest level that counts, of a field, a treasure or a lesson.</param>
-/// <param name="Amount">The amounts are added up, not the times.</param>
-/// <param name="Rare">Of fields only those that the world has few of.</param>
+/// <summary>What a task or reward counts: how often something happened, or how much of it.</summary>
+/// <param name="Id">The event's id, or empty for any. With a colon at the end, it matches all ids that begin like this.</param>
+/// <param name="Level">The lowest level that counts, for example of a field or a treasure.</param>
+/// <param name="Amount">Whether to add up the amounts instead of counting the events.</param>
+/// <param name="Rare">Whether only rare kinds of land count.</param>
 public readonly record struct Wanted(GameEvent What, string Id = "", long Level = 0, bool Amount = false, bool Rare = false);
 
 /// <summary>
-/// What each player has done since his first day, whether anybody asks for it yet or not. Tasks, the day's work, achievements and
-/// activities compare it with the "start" in their row, so what is done a moment too early counts.
+/// Counts what each player has done since their first day, whether anything needs it yet or not. Tasks, achievements and activities compare
+/// the totals with the "start" in their row, so a player can't do something too early for it to count.
 /// </summary>
 public static class Totals
 {
-    /// <summary>Events that somebody counts by their id. The ids of the others would only fill the store.</summary>
+    /// <summary>Events that are counted separately for each id. For others the ids would only take up space.</summary>
     static readonly HashSet<GameEvent> byId =
     [
         GameEvent.FieldTaken, GameEvent.FieldConquered, GameEvent.StarGained, GameEvent.Bought, GameEvent.Spent, GameEvent.ChallengeWon,
@@ -26,14 +26,14 @@ public static class Totals
         GameEvent.FortRaised, GameEvent.RegionFreed,
     ];
 
-    /// <summary>Events whose amount says how great each was: somebody counts only those from a level on.</summary>
+    /// <summary>Events that are counted separately for each amount, because some tasks only count those from a level on.</summary>
     static readonly HashSet<GameEvent> byLevel =
     [
         GameEvent.FieldTaken, GameEvent.FieldConquered, GameEvent.FamousCityTaken, GameEvent.SmallTreasureTaken, GameEvent.LessonTaken, GameEvent.GuardBeaten,
         GameEvent.FortRaised, GameEvent.WarFought,
     ];
 
-    /// <summary>Rows that count, and the column that shows how far they are.</summary>
+    /// <summary>Tables whose rows count something, with the column for the progress.</summary>
     static readonly (string Table, string Progress)[] counting =
         [("TaskRecord", "current values"), ("AchievementRec", "progress"), ("DailyVitalityRec", "count"),
             ("herow_type_count_rec", "progress"), ("activity_rec", "count")];
@@ -54,14 +54,14 @@ public static class Totals
 
     public static long Of(Player player, Wanted wanted) => Sum(player, wanted, static (row, column) => row.Long(column));
 
-    /// <summary>How much it was when this day began.</summary>
+    /// <summary>Returns the total at the beginning of this day.</summary>
     public static long AtDawn(Player player, Wanted wanted)
     {
         var day = player.World.Day;
         return Sum(player, wanted, (row, column) => row.Long(row.Long("day") == day ? $"{column} at dawn" : column));
     }
 
-    /// <summary>How much of it came since the start of a row.</summary>
+    /// <summary>Returns how much was added since the start of a row.</summary>
     public static long Since(Player player, Row row, Wanted wanted) => Of(player, wanted) - row.Long("start");
 
     static long Sum(Player player, Wanted wanted, Func<Row, string, long> value)
@@ -74,7 +74,9 @@ public static class Totals
 
     static bool Fits(string asked, string id) => asked.Length == 0 || id == asked || asked[^1] == ':' && id.StartsWith(asked, StringComparison.Ordinal);
 
-    /// <summary>In a world from before totals were kept, rows go on from where they are.</summary>
+    /// <summary>
+    /// Sets the start of all rows in worlds saved by older versions, which have no totals, so that the rows keep their progress.
+    /// </summary>
     static void GoOn(Player player)
     {
         foreach (var (table, progress) in counting)

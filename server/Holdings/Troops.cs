@@ -3,15 +3,17 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Heroes fill up their ranks from the reserves where their army lives.</summary>
+/// <summary>Fills armies with soldiers from the reserves where they live.</summary>
 public static class Troops
 {
-    /// <summary>Each hero takes as many as he wants, as far as he can lead them, they are there and the player can equip them.</summary>
-    /// <returns>How many joined.</returns>
+    /// <summary>
+    /// Gives soldiers to heroes: as many as wanted, limited by what they can lead, by the reserves, and by what the player can pay.
+    /// </summary>
+    /// <returns>The number of soldiers who joined.</returns>
     public static int Fill(Player player, Thing army, IEnumerable<(Thing Hero, int Wanted)> wishes)
     {
         var joined = 0;
-        // Who fills up in a fort of his alliance pays with what he has done for it, too.
+        // In a fort of the alliance, soldiers also cost contribution.
         var each = Forts.LivesInFort(army) ? GameTables.Get("GameConfig").Find("ID", "RecruitCoefficient")?.Float("Value") ?? 0 : 0;
         foreach (var (hero, wanted) in wishes)
         {
@@ -31,12 +33,12 @@ public static class Troops
         return joined;
     }
 
-    /// <summary>All heroes to the brim, as far as that is possible.</summary>
+    /// <summary>Gives all heroes of an army as many soldiers as possible.</summary>
     public static int Fill(Player player, Thing army) => Fill(player, army, Armies.HeroesOf(player, army).Select(static hero => (hero, int.MaxValue)).ToList());
 
     public static bool IsFull(Thing army) => army.Int("TotalCount") >= army.Int("SoldierCountMax");
 
-    /// <summary>What one soldier costs, by the level of soldiers or by the kind of reserves that a camp trains.</summary>
+    /// <summary>Returns the price of one soldier, by the level type, or by the kind of reserves that a camp trains.</summary>
     public static List<(int Kind, long Each)> CostOf(int soldiers) =>
         GameTables.Get("CorpsCost").Find("SoldierLvType", soldiers)?.Pairs("CostRes").Select(static part => (int.Parse(part.Name), (long)part.Value))
             .Where(static part => part.Item2 > 0).ToList() ?? [];

@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// What buildings of alliances do for armies, for a while: war forts for those that live there, beacons for all who defend the land round them.
+/// Temporary effects of alliance buildings: war forts help the armies that live there, and beacons everybody who defends the land around
+/// them.
 /// </summary>
 public static class WarEffects
 {
@@ -16,7 +17,7 @@ public static class WarEffects
 
     public static bool Gives(Thing building, int kind) => Forts.Stands(building) && building.Int("kind") == (kind == OfFort ? FortReach.WarFort : Beacon);
 
-    /// <summary>The last one. It may be over, but the building still needs its rest.</summary>
+    /// <summary>Returns the last effect that was started. It may be over while the building still can't start the next one.</summary>
     public static Row? Last(Thing building, int kind) => building.Table(Effects).RowBy("kind", kind);
     public static PlainRow? RowOf(Row used) => Choices(used.Int("kind")).Find("EffectID", used.Int("effect"));
 
@@ -29,10 +30,10 @@ public static class WarEffects
     static int Strength(Thing building, int kind, long now) =>
         Last(building, kind) is { } used && RowOf(used) is { } effect && now < used.Long("began") + effect.Long("EffectTime") ? effect.Int("Params") : 0;
 
-    /// <summary>How much harder an army attacks, in percent.</summary>
+    /// <summary>Returns by how much an army attacks better, in percent.</summary>
     public static int Attack(Player player, Thing army, long now) => Forts.HomeOf(player, army) is { } fort ? Strength(fort, OfFort, now) : 0;
 
-    /// <summary>How much better it defends where it stands.</summary>
+    /// <summary>Returns by how much an army defends better at the place where it is, in percent.</summary>
     public static int Defence(Player player, Thing army, long now)
     {
         if (Alliances.Of(player) is not { } alliance) return 0;

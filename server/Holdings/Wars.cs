@@ -4,43 +4,43 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Wars between alliances. Each is declared for one city, and for a day it holds wherever the two meet. Both sides may use
+/// Wars between alliances. Each is declared for one city, but for a day it counts wherever the two alliances meet. Both sides can use
 /// stratagems, one at a time.
 /// </summary>
 public static class Wars
 {
     public const string Kind = "war";
     const string Stratagems = "stratagems";
-    /// <summary>In percent.</summary>
+    /// <summary>The usual strength of walls, in percent.</summary>
     const int Usual = 100;
 
-    /// <summary>Armies march straight at the enemy's cities. The number is the client's.</summary>
+    /// <summary>A stratagem with which armies march straight to the enemy's cities. The client knows it by this number.</summary>
     public const int Storm = 1;
 
     public static IEnumerable<Thing> Running(GameWorld world) => world.All(Kind).Where(static war => war.Int("over") == 0);
     public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) => Running(world).Where(war => IsIn(war, alliance));
 
-    /// <summary>Each may have declared one. The first one comes first.</summary>
+    /// <summary>Returns the wars between two alliances. There can be two, if each has declared one. The first one comes first.</summary>
     static IEnumerable<Thing> AllBetween(GameWorld world, Thing one, Thing other) => Of(world, one).Where(war => one != other && IsIn(war, other));
 
-    /// <summary>The one that ends last, and their enmity with it.</summary>
+    /// <summary>Returns the war between two alliances that ends last.</summary>
     public static Thing? Between(GameWorld world, Thing one, Thing other) => AllBetween(world, one, other).MaxBy(static war => war.Long("ends"));
     public static Thing? At(GameWorld world, int x, int y) => Running(world).FirstOrDefault(war => (war.Int("x"), war.Int("y")) == (x, y));
 
-    /// <summary>The alliance that a place belongs to, by itself or by a member.</summary>
+    /// <summary>Returns the alliance to which a place belongs, either directly or through a member.</summary>
     public static Thing? HolderAt(LocalServer server, int x, int y) => Forts.At(server.World, x, y) is { } fort ? Forts.AllianceOf(server.World, fort)
         : Cities.HolderOf(server, (x, y)) is { } holder ? Alliances.Of(holder) : null;
 
     public static bool IsIn(Thing war, Thing alliance) => war.Text("attacker") == alliance.Uid || war.Text("target") == alliance.Uid;
 
-    // ---------- what fighters earn
+    // ---------- exploit and broken walls
 
     const string Fighters = "fighters";
 
-    /// <summary>Exploit against the enemy counts for the war too.</summary>
+    /// <summary>Adds exploit against the enemy to the war.</summary>
     public static void Earn(Player player, Player enemy, int exploit) => Count(player, enemy, "exploit", exploit);
 
-    /// <summary>So do the enemy's broken walls.</summary>
+    /// <summary>Adds broken walls of the enemy to the war.</summary>
     public static void Break(Player player, Player enemy, int walls) => Count(player, enemy, "walls", walls);
 
     static void Count(Player player, Player enemy, string what, int amount)
@@ -69,11 +69,11 @@ public static class Wars
         ("stratagem", stratagem.Int("ID")), ("alliance", alliance.Uid), ("began", now),
         ("ends", Math.Min(war.Long("ends"), now + stratagem.Int("Hours") * 3600L)));
 
-    /// <summary>Whether an alliance uses it against another now.</summary>
+    /// <summary>Returns whether an alliance is using a stratagem against another one now.</summary>
     public static bool Uses(GameWorld world, Thing? alliance, Thing? other, int stratagem, long now) => alliance is not null && other is not null
         && AllBetween(world, alliance, other).SelectMany(war => StratagemsIn(war, now)).Any(used => used.Text("alliance") == alliance.Uid && used.Int("stratagem") == stratagem);
 
-    /// <summary>What an army or a stone breaks of the enemy's walls: more by the stratagem of who attacks, less by that of who defends.</summary>
+    /// <summary>Returns the damage to the enemy's walls. The attacker's stratagem can increase it, and the defender's reduce it.</summary>
     public static int SiegeOf(GameWorld world, Thing? attacker, Thing? defender, int strength, long now)
     {
         if (attacker is null || defender is null) return strength;

@@ -4,13 +4,13 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Where on the map a player did something: those who ask for it name a region, a province or an area by its number, or by 0 the one where he is at home.
+/// Tells where on the map a player did something. Tasks name a region, a province or an area by its number, or the player's home by 0.
 /// </summary>
 public static class Whereabouts
 {
     public const int Home = 0;
 
-    /// <param name="id">What it was, after the region.</param>
+    /// <param name="id">What the event is about. The region is written before it.</param>
     public static void Tell(LocalServer server, Player player, GameEvent what, (int X, int Y) place, string id, long amount = 1)
     {
         foreach (var region in Named(server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion, player.Thing.Int("BornSuperRegion")))

@@ -4,12 +4,15 @@ using System.Threading.Channels;
 
 namespace Server.Hosts;
 
-/// <summary>One socket. Whatever is sent leaves in order on a thread of its own, so that a slow peer never holds the world.</summary>
+/// <summary>One socket. Data is sent in order by a task of its own, so that a slow client never delays the world.</summary>
 public sealed class Connection
 {
-    /// <summary>Who has so much waiting for him reads nothing. Strangers may come by thousands, and ask for one thing after the other.</summary>
+    /// <summary>
+    /// The most bytes that can wait for a client: if there are more, it has stopped reading, and the connection is closed. The limit is
+    /// lower before the login, because thousands of strangers may connect and keep asking.
+    /// </summary>
     const int MostUnread = 1 << 20, MostOfStranger = 1 << 16;
-    /// <summary>What each message takes in memory beside its bytes.</summary>
+    /// <summary>The memory that each message needs in addition to its bytes.</summary>
     const int Wrapping = 64;
     static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
 
@@ -24,7 +27,7 @@ public sealed class Connection
         this.socket = socket;
         var there = (IPEndPoint)socket.RemoteEndPoint!;
         var here = ((IPEndPoint)socket.LocalEndPoint!).Address;
-        // By its address in the network, a machine reaches itself from that same address.
+        // If a client on this machine uses the machine's network address, it connects from that same address.
         IsNear = IPAddress.IsLoopback(there.Address) || there.Address.Equals(here);
         (Port, There, Here) = (there.Port, there.Address, here.ToString());
         NoticeBrokenLine();
@@ -36,21 +39,21 @@ public sealed class Connection
 
     internal IPAddress There { get; }
 
-    /// <summary>Has said who he is.</summary>
+    /// <summary>Whether the client has logged in.</summary>
     internal bool IsKnown { private get; set; }
 
-    /// <summary>The client runs on this machine.</summary>
+    /// <summary>Whether the client runs on this machine.</summary>
     public bool IsNear { get; }
 
-    /// <summary>This machine's address, as the client reached it: there he finds the other listeners too.</summary>
+    /// <summary>The address of this machine that the client used. The client can reach the other listeners there, too.</summary>
     public string Here { get; }
 
-    /// <summary>Bytes that were read and dealt with.</summary>
+    /// <summary>Bytes that were read and processed.</summary>
     public long Received => Interlocked.Read(ref received);
     public long Sent => Interlocked.Read(ref sent);
     public bool Flushed => Interlocked.Read(ref queued) == 0;
 
-    /// <summary>Whoever serves it listens, so what he says first was said.</summary>
+    /// <summary>Whether the connection's host has begun to read, so everything that it sends at first has been sent.</summary>
     internal bool Begun { get; private set; }
 
     internal bool HungUp
@@ -62,7 +65,7 @@ public sealed class Connection
         }
     }
 
-    /// <summary>Who connects and says nothing at all is given up after a while.</summary>
+    /// <summary>Reads from the socket. A client that connects but sends nothing at all is disconnected after a while.</summary>
     public async ValueTask<int> Read(Memory<byte> into)
     {
         Interlocked.Add(ref received, inWork);
@@ -73,8 +76,8 @@ public sealed class Connection
     }
 
     /// <summary>
-    /// Whose cable was pulled says no farewell. The system asks whoever is silent whether he is there, and gives up after a minute
-    /// without an answer; else he would stay in the game for ever.
+    /// Detects broken connections. A client whose cable was unplugged sends nothing, and would stay in the game for ever. So the system
+    /// checks silent clients, and gives up after a minute without an answer.
     /// </summary>
     void NoticeBrokenLine()
     {
@@ -83,11 +86,11 @@ public sealed class Connection
         socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, quiet);
         socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, between);
         socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, tries);
-        // While something waits to be taken, Linux asks nobody and tries for a quarter of an hour.
+        // While data is waiting to be received, Linux doesn't do these checks, and would try for a quarter of an hour.
         if (OperatingSystem.IsLinux()) socket.SetRawSocketOption(linuxTcp, linuxUserTimeout, BitConverter.GetBytes((quiet + between * tries) * 1000));
     }
 
-    /// <summary>Sends bytes as they are.</summary>
+    /// <summary>Queues bytes to be sent without any change.</summary>
     public void Send(ReadOnlyMemory<byte> bytes)
     {
         if (Interlocked.Read(ref unread) > (IsKnown ? MostUnread : MostOfStranger))
@@ -100,7 +103,7 @@ public sealed class Connection
         if (!queue.Writer.TryWrite(bytes)) Interlocked.Decrement(ref queued);
     }
 
-    /// <summary>Ends the connection after what was sent before.</summary>
+    /// <summary>Closes the connection after everything that was queued has been sent.</summary>
     public void CloseWhenSent() => queue.Writer.TryComplete();
 
     public void Close()

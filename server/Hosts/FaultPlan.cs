@@ -1,29 +1,31 @@
 namespace Server.Hosts;
 
-/// <summary>Faults on order, for one kind of connection. Applied below everything else, so that no feature knows of them.</summary>
+/// <summary>
+/// Simulated network faults for one kind of connection, for tests. They work on the lowest level, so no feature needs to know of them.
+/// </summary>
 public sealed class FaultPlan
 {
     const int Never = -1;
 
     int sent, cutAfter = Never;
 
-    /// <summary>The listener takes no connection.</summary>
+    /// <summary>Whether new connections are refused.</summary>
     public bool Refuse { get; set; }
 
-    /// <summary>Connections are taken and never answered.</summary>
+    /// <summary>Whether connections are accepted but never answered.</summary>
     public bool Silence { get; set; }
 
-    /// <summary>It happens once, so that a client that comes again is served.</summary>
+    /// <summary>Cuts the connection after a number of messages. This happens only once, so a client can reconnect.</summary>
     public void CutAfterMessages(int count) => cutAfter = count;
 
-    /// <summary>No more faults.</summary>
+    /// <summary>Ends all faults.</summary>
     public void Clear()
     {
         (sent, cutAfter) = (0, Never);
         Refuse = Silence = false;
     }
 
-    /// <summary>Whether the connection ends in place of the next message.</summary>
+    /// <summary>Returns whether the connection is cut instead of sending the next message.</summary>
     internal bool Cuts()
     {
         if (Silence) return false;

@@ -3,10 +3,12 @@ using Server.Wire;
 
 namespace Server.Hosts;
 
-/// <summary>The connection that the game is played over: escaped frames, each one message.</summary>
+/// <summary>The listener for the game itself. Each frame is one message.</summary>
 public sealed class GameHost(LocalServer server) : Host(server)
 {
-    /// <summary>Whoever has not logged in yet has little to say, and thousands may come.</summary>
+    /// <summary>
+    /// The longest messages. The limit is lower before the login, because clients need little then, and thousands may connect.
+    /// </summary>
     const int LongestMessage = 1 << 16, LongestLogin = 1 << 14;
 
     protected override async Task Serve(Connection connection)
@@ -21,7 +23,7 @@ public sealed class GameHost(LocalServer server) : Host(server)
             while (await connection.Read(buffer) is > 0 and var count)
             {
                 frames.Add(buffer.AsSpan(0, count), messages.Enqueue);
-                // One after the other: whoever asks without a pause waits for himself, not others for him.
+                // Process the messages one after the other, so that a client with many requests only slows itself down.
                 while (messages.TryDequeue(out var message))
                     if (message[0] == GlobalClineMsgId.CLIENT_LOGIN) await session.Login(message);
                     else await Server.Loop.Run(() => session.Receive(message));

@@ -3,7 +3,7 @@ using Server.Wire;
 
 namespace Server.Hosts;
 
-/// <summary>Tells a client in one text line where its game server is.</summary>
+/// <summary>Tells clients in one line of text where the game server is.</summary>
 public sealed class GatewayHost(LocalServer server) : Host(server)
 {
     const int LongestLine = 4096;
@@ -20,7 +20,7 @@ public sealed class GatewayHost(LocalServer server) : Host(server)
             var end = buffer.AsSpan(0, have).IndexOf("\r\n"u8);
             if (end < 0) continue;
             var words = Encoding.ASCII.GetString(buffer, 0, end).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            // The dollar marks a text: an address would be taken for a number.
+            // The dollar marks a text, otherwise the client would take an address for a number.
             var known = words is ["svrlist", var version] && int.TryParse(version, out _);
             connection.Send(Encoding.ASCII.GetBytes(known ? $"svrlist $local ${connection.Here} {Server.Game.Port} 0\r\n" : "version_error\r\n"));
             have = 0;

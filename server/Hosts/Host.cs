@@ -4,18 +4,17 @@ using Common;
 
 namespace Server.Hosts;
 
-/// <summary>
-/// A listener and the connections it took. Making one is enough: the server opens and closes all of them.
-/// </summary>
+/// <summary>A listener and its connections. It only has to be created: the server opens and closes all of them.</summary>
 public abstract class Host : IAsyncDisposable
 {
-    /// <summary>What the runtime opens for itself: it ends the program when it gets none.</summary>
+    /// <summary>Files that stay free for the runtime, which ends the program if it can't open any more.</summary>
     const int SpareFiles = 64;
 
     static readonly int mostFiles = FilesAllowed() - SpareFiles;
 
     /// <summary>
-    /// At all listeners together: nobody takes all the room that there is for others. Many may come by one address: through a router they share it.
+    /// The most connections from one address, at all listeners together, so that nobody can take up all the room. The number is high,
+    /// because many players can share an address behind a router.
     /// </summary>
     public static readonly int MostFromOne = Math.Min(2000, mostFiles / 4);
 
@@ -39,17 +38,17 @@ public abstract class Host : IAsyncDisposable
     public int Port { get; }
     public FaultPlan Faults { get; } = new();
 
-    /// <summary>Reads until the peer leaves. The connection is closed afterwards.</summary>
+    /// <summary>Reads until the client disconnects. The connection is closed afterwards.</summary>
     protected abstract Task Serve(Connection connection);
 
-    /// <summary>Bytes that connections received or sent, those already gone included.</summary>
+    /// <summary>Bytes that all connections have received and sent, including closed ones.</summary>
     public (long Received, long Sent) Traffic
     {
         get { lock (connections) return (received + connections.Sum(c => c.Received), sent + connections.Sum(c => c.Sent)); }
     }
     long received, sent;
 
-    /// <summary>The connection that a client on this machine opened from this port.</summary>
+    /// <summary>Returns the connection that a client on this machine has opened from a port.</summary>
     public Connection? From(int port)
     {
         lock (connections)
@@ -58,7 +57,7 @@ public abstract class Host : IAsyncDisposable
         return null;
     }
 
-    /// <summary>A client has left, and this side does not know it yet.</summary>
+    /// <summary>Whether a client has disconnected, and this side has not noticed yet.</summary>
     public bool SomebodyHungUp
     {
         get
@@ -70,7 +69,7 @@ public abstract class Host : IAsyncDisposable
         }
     }
 
-    /// <summary>Who came before this waits.</summary>
+    /// <summary>Starts to accept connections. Clients that connected before were waiting.</summary>
     internal void Open() => accepting = Accept();
 
     public async ValueTask DisposeAsync()
@@ -95,7 +94,7 @@ public abstract class Host : IAsyncDisposable
             catch (Exception) when (closing.IsCancellationRequested) { return; }
             catch (SocketException e)
             {
-                // No more files can be open, as a rule: others will leave.
+                // Usually too many files are open. It works again once others have disconnected.
                 if (!crowded) Server.Log($"{GetType().Name} takes no connection for now: {e.Message}");
                 crowded = true;
                 await Task.Delay(Pause);
@@ -110,7 +109,7 @@ public abstract class Host : IAsyncDisposable
             }
             crowded = false;
             try { Take(socket); }
-            // He has gone again meanwhile.
+            // The client has already disconnected again.
             catch (SocketException) { socket.Dispose(); }
         }
     }
@@ -132,7 +131,7 @@ public abstract class Host : IAsyncDisposable
         lock (connections) return connections.Count(connection => connection.There.Equals(address));
     }
 
-    /// <summary>How many files a program may have open, sockets included. They are numbered from 0 on.</summary>
+    /// <summary>Returns how many files the program can have open, including sockets. They are numbered from 0 on.</summary>
     static int FilesAllowed()
     {
         const string limits = "/proc/self/limits", name = "Max open files";

@@ -4,19 +4,21 @@ using Server.Wire;
 
 namespace Server.Hosts;
 
-/// <param name="Here">This machine's address, where the client reached it.</param>
-/// <param name="Asked">Host and port that the client asked for: behind a router they are that one's.</param>
-/// <param name="Body">Of a long one the beginning.</param>
+/// <param name="Here">This machine's address, as the client reached it.</param>
+/// <param name="Asked">The host and port that the client asked for. Behind a router they are the router's.</param>
+/// <param name="Body">The content, or only the beginning of a long one.</param>
 public sealed record HttpRequest(string Method, string Path, byte[] Body, int Length, string Here, string Asked);
 public sealed record HttpAnswer(int Status, byte[] Body, string Type = "application/octet-stream");
 
-/// <summary>The small web server behind the client's remote configuration, patches, rank lists and crash reports.</summary>
+/// <summary>A small web server for the client's remote configuration, patches, ranking lists and crash reports.</summary>
 public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> answer) : Host(server)
 {
-    /// <summary>Long are only reports of crashes, which nobody reads here.</summary>
+    /// <summary>Limits. Only crash reports are long, and the server doesn't read them, so it keeps only the beginning.</summary>
     const int LongestHead = 16384, LongestBody = 16 << 20, MostKept = 1 << 16;
 
-    /// <summary>One question after the other: some are for the world, and whoever plays waits for one of them at most.</summary>
+    /// <summary>
+    /// Lets one request through at a time. Some need the world's thread, so players in the game wait for at most one of them.
+    /// </summary>
     readonly SemaphoreSlim turn = new(1);
 
     protected override async Task Serve(Connection connection)
@@ -44,7 +46,7 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
             byte[] unread = [];
             for (var at = early; at < length;)
             {
-                // Whoever only announces much gets no room for it.
+                // Grow the buffer as data arrives, so that a client can't take up memory just by announcing a long content.
                 if (at == body.Length && at < kept) Array.Resize(ref body, Math.Min(kept, Math.Max(LongestHead, at * 2)));
                 else if (at == kept) unread = new byte[Math.Min(length - kept, LongestHead)];
                 var room = at < kept ? body.AsMemory(at) : unread.AsMemory(0, Math.Min(unread.Length, length - at));
@@ -55,7 +57,7 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
             have -= end + 4 + early;
             buffer.AsSpan(end + 4 + early, have).CopyTo(buffer);
 
-            // What stands behind the question mark only keeps proxies from answering out of their store.
+            // Ignore everything after the question mark. Clients only add it so that proxies don't answer from their caches.
             var path = Uri.UnescapeDataString(target.Split('?')[0]);
             var request = new HttpRequest(method, path, body, length, connection.Here, Asked(head, connection));
             HttpAnswer found;
@@ -75,7 +77,7 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
         var body = answer.Body.AsMemory();
         var status = answer.Status;
         var extra = "";
-        // A download that broke off goes on at "bytes=N-".
+        // An interrupted download continues with "bytes=N-".
         if (status == 200 && range.StartsWith("bytes=", StringComparison.Ordinal) && range.EndsWith('-') &&
             int.TryParse(range[6..^1], out var from) && from > 0 && from < body.Length)
         {

@@ -2,12 +2,15 @@ using Server.Wire;
 
 namespace Server.Hosts;
 
-/// <summary>Lists the game servers with their states: this one.</summary>
+/// <summary>Sends the list of game servers with their states, which contains only this one.</summary>
 public sealed class StateHost(LocalServer server) : Host(server)
 {
     const int RequestLength = 28;
 
-    /// <summary>id, names by language, address and port of the gateway, recommended (1) or new (2), open, load, and one field without a use.</summary>
+    /// <summary>
+    /// Describes this server: id, names by language, address and port of the gateway, recommended (1) or new (2), open, load, and an unused
+    /// field.
+    /// </summary>
     string ThisServer(string here) => $"{LocalServer.Id}/{LocalServer.Name}/{here}/{Server.Gateway.Port}/1/1/0/0";
 
     protected override async Task Serve(Connection connection)
@@ -24,6 +27,6 @@ public sealed class StateHost(LocalServer server) : Host(server)
         records.Int(1).ZeroEnded(ThisServer(connection.Here));
         var reply = new MessageWriter().Int(24 + records.Length).Int(0).Bytes(stackalloc byte[16]).Bytes(records.Written);
         connection.Send(reply.ToArray());
-        await connection.Read(request);  // until the client has read it and leaves
+        await connection.Read(request);  // wait until the client has read it and disconnects
     }
 }

@@ -9,12 +9,12 @@ using Server.World;
 namespace Server.Store;
 
 /// <summary>
-/// A thing as JSON with every value under its name, so that a later version with more properties or columns still reads
+/// Writes and reads a thing as JSON. Each value is stored under its name, so a later version with more properties or columns can still read
 /// it. Empty values are left out.
 /// </summary>
 static partial class ThingText
 {
-    /// <summary>Things are saved all the time: each takes the room of the one before.</summary>
+    /// <summary>A buffer that is used again for each thing, because things are saved all the time.</summary>
     [ThreadStatic] static ArrayBufferWriter<byte>? bytes;
 
     public static string Write(Thing thing)
@@ -40,7 +40,7 @@ static partial class ThingText
         return Encoding.UTF8.GetString(bytes.WrittenSpan);
     }
 
-    /// <param name="lost">Hears the name of each value that cannot be read. It is empty then, as one that was never saved.</param>
+    /// <param name="lost">Receives the name of each value that can't be read. Such a value is empty, as if it had never been saved.</param>
     public static Thing Read(Thing thing, string text, Action<string> lost)
     {
         using var json = Parse(text, lost);
@@ -62,7 +62,9 @@ static partial class ThingText
         catch (JsonException) { return JsonDocument.Parse(WithoutSpoilt(text, lost), new() { AllowTrailingCommas = true }); }
     }
 
-    /// <summary>Each value is looked at alone. What opens and closes rows behind a spoilt one stays.</summary>
+    /// <summary>
+    /// Removes damaged values from a text, by checking each one separately. Brackets behind them are kept, so that the rows stay complete.
+    /// </summary>
     static string WithoutSpoilt(string text, Action<string> lost)
     {
         var whole = new StringBuilder();
@@ -87,7 +89,9 @@ static partial class ThingText
         }
     }
 
-    /// <summary>No text is saved with a plain quotation mark in it, so this is never found inside of one.</summary>
+    /// <summary>
+    /// Finds the beginning of each name. Texts are never saved with a plain quotation mark in them, so it can't match inside a text.
+    /// </summary>
     [GeneratedRegex("(?<=[{,])(?=\"[^\"]*\":)")]
     private static partial Regex BeforeName();
 
@@ -111,7 +115,7 @@ static partial class ThingText
         }
     }
 
-    /// <summary>Null: this version knows no such value, or it cannot be read.</summary>
+    /// <summary>Returns a value, or null if this version doesn't know it or can't read it.</summary>
     static object? Value(RecordLayout layout, JsonProperty member, Action<string> lost)
     {
         if (layout.IndexOf(member.Name) is not (>= 0 and var at)) return null;

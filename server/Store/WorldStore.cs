@@ -4,30 +4,30 @@ using Server.World;
 
 namespace Server.Store;
 
-/// <summary>Keeps everything in the world in one SQLite file. One piece of code saves any thing.</summary>
+/// <summary>Saves everything in the world in one SQLite file. All kinds of things are saved in the same way.</summary>
 public sealed class WorldStore : IDisposable
 {
     const string FileName = "world.db";
     const string Columns =
         "(uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)";
-    /// <summary>Named each time: a later version may have added others.</summary>
+    /// <summary>The columns. Every statement names them, because a later version may have added others.</summary>
     const string Names = "uid, kind, parent, slot, account, data";
 
-    /// <summary>Nobody else writes into the file, so a longer wait would only hold up the world.</summary>
+    /// <summary>How long to wait for a locked file. Nobody else writes to it, so a longer wait would only hold up the world.</summary>
     const int SecondsToWait = 1;
 
-    /// <summary>The world of that many days lies beside it.</summary>
+    /// <summary>The number of daily copies of the world that are kept beside the file.</summary>
     const int Copies = 3;
 
     readonly OwnFolder? folder;
     readonly SqliteConnection database;
-    /// <summary>Made once: a full server saves a thousand times a second.</summary>
+    /// <summary>Statements that are created only once, because a full server saves a thousand things per second.</summary>
     readonly SqliteCommand write, remove;
     readonly HashSet<string> unwritten = [];
     Task copying = Task.CompletedTask;
 
-    /// <summary>Without a folder the world lives in memory only.</summary>
-    /// <param name="fresh">Forgets the world that was there. Other files stay.</param>
+    /// <summary>Opens or creates the world in a folder. If the folder is null, the world is only kept in memory.</summary>
+    /// <param name="fresh">Whether to delete the world that is in the folder. Other files stay.</param>
     public WorldStore(string? folder, bool fresh = false)
     {
         var file = folder == null ? null : Path.Combine(folder, FileName);
@@ -51,7 +51,9 @@ public sealed class WorldStore : IDisposable
         }
     }
 
-    /// <summary>What cannot be read any more is put aside with all that belongs to it, and the rest of the world lives on.</summary>
+    /// <summary>
+    /// Loads the world. A damaged thing is put aside together with everything that belongs to it, and the rest is loaded.
+    /// </summary>
     public void Load(GameWorld world, Action<string> log)
     {
         try { LoadAll(world, log); }
@@ -89,7 +91,7 @@ public sealed class WorldStore : IDisposable
                 partly.Add(row.Uid);
                 return thing;
             }
-            // Whatever is wrong with one thing costs that thing alone.
+            // Whatever the error is, leave out only this thing and go on.
             catch (Exception e)
             {
                 log($"error: {row.Kind} {row.Uid} is damaged and was put aside, into the table \"damaged\" of {database.DataSource}: {e.Message}");
@@ -99,7 +101,9 @@ public sealed class WorldStore : IDisposable
         }
     }
 
-    /// <summary>What can't be written is told once and stays as it was saved before: all the rest of the world goes on.</summary>
+    /// <summary>
+    /// Saves the changes. A thing that can't be written is reported once and stays as it was last saved, while all others are saved.
+    /// </summary>
     public void Save(GameWorld world, IReadOnlyCollection<Thing> changed, IReadOnlyCollection<Thing> removed, Action<Exception> fault)
     {
         if (changed.Count + removed.Count == 0) return;
@@ -128,7 +132,7 @@ public sealed class WorldStore : IDisposable
         }
     }
 
-    /// <summary>Copies the world of a day, beside all other work: a damaged file costs a day then, and not everything.</summary>
+    /// <summary>Copies the world in the background once a day. A damaged file then only costs a day's progress.</summary>
     public void KeepCopy(long day, Action<string> log)
     {
         if (folder == null || !copying.IsCompleted) return;
@@ -157,7 +161,7 @@ public sealed class WorldStore : IDisposable
 
     public void Dispose()
     {
-        // However it ended.
+        // Wait for the copy without throwing its errors.
         Task.WaitAny(copying);
         database.Dispose();
         folder?.Dispose();
@@ -168,7 +172,7 @@ public sealed class WorldStore : IDisposable
     static void Prepare(string file, bool fresh)
     {
         if (fresh) foreach (var part in (string[])[file, $"{file}-wal", $"{file}-shm", .. CopiesBeside(file)]) File.Delete(part);
-        // So a computer that stops can leave it. A new world would take the place of the copies within days.
+        // A crash of the computer can leave an empty file. Beginning a new world would replace all good copies within days.
         else if (new FileInfo(file) is { Exists: true, Length: 0 } && CopiesBeside(file).Length > 0) throw new IOException("It is empty.");
         MakeOwn(file);
     }
@@ -178,14 +182,14 @@ public sealed class WorldStore : IDisposable
     static void MakeOwn(string file)
     {
         using (File.Open(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite)) { }
-        // Passwords lie in it, if only as hashes. What SQLite puts beside it gets the same rights.
+        // Only the user may read the file, because it contains hashes of passwords. SQLite gives the files beside it the same rights.
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
 
     StartException Unusable(Exception e) => e switch
     {
         UnauthorizedAccessException => new($"The world in {database.DataSource} cannot be written to."),
-        // Nothing is wrong with the file: nobody should put it aside.
+        // The file isn't damaged, so don't advise to put it aside.
         _ when IsDiskFull(e) => new($"The world in {database.DataSource} cannot be opened, since the disk is full. Make some room and start again."),
         _ when folder != null && CopiesBeside(database.DataSource).MaxBy(File.GetLastWriteTimeUtc) is { } copy =>
             new($"The world in {database.DataSource} cannot be used: {e.Message} Put all files aside whose names begin with {FileName}. "
@@ -193,7 +197,9 @@ public sealed class WorldStore : IDisposable
         _ => new($"The world in {database.DataSource} cannot be used: {e.Message} Put the file aside to begin a new one."),
     };
 
-    /// <summary>SQLite says so only of some files; of the others, that they cannot be written.</summary>
+    /// <summary>
+    /// Returns whether an error comes from a full disk. SQLite only says so for some files, and reports a general error for others.
+    /// </summary>
     bool IsDiskFull(Exception e)
     {
         const int full = 13, inputOrOutput = 10, least = 1 << 17;
@@ -202,7 +208,8 @@ public sealed class WorldStore : IDisposable
             && new DriveInfo(folder.Path).AvailableFreeSpace < least;
     }
 
-    /// <param name="partly">Things that live on without some of their values: only a copy is kept.</param>
+    /// <param name="partly">Things that were loaded without some of their values. They stay in the world, and only a copy is put
+    /// aside.</param>
     void PutAside(List<string> damaged, List<string> partly)
     {
         if (damaged.Count + partly.Count == 0) return;

@@ -1,7 +1,8 @@
 namespace Server.Wire;
 
 /// <summary>
-/// The game connection has no lengths: every byte EE inside a message is sent as EE 00, and EE EE ends the message.
+/// Marks the ends of messages, because the game connection sends no lengths. Every byte EE inside a message is sent as EE 00, and EE EE
+/// ends the message.
 /// </summary>
 public static class Frames
 {
@@ -23,7 +24,7 @@ public static class Frames
         return frame;
     }
 
-    /// <summary>Puts messages together again from whatever pieces arrive.</summary>
+    /// <summary>Puts messages together again from pieces of any length.</summary>
     public sealed class Collector(int longestMessage)
     {
         readonly List<byte> message = [];

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Server.Wire;
 
-/// <summary>Reads one message of a client and never past its end. A violation throws <see cref="BadMessage"/>.</summary>
+/// <summary>Reads one message of a client. If the message is too short or malformed, the methods throw <see cref="BadMessage"/>.</summary>
 public ref struct MessageReader(ReadOnlySpan<byte> message)
 {
     readonly ReadOnlySpan<byte> bytes = message;
@@ -20,13 +20,13 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
     public ObjectId Id() => new((uint)Int(), (uint)Int());
     public void Skip(int count) => Take(count);
     public byte[] Bytes(int count) => Take(count).ToArray();
-    /// <summary>Bytes behind their count.</summary>
+    /// <summary>Reads a number of bytes, and then as many bytes.</summary>
     public byte[] Block() => Counted(0).ToArray();
 
     public string Text() => Encoding.UTF8.GetString(Counted(1));
     public string Wide() => Encoding.Unicode.GetString(Counted(2));
 
-    /// <summary>A name in a field of fixed width, filled up with zeros.</summary>
+    /// <summary>Reads a name from a field of fixed width, which is filled up with zeros.</summary>
     public string FixedWide(int byteCount)
     {
         var text = Encoding.Unicode.GetString(Take(byteCount));
@@ -34,7 +34,7 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
         return end < 0 ? text : text[..end];
     }
 
-    /// <summary>A text that only its closing zero ends.</summary>
+    /// <summary>Reads a text that has no length and ends with a zero.</summary>
     public string ZeroEnded()
     {
         var length = bytes[at..].IndexOf((byte)0);

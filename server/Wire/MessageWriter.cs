@@ -26,21 +26,21 @@ public sealed class MessageWriter
     public MessageWriter Id(ObjectId v) => Int((int)v.Ident).Int((int)v.Serial);
     public MessageWriter Bytes(ReadOnlySpan<byte> v) { v.CopyTo(Room(v.Length)); return this; }
 
-    /// <summary>An 8-bit text; the count includes the closing zero.</summary>
+    /// <summary>Writes an 8-bit text. The count in front includes the closing zero.</summary>
     public MessageWriter Text(string v)
     {
         Int(Encoding.UTF8.GetByteCount(v) + 1);
         return ZeroEnded(v);
     }
 
-    /// <summary>A text that only its closing zero ends.</summary>
+    /// <summary>Writes a text without a length, which ends with a zero.</summary>
     public MessageWriter ZeroEnded(string v)
     {
         Encoding.UTF8.GetBytes(v, Room(Encoding.UTF8.GetByteCount(v)));
         return Byte(0);
     }
 
-    /// <summary>A UTF-16 text; the byte count includes the closing two zeros.</summary>
+    /// <summary>Writes a UTF-16 text. The count of bytes in front includes the two closing zeros.</summary>
     public MessageWriter Wide(string v)
     {
         Int(v.Length * 2 + 2);
@@ -48,7 +48,7 @@ public sealed class MessageWriter
         return Short(0);
     }
 
-    /// <summary>A value without a tag, as properties and record cells travel.</summary>
+    /// <summary>Writes a value without a tag, as in properties and rows.</summary>
     public MessageWriter Cell(int type, object v) => type switch
     {
         OuterDataType.OUTER_TYPE_BYTE => Byte((int)v),
@@ -63,7 +63,7 @@ public sealed class MessageWriter
         _ => throw new ArgumentOutOfRangeException(nameof(type)),
     };
 
-    /// <summary>A value behind its tag, as the arguments of custom messages travel.</summary>
+    /// <summary>Writes a value after a tag that names its type, as in the arguments of custom messages.</summary>
     public MessageWriter Tagged(object v) => v switch
     {
         bool b => Byte(2).Int(b ? 1 : 0),
@@ -85,7 +85,7 @@ public sealed class MessageWriter
     }
 }
 
-/// <summary>Names what travels as a wide text in an argument list; a plain string travels as 8-bit text.</summary>
+/// <summary>Marks an argument that is sent as a UTF-16 text. Plain strings are sent as 8-bit texts.</summary>
 public readonly record struct WideText(string Value);
 
 public readonly record struct ObjectId(uint Ident, uint Serial)

@@ -4,20 +4,27 @@ using Server.Wire;
 
 namespace Server.World;
 
-/// <summary>All players and what they own, and what belongs to nobody. Only data: rules live in the features.</summary>
+/// <summary>
+/// All players and what they own, and all things that belong to nobody. This is only data, and the rules are in the features.
+/// </summary>
 public sealed class GameWorld(IChanges changes, Events events)
 {
     readonly Dictionary<string, Player> players = [];
     readonly Dictionary<string, List<Thing>> shared = [];
-    /// <summary>Players go from server to server, and keep their talks by these numbers: no two worlds begin with the same.</summary>
+    /// <summary>
+    /// The number of the newest thing. It begins at random, because players use several servers and their clients store conversations by
+    /// these numbers.
+    /// </summary>
     uint lastNumber = (uint)Random.Shared.Next(1 << 30);
 
     public Events Events { get; } = events;
-    /// <summary>What is where on the map.</summary>
+    /// <summary>Finds things on the map by their place.</summary>
     public Tiles Tiles { get; } = new(changes);
     public IReadOnlyCollection<Player> Players => players.Values;
 
-    /// <summary>The last day that began here. For what counts by days: the clock may be a moment ahead of it.</summary>
+    /// <summary>
+    /// The last day that has begun in this world. Use it to count days, because the clock can already be a moment ahead of it.
+    /// </summary>
     public long Day
     {
         get => Only("calendar").Long("day");
@@ -25,21 +32,23 @@ public sealed class GameWorld(IChanges changes, Events events)
     }
 
     public Player? PlayerOf(string account) => players.Values.FirstOrDefault(player => player.Account == account);
-    /// <summary>A world may have two that are typed alike, from before such names were refused: whoever names one exactly means him.</summary>
+    /// <summary>
+    /// Finds a player by name, the exact spelling first. Older worlds can contain two names that are typed alike, which are refused today.
+    /// </summary>
     public Player? PlayerNamed(string name) => players.Values.FirstOrDefault(player => player.Name == name)
         ?? players.Values.FirstOrDefault(player => Typed.Same(player.Name, name));
 
     /// <summary>
-    /// Whether others would take somebody of this name for another player. That one's former name counts too: lists that are open, and
-    /// old letters and reports, still call him so.
+    /// Returns whether a name could be mistaken for another player's. A player's former name counts, too, because open lists, old mails and
+    /// old reports still show it.
     /// </summary>
     public bool IsTaken(string name, Player? by = null) => players.Values.Any(other => other != by
         && (PlayerNames.LookAlike(other.Name, name) || PlayerNames.LookAlike(other.Thing.Text("OldName"), name)));
     public Player? PlayerBy(string uid) => players.GetValueOrDefault(uid);
-    /// <summary>Whose row it is, of a player's table.</summary>
+    /// <summary>Returns the player whose table contains a row.</summary>
     public Player PlayerOf(Row row) => players[row.Table.Owner.Uid];
 
-    /// <summary>A new thing's uid: its kind's letter and a running number.</summary>
+    /// <summary>Returns the uid for a new thing: the letter of its kind and a running number.</summary>
     public string NextUid(char letter) => $"{letter}{++lastNumber}";
     internal static uint NumberOf(string uid) => uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
 
@@ -51,7 +60,7 @@ public sealed class GameWorld(IChanges changes, Events events)
         return player;
     }
 
-    /// <summary>A city, hero, army or card that begins to exist. <paramref name="fill"/> sets its first values.</summary>
+    /// <summary>Creates a city, hero, army or card for a player. <paramref name="fill"/> sets its first values.</summary>
     public Thing Give(Player player, string kind, Action<Thing> fill)
     {
         var thing = Make(kind, fill, player.Thing, Player.Views.ContainsKey(kind) ? player.FreeSlot(kind) : 0);
@@ -66,14 +75,14 @@ public sealed class GameWorld(IChanges changes, Events events)
         End(thing);
     }
 
-    // ---------- what belongs to no player
+    // ---------- things that belong to no player
 
-    /// <summary>All of a kind that belong to no player, such as alliances, the oldest first.</summary>
+    /// <summary>Returns all things of a kind that belong to no player, such as alliances, the oldest first.</summary>
     public IReadOnlyList<Thing> All(string kind) => shared.TryGetValue(kind, out var things) ? things : [];
 
     public Thing? Find(string kind, string uid) => All(kind).FirstOrDefault(thing => thing.Uid == uid);
 
-    /// <summary>For a kind of which there is one in the world. Its first values are empty.</summary>
+    /// <summary>Returns the only thing of a kind. If it doesn't exist yet, it is created with empty values.</summary>
     public Thing Only(string kind) => All(kind) is [var only, ..] ? only : Add(kind, static _ => { });
 
     public Thing Add(string kind, Action<Thing> fill)
@@ -90,7 +99,7 @@ public sealed class GameWorld(IChanges changes, Events events)
         End(thing);
     }
 
-    // ---------- what was saved comes back, without telling anybody
+    // ---------- loading, without reporting changes
 
     internal void Restore(Player player, IEnumerable<Thing> owned)
     {
@@ -108,7 +117,7 @@ public sealed class GameWorld(IChanges changes, Events events)
         Know(thing);
     }
 
-    // ----------
+    // ---------- helpers
 
     Thing Make(string kind, Action<Thing> fill, Thing? parent = null, int slot = 0)
     {

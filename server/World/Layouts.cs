@@ -3,8 +3,8 @@ using Common;
 namespace Server.World;
 
 /// <summary>
-/// What the server keeps of each kind of thing: first what clients see, by the common schema, then what it keeps to itself, by the
-/// .tsv files beside the features, which are written in the same way. No client hears of a kind that only these files name.
+/// The properties and tables of each kind of thing. The common schema contains those that clients get. The .tsv files beside the features
+/// have the same format and add those that only the server uses. Clients never get a kind that only these files name.
 /// </summary>
 static class Layouts
 {
@@ -21,7 +21,9 @@ static class Layouts
 
     public static IEnumerable<RecordLayout> Tables(string kind) => tables[kind];
 
-    /// <summary>What a player sees of others changes each second and is reckoned anew: nobody has to save it.</summary>
+    /// <summary>
+    /// Returns whether a table is saved. Tables with what a player sees of others aren't, because they are calculated again each second.
+    /// </summary>
     public static bool IsKept(RecordLayout layout) => !passing.Contains(layout.Name);
     static readonly HashSet<string> passing = ["region_version_rec", "other_march_rec", "other_army_pos_rec"];
 

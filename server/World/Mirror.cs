@@ -4,10 +4,10 @@ using Server.Wire;
 namespace Server.World;
 
 /// <summary>
-/// Sends every change of the world to the clients that see it. The one place that knows the messages for objects,
-/// records, views and cities. Neighbouring changes of one object or row leave as one message, at the latest with
-/// <see cref="Flush"/>, which each reply to a client does first: so a client hears what changed before it hears why.
-/// What a layout does not send stays here.
+/// Sends every change of the world to the clients that see it. Only this class knows the messages for objects, records, views and cities.
+/// Successive changes of the same object or row are sent as one message, at the latest by <see cref="Flush"/>. Every reply to a client
+/// calls it first, so that the client gets the changes before the reply. Columns and properties that a layout marks as the server's own are
+/// not sent.
 /// </summary>
 public sealed class Mirror : IChanges
 {
@@ -16,10 +16,10 @@ public sealed class Mirror : IChanges
     readonly List<int> pending = [];
     Thing? pendingThing;
     Row? pendingRow;
-    /// <summary>Where clients have that row: one above it may have gone since.</summary>
+    /// <summary>The row's number when it was changed. Clients still use it, even if a row above has been removed since.</summary>
     int pendingIndex;
 
-    /// <summary>Things changed since they were last saved.</summary>
+    /// <summary>The things that have changed since they were last saved.</summary>
     public HashSet<Thing> Dirty { get; } = [];
     public List<Thing> Lost { get; } = [];
 
@@ -29,8 +29,8 @@ public sealed class Mirror : IChanges
         SendPlayer(session, player);
     }
 
-    /// <param name="parts">The properties and tables that the client asked for; null for all.</param>
-    /// <param name="again">He has them already, and wants to be sure.</param>
+    /// <param name="parts">The properties and tables that the client asked for, or null for all.</param>
+    /// <param name="again">Whether the client already has the city and wants its values again.</param>
     public void WatchCity(Session session, Thing city, IReadOnlySet<string>? parts = null, bool again = false)
     {
         Flush();
@@ -45,7 +45,7 @@ public sealed class Mirror : IChanges
         foreach (var watching in cities.Values) watching.Remove(session);
     }
 
-    // ---- what the features change
+    // ---- changes by features
 
     public void Property(Thing thing, int index)
     {
@@ -86,7 +86,7 @@ public sealed class Mirror : IChanges
         var table = row.Table;
         if (table.IsKept) Dirty.Add(table.Owner);
         if (table.Layout.Sent == 0) return;
-        // For a city the cells of all rows that remain travel, and no row number.
+        // For a city, send the cells of all remaining rows instead of the row's number.
         if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, CitySyncAnswers.Table, [table.Name, 2, .. table.Rows.SelectMany(Cells)]);
         else SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_DELROW, table).Short(index));
     }
@@ -185,7 +185,10 @@ public sealed class Mirror : IChanges
         session.Send(message);
     }
 
-    /// <summary>Names all tables, empty ones too: the client makes a city's tables only now.</summary>
+    /// <summary>
+    /// Returns the arguments that describe a city. Empty tables are included, because the client creates the city's tables from this
+    /// message.
+    /// </summary>
     static object[] CityInFull(Thing city, IReadOnlySet<string>? parts, CitySyncAnswers what)
     {
         var fields = Enumerable.Range(0, city.Layout.Sent).Where(field => parts?.Contains(city.Layout.Fields[field].Name) != false).ToArray();
@@ -225,7 +228,7 @@ public sealed class Mirror : IChanges
     static MessageWriter Header(int messageId, Table table) =>
         Address(new MessageWriter(messageId), table.Owner).Short(WireTables.IndexOf(table.Layout));
 
-    /// <summary>A player's object by its id, an item of a view by view and place.</summary>
+    /// <summary>Writes which object a message is about: a player's object by its id, or an item by its view and its place there.</summary>
     static MessageWriter Address(MessageWriter message, Thing thing) =>
         Player.Views.TryGetValue(thing.Kind, out var view) ? message.Byte(1).Int(view).Int(thing.Slot) : message.Byte(0).Id(thing.Id);
 

@@ -2,48 +2,48 @@ using Common;
 
 namespace Server.World;
 
-/// <summary>Where on the map new players may settle.</summary>
+/// <summary>The land of the world: where new players can settle, and what is on each tile.</summary>
 public interface IPlaces
 {
-    /// <summary>Every province that the map of a new player shows, with its state.</summary>
+    /// <summary>Returns every province on the map that a new player sees, with its state.</summary>
     IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken);
 
-    /// <summary>A place for a city in the province; none when it is full.</summary>
+    /// <summary>Returns a free place for a city in a province, or null if the province is full.</summary>
     (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken);
 
-    /// <summary>The areas of the world; null where there are none.</summary>
+    /// <summary>The areas of the world, or null if the world isn't divided into areas.</summary>
     Realm? Realm => null;
 
-    /// <summary>The area that a tile belongs to, and its province.</summary>
+    /// <summary>Returns the numbers of the area and of the province that a tile belongs to.</summary>
     (int Area, int Province) AreaAt(int x, int y);
 
-    /// <summary>Whether one can go from one area straight to the other.</summary>
+    /// <summary>Returns whether armies can go straight from one area to the other.</summary>
     bool Touch(int area, int other) => false;
 
-    /// <summary>What kind of city can stand there.</summary>
+    /// <summary>Returns the kind of city that can stand on a tile.</summary>
     int CityKind(int x, int y);
 
-    /// <summary>What stands there from the beginning.</summary>
+    /// <summary>Returns the landmarks in a part of the map.</summary>
     IEnumerable<Landmark> Standing(int left, int top, int right, int bottom) => [];
 
-    /// <summary>What grows or lies on a tile; zeros for nothing.</summary>
+    /// <summary>Returns the resource on a tile, or zeros if there is none.</summary>
     (int Kind, int Level) ResourceAt(int x, int y) => default;
 
-    /// <summary>Whether it is land that one can walk on.</summary>
+    /// <summary>Returns whether armies can walk on a tile.</summary>
     bool IsOpen(int x, int y) => false;
 
-    /// <summary>What one sees on the tile. Along coasts it may be another than that of its area.</summary>
+    /// <summary>Returns the ground that players see on a tile. Along coasts it can differ from the ground of the tile's area.</summary>
     Ground GroundAt(int x, int y) => LandAt(x, y)?.Ground ?? Ground.Grass;
 
-    /// <summary>What the area there is like; null where nothing is known of it.</summary>
+    /// <summary>Returns the climate and the ground of a tile's area, or null if they aren't known.</summary>
     (Climate Climate, Ground Ground)? LandAt(int x, int y);
 }
 
-/// <summary>A city that nobody has taken, a bridge or a pier.</summary>
-/// <param name="Name">A text key.</param>
+/// <summary>Something that is on the map from the beginning: a city that belongs to nobody, a bridge or a pier.</summary>
+/// <param name="Name">The text key of the name, or empty for bridges and piers.</param>
 public sealed record Landmark(int X, int Y, int Kind, int Level, string Name);
 
-/// <summary>Players settle where it is busy or free. The numbers are the client's.</summary>
+/// <summary>How full a province is. New players can choose busy and free ones. The numbers are the client's.</summary>
 public enum ProvinceState { Full, Busy, Free, Closed }
 
 /// <summary>A few provinces of 300 by 300 tiles, for tests that need no map.</summary>
@@ -63,20 +63,20 @@ public sealed class FlatPlaces : IPlaces
         return null;
     }
 
-    /// <summary>Each place for a city is an area.</summary>
+    /// <summary>Treats each square of 10 by 10 tiles as an area, because it has room for one city.</summary>
     public (int Area, int Province) AreaAt(int x, int y) => (1 + x / Step + y / Step * 1000, x / Side * 1000 + y / Side);
 
     public bool Touch(int area, int other) => Math.Abs(area % 1000 - other % 1000) <= 1 && Math.Abs(area / 1000 - other / 1000) <= 1;
 
     public int CityKind(int x, int y) => Array.Find(Landmarks, place => (place.X, place.Y) == (x, y))?.Kind ?? 1;
 
-    /// <summary>What grows on each tile.</summary>
+    /// <summary>The resource on all tiles.</summary>
     public (int Kind, int Level) Resource { get; init; }
-    /// <summary>Where nothing grows all the same.</summary>
+    /// <summary>Whether a tile has no resource in spite of <see cref="Resource"/>.</summary>
     public Func<int, int, bool> IsBare { get; init; } = static (_, _) => false;
     public (int Kind, int Level) ResourceAt(int x, int y) => IsBare(x, y) ? default : Resource;
 
-    /// <summary>The same for all tiles.</summary>
+    /// <summary>Whether armies can walk on the tiles, the same for all of them.</summary>
     public bool Open { get; init; }
     public bool IsOpen(int x, int y) => Open;
 

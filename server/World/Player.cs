@@ -5,7 +5,7 @@ namespace Server.World;
 /// <summary>One role with its cities, heroes, armies and cards.</summary>
 public sealed class Player(Thing thing, string account, GameWorld world)
 {
-    /// <summary>The client knows these three views by number.</summary>
+    /// <summary>The numbers under which the client knows the views of heroes, armies and materials.</summary>
     public static readonly IReadOnlyDictionary<string, int> Views = new Dictionary<string, int>
     {
         [Schema.HeroOwner] = 1, [Schema.ArmyOwner] = 2, [Schema.MaterialOwner] = 3,
@@ -19,7 +19,7 @@ public sealed class Player(Thing thing, string account, GameWorld world)
     public string Uid => Thing.Uid;
     public string Name => Thing.Text("Name");
 
-    /// <summary>Everything of one kind that belongs to the player.</summary>
+    /// <summary>Returns everything of one kind that belongs to the player.</summary>
     public IReadOnlyList<Thing> Own(string kind) => owned.TryGetValue(kind, out var things) ? things : [];
     public Thing? City(string uid) => Own(Schema.CityOwner).FirstOrDefault(city => city.Uid == uid);
 
@@ -31,7 +31,7 @@ public sealed class Player(Thing thing, string account, GameWorld world)
 
     internal void Lose(Thing thing) => owned[thing.Kind].Remove(thing);
 
-    /// <summary>The first free place of a view.</summary>
+    /// <summary>Returns the first free place in a view.</summary>
     internal int FreeSlot(string kind)
     {
         var taken = Own(kind).Select(thing => thing.Slot).ToHashSet();

@@ -2,7 +2,9 @@ using Common;
 
 namespace Server.World;
 
-/// <summary>The real world: new players settle in areas that hold a city, one player in each, in the provinces of a table.</summary>
+/// <summary>
+/// The real world. New players settle in areas for cities, one player in each, and only in the provinces that a table lists.
+/// </summary>
 public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 {
     readonly PlainTable begin = GameTables.Get("PriorityBornRegion");
@@ -13,10 +15,12 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 
     public Realm Realm => realm.Value;
 
-    /// <summary>By province, the middle of the land first.</summary>
+    /// <summary>The places for cities by province. Those nearest to their middle come first.</summary>
     Dictionary<int, List<(int X, int Y)>> Cities => cities ??= FindCities(realm.Value);
 
-    /// <summary>Of the regions where somebody may begin, all provinces: so the map shows what lies between.</summary>
+    /// <summary>
+    /// Returns all provinces of the regions in which players can begin. The closed ones are included, so that the map has no gaps.
+    /// </summary>
     public IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken)
     {
         var regions = begin.Rows.Select(row => row.Int("RegionID") / PlaceNames.ProvincesOfRegion).ToHashSet();
@@ -30,7 +34,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return null;
     }
 
-    /// <summary>Outside of the world there is no land: whoever asks for it is told so, as of the sea.</summary>
+    /// <summary>Returns whether a tile is inside of the world. Tiles outside are treated as sea.</summary>
     static bool IsInside(int x, int y) => x is >= 0 and < AreaGrid.MapSize && y is >= 0 and < AreaGrid.MapSize;
 
     public (int Area, int Province) AreaAt(int x, int y) =>

@@ -5,7 +5,10 @@ using Server.Holdings;
 
 namespace Server.World;
 
-/// <summary>Where a player's marches may go, and how long they take. His client reckons with the same functions, so no way has to be believed.</summary>
+/// <summary>
+/// Finds the paths of a player's marches, and how long they take. The client uses the same functions, so the server never has to trust a
+/// path from a client.
+/// </summary>
 public sealed class Roads(LocalServer server)
 {
     const string SpeedBonus = "ArmySpeedMul";
@@ -21,7 +24,10 @@ public sealed class Roads(LocalServer server)
         return mild.Contains(province.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>By province, the era that closes it to strangers; the ruins never close. A long way asks for ten thousands of areas.</summary>
+    /// <summary>
+    /// The era in which each province closes to strangers. Ruins never close. It is a dictionary because a long path looks up tens of
+    /// thousands of areas.
+    /// </summary>
     static readonly Lazy<Dictionary<int, int>> youngUntil = new(static () =>
     {
         var ruins = GameTables.Get("EraRegion").Rows.SelectMany(static row => row.List("Region")).ToHashSet();
@@ -29,8 +35,12 @@ public sealed class Roads(LocalServer server)
             row => ruins.Contains(row["RegionID"]) ? int.MaxValue : row.Int("NPCPassEra"));
     });
 
-    /// <summary>From tile to tile; empty when there is none. Without a world of areas it is straight.</summary>
-    /// <param name="attacks">It doesn't come through the land of a neighbour who has agreed on a truce.</param>
+    /// <summary>
+    /// Finds the path of a march from tile to tile, or returns an empty list if there is none. In a world without areas the path is
+    /// straight.
+    /// </summary>
+    /// <param name="attacks">Whether the march is an attack. It then avoids areas beside its goal whose cities have agreed on a
+    /// truce.</param>
     public List<(int X, int Y)> Way(Player player, (int X, int Y) from, (int X, int Y) to, bool isTrade = false, bool attacks = false)
     {
         if (server.Places.Realm is not { } realm) return [from, to];
@@ -41,7 +51,7 @@ public sealed class Roads(LocalServer server)
             : PassageOf(realm, area, territory.HolderOf(player, area), passages, nations), isTrade);
     }
 
-    /// <summary>The areas round a goal whose cities have agreed on a truce.</summary>
+    /// <summary>Returns the areas beside a goal whose cities have agreed on a truce.</summary>
     public HashSet<int> SparedBeside(Realm realm, (int X, int Y) goal)
     {
         var spared = new HashSet<int>();
@@ -51,14 +61,14 @@ public sealed class Roads(LocalServer server)
         return spared;
     }
 
-    /// <summary>When a march passes each point of its way, the first at the start.</summary>
+    /// <summary>Returns the times at which a march passes the points of its path, beginning with the start.</summary>
     public List<long> Times(Player player, IReadOnlyList<(int X, int Y)> way, float speed, long start)
     {
         var atSea = player.Thing.Int("SeaSpeedAdd");
         return MarchTimes.Passed(way, at => server.Places.Realm is { } realm ? times.Speed(speed, realm, at.X, at.Y, atSea) : speed, start);
     }
 
-    /// <summary>The era lets everybody pass a province.</summary>
+    /// <summary>Returns whether everybody can still pass a province in the current era.</summary>
     public bool IsYoung(int province) => youngUntil.Value.GetValueOrDefault(province) > Eras.Now(server.World);
 
     Passage PassageOf(Realm realm, int area, LandHolder holder, Passages passages, NationsOf nations)
@@ -74,22 +84,24 @@ public sealed class Roads(LocalServer server)
         return LandRights.PassageOf(kind, rights.MayPass);
     }
 
-    /// <summary>A bridge or a pier counts as the land beside it.</summary>
+    /// <summary>
+    /// Returns the area that decides about a right of way: for a bridge or a pier the land beside it, for others the area itself.
+    /// </summary>
     static int Judged(Realm realm, int area) => realm.CrossingOf(area) is { } crossing
         ? crossing.Joins.FirstOrDefault(beside => realm.ProvinceOf(beside) == realm.ProvinceOf(area)
             && realm.KindOf(beside) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity, area) : area;
 
-    /// <summary>In ten thousandths.</summary>
+    /// <summary>Returns by how much a climate or a ground changes the speed of marches, in ten thousandths.</summary>
     static float ChangeOf(string table, string column, int land)
     {
-        // A missing number counts as 0, which is a land too.
+        // Compare numbers, because an empty cell stands for 0, which is a valid climate or ground.
         var buff = GameTables.Get(table).Rows.FirstOrDefault(row => row.Int(column) == land)?["BuffID"] ?? "";
         var pack = GameTables.Get("EffectType").Find("EffectID", buff)?["Packages"] ?? "";
         var bonuses = GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList");
         return (float)(bonuses?.FirstOrDefault(static bonus => bonus.Name == SpeedBonus).Value ?? 0);
     }
 
-    /// <summary>What the provinces are to a player, each reckoned once for a way.</summary>
+    /// <summary>What the provinces mean to a player. Each is only calculated once for a path.</summary>
     sealed class NationsOf(LocalServer server, Player player)
     {
         readonly Dictionary<int, (bool Begins, bool Shelters)> known = [];

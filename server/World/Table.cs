@@ -11,13 +11,13 @@ public sealed class Table(Thing owner, RecordLayout layout)
     public RecordLayout Layout { get; } = layout;
     public string Name => Layout.Name;
     public IReadOnlyList<Row> Rows => rows;
-    /// <summary>Whether it is saved.</summary>
+    /// <summary>Whether the table is saved.</summary>
     public bool IsKept { get; } = Layouts.IsKept(layout);
 
-    /// <summary>Another number after each change: for what is reckoned from the rows and kept.</summary>
+    /// <summary>A number that grows with each change. Results that were calculated from the rows can be cached with it.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Columns that are not named stay empty.</summary>
+    /// <summary>Adds a row. Columns without a value stay empty.</summary>
     public Row Add(params ReadOnlySpan<(string Column, object Value)> cells)
     {
         var row = new Row(this);
@@ -53,7 +53,7 @@ public sealed class Table(Thing owner, RecordLayout layout)
         return rows.Find(row => row.At(index).Equals(value));
     }
 
-    /// <summary>The oldest row that a newer one says again.</summary>
+    /// <summary>Returns the oldest row that a newer one repeats, or null.</summary>
     public Row? Repeated(Func<Row, object> said)
     {
         var newer = new HashSet<object>();

@@ -4,8 +4,8 @@ using Server.Wire;
 namespace Server.World;
 
 /// <summary>
-/// Anything that the world keeps: a player, a city, a hero, an alliance. Named properties and tables, as <see cref="Layouts"/>
-/// has them. Every change is told to <see cref="IChanges"/>, so a feature only writes values.
+/// Anything in the world, such as a player, a city, a hero or an alliance. Its properties and tables have names, which
+/// <see cref="Layouts"/> lists. Every change is reported to <see cref="IChanges"/>, so features only need to set values.
 /// </summary>
 public sealed class Thing
 {
@@ -27,13 +27,13 @@ public sealed class Thing
     public string Uid { get; }
     public RecordLayout Layout { get; }
 
-    /// <summary>The player that a city or a view item belongs to; null for a player and for what belongs to nobody.</summary>
+    /// <summary>The player who owns a city or an item of a view. It is null for players, and for things that belong to nobody.</summary>
     public Thing? Parent { get; }
 
-    /// <summary>The place in the player's view of heroes, armies or materials, from 1; 0 outside of one.</summary>
+    /// <summary>The place in the player's view of heroes, armies or materials, from 1. It is 0 for everything else.</summary>
     public int Slot { get; }
 
-    /// <summary>Whom a player's object is on the wire.</summary>
+    /// <summary>The id of a player's object in messages to clients.</summary>
     public ObjectId Id { get; set; }
 
     public IChanges? Changes { get; set; }

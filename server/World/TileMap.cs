@@ -1,9 +1,9 @@
 namespace Server.World;
 
-/// <summary>Things by the tile where they are. Whoever asks for a part of the map looks at the blocks there alone.</summary>
+/// <summary>Finds things by their tile. The map is divided into blocks, so a search only looks at those that it touches.</summary>
 public sealed class TileMap<T> where T : class
 {
-    /// <summary>A block has 16 by 16 tiles.</summary>
+    /// <summary>The power of 2 that gives the side of a block: 16 tiles.</summary>
     const int Bits = 4;
 
     readonly Dictionary<(int, int), List<(int X, int Y, T What)>> blocks = [];
@@ -26,7 +26,9 @@ public sealed class TileMap<T> where T : class
         if (blocks.TryGetValue((x >> Bits, y >> Bits), out var block)) block.Remove((x, y, what));
     }
 
-    /// <summary>With those on the edge. Of one tile, who came first is first.</summary>
+    /// <summary>
+    /// Returns the things in a rectangle, including its edges. Things on the same tile keep the order in which they were added.
+    /// </summary>
     public IEnumerable<T> Within(int left, int top, int right, int bottom)
     {
         for (var blockX = left >> Bits; blockX <= right >> Bits; blockX++)

@@ -3,8 +3,8 @@ using Common;
 namespace Server.World;
 
 /// <summary>
-/// What is on which tile of the map. Every row and every thing that has an "x" and a "y", or a "packed tile", is found here by the name
-/// of its table or its kind: a new feature has to do nothing for it, and nobody who asks what is at a place goes through the whole world.
+/// Finds rows and things by their tile, without a search through the whole world. It contains everything with an "x" and a "y", or with a
+/// "packed tile", under the name of the row's table or the thing's kind. New features don't need to register anything.
 /// </summary>
 public sealed class Tiles(IChanges next) : IChanges
 {
@@ -13,7 +13,7 @@ public sealed class Tiles(IChanges next) : IChanges
         public static Columns Of(RecordLayout layout) => new(layout.IndexOf("x"), layout.IndexOf("y"), layout.IndexOf("packed tile"));
         public bool Has(int column) => column >= 0 && (column == X || column == Y || column == Packed);
         public bool TellPlace => X >= 0 && Y >= 0 || Packed >= 0;
-        /// <summary>What waits for its place has zeros.</summary>
+        /// <summary>Returns the tile, or zeros if there is none yet.</summary>
         public (int X, int Y) Read(Func<int, object> at) => Packed >= 0 ? ((int)at(Packed) >>> 16, (int)at(Packed) & 0xFFFF) : ((int)at(X), (int)at(Y));
     }
 
@@ -21,21 +21,21 @@ public sealed class Tiles(IChanges next) : IChanges
     readonly Dictionary<string, TileMap<object>> maps = [];
     readonly Dictionary<object, (int X, int Y)> places = [];
 
-    /// <summary>All rows of tables of that name that lie so near to a tile.</summary>
+    /// <summary>Returns all rows of tables with this name that are at most <paramref name="far"/> tiles away from a tile.</summary>
     public IEnumerable<Row> Rows(string table, int x, int y, int far = 0) => Rows(table, x - far, y - far, x + far, y + far);
     public IEnumerable<Row> Rows(string table, int left, int top, int right, int bottom) => Within(table, left, top, right, bottom).Cast<Row>();
     public Row? Row(string table, int x, int y, int far = 0) => Rows(table, x, y, far).FirstOrDefault();
 
-    /// <summary>The same for things that have a place themselves.</summary>
+    /// <summary>Does the same for things that have a place themselves.</summary>
     public IEnumerable<Thing> Things(string kind, int x, int y, int far = 0) => Things(kind, x - far, y - far, x + far, y + far);
     public IEnumerable<Thing> Things(string kind, int left, int top, int right, int bottom) => Within(kind, left, top, right, bottom).Cast<Thing>();
 
     IEnumerable<object> Within(string name, int left, int top, int right, int bottom) =>
         maps.TryGetValue(name, out var map) ? map.Within(left, top, right, bottom) : [];
 
-    // ---------- it follows the world by itself
+    // ---------- following the changes of the world
 
-    /// <summary>What was saved comes back.</summary>
+    /// <summary>Adds a thing and the rows of its tables, without reporting it as a change.</summary>
     internal void Know(Thing thing)
     {
         if (ColumnsOf(thing.Layout) is { TellPlace: true } own) Put(thing, thing.Kind, own.Read(thing.At));

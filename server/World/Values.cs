@@ -4,7 +4,7 @@ using Server.Wire;
 
 namespace Server.World;
 
-/// <summary>A value is kept in the one form that its type travels in: the client never converts.</summary>
+/// <summary>Converts values to the type in which they are kept and sent. Clients never convert between types.</summary>
 public static class Values
 {
     public static object Empty(int type) => type switch
@@ -27,9 +27,11 @@ public static class Values
         _ => Convert.ToInt32(value, CultureInfo.InvariantCulture),
     };
 
-    /// <summary>Whoever reckoned it fails, and not those who reckon on with it.</summary>
+    /// <summary>
+    /// Returns the error for an infinite or undefined number. Whoever calculated the number fails, and not everything that later uses it.
+    /// </summary>
     static ArgumentException NoNumber(object value) => new($"{value} is no number that the world can keep");
 
-    /// <summary>The value as an argument of a custom message: wide texts carry their own tag.</summary>
+    /// <summary>Returns a value as an argument of a custom message, in which UTF-16 texts have their own tag.</summary>
     public static object Argument(int type, object value) => type == OuterDataType.OUTER_TYPE_WIDESTR ? new WideText((string)value) : value;
 }

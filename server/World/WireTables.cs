@@ -3,7 +3,7 @@ using Common;
 namespace Server.World;
 
 /// <summary>
-/// The numbers under which properties and records travel. The two tables that a client gets at its login define them.
+/// The numbers that stand for properties and records in messages. They follow from the two tables that a client gets at its login.
 /// </summary>
 public static class WireTables
 {
