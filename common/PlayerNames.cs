@@ -23,7 +23,7 @@ public static partial class PlayerNames
     const string Signs = " -'’.·";
     /// <summary>A Korean sign that counts as a letter but is invisible.</summary>
     const int Filler = 0x3164;
-    /// <summary>The invisible sign with which Persian begins a part of a word without a gap.</summary>
+    /// <summary>The zero-width non-joiner, which Persian puts between the parts of a word in place of a space.</summary>
     public const string HalfSpace = "\u200C";
     const int LastAccent = 0x0590;
 
@@ -47,7 +47,7 @@ public static partial class PlayerNames
 
     public static bool Fits(string name, int longest) => Width(name) <= longest && IsPlain(name);
 
-    /// <summary>Returns whether everybody can read and type the name, and the game calls nothing else by it.</summary>
+    /// <summary>Returns whether everybody can read and type a name, and it isn't a text key of the game.</summary>
     public static bool IsPlain(string name) =>
         name.Any(char.IsLetterOrDigit) && name == name.Trim() && !name.Contains("  ") && name.EnumerateRunes().All(IsPlain) && HalfSpacesPart(name)
             && !Tower().IsMatch(name) && !IsKey(name);

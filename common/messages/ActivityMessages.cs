@@ -48,9 +48,9 @@ public enum SC_DYNAMIC_ACT
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_NEWNOTIFY)]
 public enum NoticeSeenOrders
 {
-    /// <summary>Values: contest id.</summary>
+    /// <summary>The player has looked at a contest. Values: contest id.</summary>
     Contest = 1,
-    /// <summary>Values: activity id.</summary>
+    /// <summary>The player has looked at an activity. Values: activity id.</summary>
     Activity = 2,
 }
 
@@ -83,7 +83,7 @@ public enum C2S_RESET
 {
     /// <summary>Replaces the treasures with new ones for free, once a day.</summary>
     CS_SUB_MSG_FREE_RESET = 1,
-    /// <summary>Replaces them a second time on the same day, for money.</summary>
+    /// <summary>Replaces the treasures a second time on the same day, for money.</summary>
     CS_SUB_MSG_RESET = 2,
     /// <summary>Asks where the nearest treasure lies that holds an item. Values: item id.</summary>
     Where = 3,
@@ -125,7 +125,7 @@ public enum HeroWelfareOrders
     CS_CHALLENGE_MSG_HEROW_GET_REWARD = 1,
 }
 
-/// <summary>Answers about these tasks.</summary>
+/// <summary>Answers about the rewards for collecting and training heroes.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_WELFARE)]
 public enum HeroWelfareAnswers
 {
@@ -141,7 +141,7 @@ public enum FastUpgradeOrders
     SPEED_UPGRADE_CS_QUERY_BUY = 1,
 }
 
-/// <summary>Answers about that purchase.</summary>
+/// <summary>Answers about the purchase that raises one hero to a high level.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SPEED_UPGRADE)]
 public enum FastUpgradeAnswers
 {

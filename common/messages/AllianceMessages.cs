@@ -48,7 +48,7 @@ public enum AllianceOrders
     CS_GUILD_REPLACE_POS = 19,
     /// <summary>Removes a member from the group that the player leads. Values: player.</summary>
     CS_GUILD_MOVE_OUT_GROUP = 20,
-    /// <summary>Removes all members from that group.</summary>
+    /// <summary>Removes all members from the group that the player leads.</summary>
     CS_GUILD_CLEAR_GROUP_MEMBER = 21,
     /// <summary>Not in use.</summary>
     CS_GUILD_IDENTITY_CHANGE = 22,
@@ -84,13 +84,17 @@ public enum AllianceOrders
     /// </summary>
     CS_GUILD_REQUEST_MAKE_RELAITIONSHIP = 35,
     /// <summary>
-    /// Withdraws the offer. Values: alliance and, optionally, the kind that the player saw: if the offer has changed since, nothing
-    /// happens.
+    /// Withdraws an offered relation. Values: alliance and, optionally, the kind of relation that the player saw: if the offer has changed
+    /// since, nothing happens.
     /// </summary>
     CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP = 36,
-    /// <summary>Accepts the offer of another alliance. Values: alliance and, optionally, the kind that the player saw.</summary>
+    /// <summary>
+    /// Accepts the relation that another alliance offers. Values: alliance and, optionally, the kind of relation that the player saw.
+    /// </summary>
     CS_GUILD_MAKE_RELAITIONSHIP = 37,
-    /// <summary>Declines the offer of another alliance. Values: alliance and, optionally, the kind that the player saw.</summary>
+    /// <summary>
+    /// Declines the relation that another alliance offers. Values: alliance and, optionally, the kind of relation that the player saw.
+    /// </summary>
     CS_GUILD_REFUSE_RELAITIONSHIP = 38,
     /// <summary>Ends a relation. Values: alliance.</summary>
     CS_GUILD_CANCEL_RELAITIONSHIP = 39,
@@ -134,7 +138,7 @@ public enum AllianceOrders
     CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 58,
     /// <summary>Calls all members to a province. Values: province id and, optionally, x and y of the fort where they should meet.</summary>
     CS_GUILD_REQUEST_GUILD_START_ASSEMBLY = 59,
-    /// <summary>Ends that call. Values: province id.</summary>
+    /// <summary>No longer calls the members to a province. Values: province id.</summary>
     CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY = 60,
     /// <summary>Upgrades a famous city. Values: x, y.</summary>
     CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP = 61,
@@ -144,7 +148,7 @@ public enum AllianceOrders
     CS_GUILD_QUERY_GUILD_WONDER_LEVELUP = 63,
     /// <summary>Asks for the gifts that members' purchases brought to the alliance.</summary>
     CS_GUILD_REQUEST_LUCK_GIFT_LIST = 64,
-    /// <summary>Takes a share of such a gift. Values: gift id.</summary>
+    /// <summary>Takes a share of a gift that a member's purchase brought to the alliance. Values: gift id.</summary>
     CS_GUILD_REQUEST_LUCK_GIFT = 65,
     /// <summary>
     /// Changes who may approach the alliance. Values: level that players need to ask to join, 1 to accept no offers of relations.
@@ -152,7 +156,7 @@ public enum AllianceOrders
     CS_GUILD_REQUEST_SETTING = 66,
     /// <summary>Asks whether war can be declared on the holder of a capital. Values: x, y.</summary>
     CS_GUILD_REQUEST_PVP_CONDITION = 67,
-    /// <summary>Declares that war. Values: x, y.</summary>
+    /// <summary>Declares war on the holder of a capital. Values: x, y.</summary>
     CS_GUILD_REQUEST_PVP_START = 68,
     /// <summary>Buys something in the nation's shop. Values: award id of the goods.</summary>
     CS_GUILD_BUY_SHOP_WARES = 69,
@@ -184,7 +188,7 @@ public enum AllianceAnswers
     SC_GUILD_SEARCH_RESULT = 1,
     /// <summary>The request to join has been made. Values: 1, alliance.</summary>
     SC_GUILD_APPLY_RESULT = 2,
-    /// <summary>Answers the withdrawal of such a request. Values: 1 if there was one, alliance.</summary>
+    /// <summary>Answers the withdrawal of a request to join. Values: 1 if there was a request, alliance.</summary>
     SC_GUILD_CANCEL_APPLY = 3,
     /// <summary>Answers an officer who accepted a request. Values: <see cref="ApplierAnswer"/>, player.</summary>
     SC_GUILD_ACCEPT_RESULT = 4,
@@ -276,7 +280,7 @@ public enum AllianceAnswers
     SC_GUILD_RESPONSE_GUILD_LOG = 46,
     /// <summary>Answers the offer of a relation. Values: 1 if done, kind.</summary>
     SC_GUILD_REQUEST_RELATION_RESULT = 47,
-    /// <summary>Answers the withdrawal of such an offer. Values: 1 if done.</summary>
+    /// <summary>Answers the withdrawal of an offered relation. Values: 1 if done.</summary>
     SC_GUILD_CANCEL_REQUEST_RELATION = 48,
     /// <summary>Answers the acceptance of an offer. Values: 1 if done.</summary>
     SC_GUILD_MAKE_RELATION_RESULT = 49,
@@ -315,7 +319,7 @@ public enum AllianceAnswers
     /// the passage bought before, 3 bought), selling alliance, price, seconds that a bought passage still lasts.
     /// </summary>
     SC_GUILD_QUERY_PASS_RIGHT = 58,
-    /// <summary>Answers the purchase of a passage, with the same values as the question about it.</summary>
+    /// <summary>Answers the purchase of a passage. The values are those of SC_GUILD_QUERY_PASS_RIGHT.</summary>
     SC_GUILD_BUY_PASS_RIGHT = 59,
     /// <summary>
     /// Says which conditions for founding a nation are met. Values for each: number (1 cities, 2 level, 4 era, 5 great cities), 1 if met.
@@ -346,8 +350,8 @@ public enum AllianceAnswers
     SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO = 71,
     /// <summary>
     /// Says how the alliance is doing in the contests. Values: rank as a nation, region, level, exploit of all members, number of fields,
-    /// name of the alliance that leads the ranking with the highest rank (empty for none), number of famous cities in the world, then for
-    /// each: x, y, level, holder.
+    /// name of the first alliance in the ranking if it has the highest rank (otherwise empty), number of famous cities in the world, then
+    /// for each: x, y, level, holder.
     /// </summary>
     SC_GUILD_QUERY_GUILD_ACTIVITY_INFO = 72,
     /// <summary>
@@ -382,6 +386,6 @@ public enum AllianceAnswers
     SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE = 83,
     /// <summary>The nation's shop has new goods. No values.</summary>
     SC_GUILD_QUERY_SHOP_UPDATE_NOTICE = 84,
-    /// <summary>Another member bought something. Values: award id, how many are left, how many there were.</summary>
+    /// <summary>Another member bought something in the nation's shop. Values: award id, how many are left, how many there were.</summary>
     SC_GUILD_NATION_SHOP_UNITINFO = 85,
 }

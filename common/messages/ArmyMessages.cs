@@ -93,7 +93,7 @@ public enum TransportOrders
     CS_SUB_QUERY_TRANSPORT_LIMIT = 0,
     /// <summary>
     /// Sends an army out with goods. Values: army id, number of values that describe the goods, then for each kind: kind, amount; then the
-    /// number of coordinates, and x and y of each point of the way.
+    /// number of coordinates, and x and y of each point of the route.
     /// </summary>
     CS_SUB_START_TRANSPORT = 1,
 }

@@ -64,7 +64,7 @@ public enum CS_BATTLE
     CS_BATTLE_RESET = 3,
 }
 
-/// <summary>Answers about these checks.</summary>
+/// <summary>Messages by which the server lets a client compute a battle.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_CLIENTFIGHT)]
 public enum SC_BATTLE
 {
@@ -80,13 +80,13 @@ public enum BattleQueueOrders
 {
     /// <summary>Asks whom an army can fight next. Values: army id.</summary>
     CS_SUB_MSG_RANDOM_TARGET = 0,
-    /// <summary>Fights one of those armies. Values: army id, id of the enemy's army.</summary>
+    /// <summary>Fights an enemy's army at the same place. Values: army id, id of the enemy's army.</summary>
     CS_SUB_MSG_CHALLENGE = 1,
     /// <summary>Sets whether armies at home help to defend. Values: 0 if they do, otherwise 1.</summary>
     CS_SUB_MSG_AUTO_DEFEND_SETTING = 2,
 }
 
-/// <summary>Answers for such armies.</summary>
+/// <summary>Answers for armies that stand at the same place as enemies.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)]
 public enum BattleQueueAnswers
 {
@@ -108,7 +108,7 @@ public enum C2S_DELAY_BATTLE
     C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2,
 }
 
-/// <summary>Answers about such battles.</summary>
+/// <summary>Answers about battles whose result waits until the player has watched them.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT)]
 public enum S2C_DELAYPULLINFO
 {

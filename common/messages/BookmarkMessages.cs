@@ -8,7 +8,7 @@ public enum BookmarkOrders
     CS_SUB_MSG_COLLECT_POS = 2,
     /// <summary>Deletes a bookmark. Values: its row, x, y.</summary>
     CS_SUB_MSG_CANCEL_COLLECT_POS = 3,
-    /// <summary>Asks who holds each of these places.</summary>
+    /// <summary>Asks who holds the bookmarked places.</summary>
     CS_SUB_MSG_REGION_OWNER = 4,
 }
 

@@ -9,8 +9,8 @@ public enum CS_CHALLENGE_MSG
     /// <summary>Skips a fight and takes the reward of the last stage that was won. Values: kind of challenge.</summary>
     CS_CHALLENGE_MSG_JUMP_OVER = 2,
     /// <summary>
-    /// Sends the same army on to the next fight right after the last one, so that it needn't walk there again. Values as for the first
-    /// order.
+    /// Sends the same army on to the next fight right after the last one, so that it needn't walk there again. Values: kind of challenge,
+    /// army id, city id.
     /// </summary>
     CS_CHALLENGE_MSG_CHALLENGE_TWO = 3,
 }
@@ -41,7 +41,7 @@ public enum ChallengeRewardOrders
     CS_CHALLENGE_MSG_QUERY_REWARD = 2,
 }
 
-/// <summary>Answers about these rewards.</summary>
+/// <summary>Answers about the rewards for the stages of the hero challenge.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD)]
 public enum ChallengeRewardAnswers
 {
@@ -57,17 +57,17 @@ public enum ChallengeRewardAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD)]
 public enum CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum
 {
-    /// <summary>Asks which items there are by now.</summary>
+    /// <summary>Asks which items the heroes have found since the last question.</summary>
     CS_ONLINE_REWARD_CAL_ITEM = 0,
     /// <summary>Takes the items and the experience.</summary>
     CS_ONLINE_REWARD_GET_REWARD = 1,
 }
 
-/// <summary>Answers about them.</summary>
+/// <summary>Answers about the items and experience that heroes gain while the player is offline.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD)]
 public enum SERVER_CUSTOMMSG_BATTLE_FIELD_Enum
 {
-    /// <summary>Lists the items. Values: number of items, then for each: item id, amount.</summary>
+    /// <summary>Lists the items that are new since the last question. Values: number of items, then for each: item id, amount.</summary>
     SC_ONLINE_REWARD_CAL_ITEM = 0,
     /// <summary>
     /// Items and experience were given. Values: number of items, then for each: item id, amount; then the number of heroes, and for each:

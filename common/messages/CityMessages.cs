@@ -31,7 +31,7 @@ public enum SCBuildConstuct
     SC_BUILD_REDIF_COUNT = 4,
     /// <summary>Soldiers have finished their training. Values: kind of building, 0, how many, city id.</summary>
     Trained = 5,
-    /// <summary>Says what a tax yields on average. Values: copper.</summary>
+    /// <summary>Says roughly what a tax yields: the real amount varies a little. Values: copper.</summary>
     SC_BUILD_TAXION_COUNT = 6,
     /// <summary>A card has shortened the work. Values: plot.</summary>
     CardUsed = 7,
@@ -95,7 +95,8 @@ public enum CitySyncOrders
     /// <summary>Asks for all properties and tables of a city. Values: city id.</summary>
     Whole = 1,
     /// <summary>
-    /// Asks for some of them. Values: city id, number of properties, the name of each, number of tables, the name of each.
+    /// Asks for some properties and tables of a city. Values: city id, number of properties, the name of each, number of tables, the name
+    /// of each.
     /// </summary>
     Parts = 2,
 }

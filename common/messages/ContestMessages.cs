@@ -24,14 +24,14 @@ public enum S2CSW_QUERY
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HEGEMONY)]
 public enum HegemonyOrders
 {
-    /// <summary>Asks when these contests begin and end.</summary>
+    /// <summary>Asks when the last contests begin and end.</summary>
     AskTimes = 0,
 }
 
-/// <summary>Answers about these contests.</summary>
+/// <summary>Answers about the last contests of a world.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_HEGEMONY)]
 public enum HegemonyAnswers
 {
-    /// <summary>Values: begin and end, in seconds since 1970.</summary>
+    /// <summary>When the contests begin and end. Values: both times, in seconds since 1970.</summary>
     Times = 0,
 }

@@ -8,7 +8,7 @@ public enum EstateOrders
     CS_PSBUILDING_BUILD = 0,
     /// <summary>Upgrades a building. Values: x, y.</summary>
     CS_PSBUILDING_LEVEL_UP = 1,
-    /// <summary>Stops the upgrade. Values: x, y.</summary>
+    /// <summary>Stops the upgrade of a building. Values: x, y.</summary>
     CS_PSBUILDING_CANCEL_LEVELUP = 2,
     /// <summary>Begins to pull a building down. Values: x, y.</summary>
     CS_PSBUILDING_DISTORY = 3,
@@ -20,7 +20,7 @@ public enum EstateOrders
     CS_PSBUILDING_QUERY_SEED = 7,
 }
 
-/// <summary>Answers about such buildings.</summary>
+/// <summary>Answers about buildings outside of a player's city.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING)]
 public enum EstateAnswers
 {

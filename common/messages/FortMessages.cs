@@ -12,7 +12,7 @@ public enum FortOrders
     CS_SUB_MSG_FORT_LEVEL_UP = 5,
     /// <summary>Asks for the level of a fort, and when the next one is finished. Values: x, y.</summary>
     CS_SUB_MSG_FORT_LEVEL_INFO = 6,
-    /// <summary>Stops the upgrade. Values: x, y.</summary>
+    /// <summary>Stops the upgrade of a fort. Values: x, y.</summary>
     CS_SUB_MSG_FORT_CANCEL_LEVELUP = 7,
 }
 
@@ -24,7 +24,7 @@ public enum FortAnswers
     SC_SUB_MSG_BUILD_FORT = 0,
     /// <summary>A fort of the alliance is gone. Values: x, y.</summary>
     SC_SUB_MSG_DESTORY_FORT = 4,
-    /// <summary>Values: end of the work in seconds since 1970, level, kind.</summary>
+    /// <summary>The level of a fort. Values: end of the upgrade in seconds since 1970, level, kind.</summary>
     SC_SUB_MSG_FORT_LEVEL_INFO = 6,
     /// <summary>Not in use.</summary>
     SC_SUB_MSG_BUILD_RETREAT = 7,
@@ -34,11 +34,11 @@ public enum FortAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION)]
 public enum CS_SUB_MSG_UNION
 {
-    /// <summary>Asks which armies live there. Values: x, y.</summary>
+    /// <summary>Asks which armies live in a fort. Values: x, y.</summary>
     CS_SUB_MSG_QUERY_ARMIES = 4,
-    /// <summary>Asks what lies in its stores. Values: x, y.</summary>
+    /// <summary>Asks what lies in the stores of a fort. Values: x, y.</summary>
     CS_SUB_MSG_QUERY_RES = 5,
-    /// <summary>Asks for the fort's log. Values: x, y.</summary>
+    /// <summary>Asks for the log of a fort. Values: x, y.</summary>
     CS_SUB_MSG_QUERY_LOG_REC = 7,
 }
 
@@ -90,6 +90,8 @@ public enum S2CWarFortSubMsg
     /// are wounded, away, without all heroes, not full, tired.
     /// </summary>
     S2CWF_QUERY_ALL_WAR_FORT_INFO = 1,
-    /// <summary>Values: number of soldiers that the resting armies lack, alliance orders in stock.</summary>
+    /// <summary>
+    /// What it takes to fill the armies of a fort. Values: number of soldiers that its resting armies lack, alliance orders in stock.
+    /// </summary>
     S2CWF_QUERY_RECRUIT_INFO = 2,
 }

@@ -6,9 +6,9 @@ public enum FriendOrders
 {
     /// <summary>Asks a player to be friends. Values: name, text.</summary>
     CS_FRIEND_REQUEST_ADD_FRIEND = 2,
-    /// <summary>Accepts such a request. Values: name.</summary>
+    /// <summary>Accepts a player's request to be friends. Values: name.</summary>
     CS_FRIEND_CONFIRM_ADD_FRIEND = 3,
-    /// <summary>Declines such a request. Values: name.</summary>
+    /// <summary>Declines a player's request to be friends. Values: name.</summary>
     CS_FRIEND_DELETE_APPLY = 4,
     /// <summary>Ends a friendship on both sides. Values: name.</summary>
     CS_FRIEND_REQUEST_DELETE_FRIEND = 5,

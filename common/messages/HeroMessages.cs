@@ -37,7 +37,7 @@ public enum HeroOrders
     CS_SUB_MSG_SOLDIER_STUDY = 12,
     /// <summary>Offers the hero a random soldier type in place of one that they know. Values: hero id, soldier type to give up.</summary>
     CS_SUB_MSG_SOLDIER_REPLACE = 13,
-    /// <summary>Decides about that offer. Values: hero id, the soldier type that the hero keeps.</summary>
+    /// <summary>Decides whether the hero takes the offered soldier type. Values: hero id, the soldier type that the hero keeps.</summary>
     CS_SUB_MSG_SOLDIER_REPLACE_OK = 14,
     /// <summary>Lifts the limit at which the hero's level has stopped. Values: hero id.</summary>
     CS_SUB_MSG_LEVEL_BREAH = 15,
@@ -120,7 +120,7 @@ public enum HeroEquipC2S
 {
     /// <summary>Puts a piece of equipment on. Values: hero id, item id.</summary>
     CS_SUB_MSG_EQUIPMENT_ADD = 0,
-    /// <summary>Takes it off. Values: hero id, item id.</summary>
+    /// <summary>Takes a piece of equipment off. Values: hero id, item id.</summary>
     CS_SUB_MSG_EQUIPMENT_REMOVE = 1,
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_EQUIPMENT_REPLACE = 2,

@@ -10,7 +10,7 @@ public enum MapOrders
     CS_SUB_MSG_QUERY_GRID = 2,
     /// <summary>
     /// Sends an army out, or calls it home. Values: army id, purpose, 1 to fill it with soldiers first, for a training two more (the second
-    /// is the number of rounds), number of coordinates, then x and y of each point of the way.
+    /// is the number of rounds), number of coordinates, then x and y of each point of the route.
     /// </summary>
     CS_SUB_MSG_MARCH = 3,
     /// <summary>Not in use.</summary>
@@ -50,14 +50,16 @@ public enum MapOrders
     CS_SUB_MSG_INIT_ALL_AVOID_WAR = 21,
     /// <summary>
     /// Sends out all armies that rest in a fort. Values: purpose, x, y of the fort, number of coordinates, then x and y of each point of
-    /// the way.
+    /// the route.
     /// </summary>
     CS_SUB_MSG_GROUP_MARCH = 22,
-    /// <summary>An officer allows other alliances to take a member's outpost. Values: x, y.</summary>
+    /// <summary>An officer lets other members of the alliance take over a member's outpost or branch city. Values: x, y.</summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE = 23,
-    /// <summary>An officer takes that back. Values: x, y.</summary>
+    /// <summary>An officer no longer lets other members take over a member's outpost or branch city. Values: x, y.</summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24,
-    /// <summary>Asks whether either of them is possible, and what it costs. Values: x, y.</summary>
+    /// <summary>
+    /// Asks whether an officer can let other members take over a city, or stop that again, and what it costs. Values: x, y.
+    /// </summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
     /// <summary>Asks when the player can fight for a wild building again. Values: x, y.</summary>
     CS_SUB_MSG_WILD_OCCUPATION = 29,
@@ -133,8 +135,8 @@ public enum MapAnswers
     /// </summary>
     SC_SUB_MSG_UPDATE_CITIES_OPP = 21,
     /// <summary>
-    /// Says what an officer can do about a member's outpost. Values: x, y, 1 to leave it to others, -1 to take that back, 0 for neither, 0,
-    /// price in alliance orders, alliance orders in stock.
+    /// Says what an officer can do about a member's outpost or branch city. Values: x, y, 1 to let other members take it over, -1 to stop
+    /// that again, 0 for neither, 0, price in alliance orders, alliance orders in stock.
     /// </summary>
     SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
     /// <summary>Not in use.</summary>
@@ -166,20 +168,20 @@ public enum LinkAnswers
     SC_SUB_MSG_UPDATE_LINK = 1,
 }
 
-/// <summary>Orders by which a game master's client finds ways for the server. This server finds its own, and uses none of them.</summary>
+/// <summary>Orders by which a game master's client finds routes for the server. This server finds its own, and ignores them.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_GM_MARCH)]
 public enum PathOrders
 {
-    /// <summary>The client is ready to find ways.</summary>
+    /// <summary>The client is ready to find routes.</summary>
     CS_SUB_MSG_SET_PATH_HELPER = 1,
-    /// <summary>A way that was found. Values: whether there is one, its points.</summary>
+    /// <summary>A route that the client has found. Values: whether there is one, its points.</summary>
     CS_SUB_MSG_RESP_PATH = 3,
 }
 
-/// <summary>Questions to such a client.</summary>
+/// <summary>Questions to a client that finds routes for the server.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_GM_MARCH)]
 public enum PathAnswers
 {
-    /// <summary>Not in use. Asks for a way. Values: x, y of its start, x, y of its end.</summary>
+    /// <summary>Not in use. Asks for a route. Values: x, y of its start, x, y of its end.</summary>
     SC_SUB_MSG_REQUEST_PATH = 1,
 }

@@ -1,20 +1,20 @@
 namespace Common;
 
-/// <summary>Orders about the ways of armies, and about passage through provinces.</summary>
+/// <summary>Orders about the routes of armies, and about passage through provinces.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH)]
 public enum MarchOrders
 {
-    /// <summary>Asks for the way of an army that is visible on the map. Values: army id, id of its player.</summary>
+    /// <summary>Asks for the route of an army that is visible on the map. Values: army id, id of its player.</summary>
     AskWay = 1,
     /// <summary>Asks through which provinces the alliance may march.</summary>
     CS_MSG_GUILD_PASS_INFO = 2,
 }
 
-/// <summary>Answers about the ways of armies, and about passage through provinces.</summary>
+/// <summary>Answers about the routes of armies, and about passage through provinces.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH)]
 public enum MarchAnswers
 {
-    /// <summary>The way of an army. Values: army id, number of stops, then for each: x, y, arrival in seconds since 1970.</summary>
+    /// <summary>The route of an army. Values: army id, number of stops, then for each: x, y, arrival in seconds since 1970.</summary>
     Way = 1,
     /// <summary>Lists all provinces that the alliance may pass. Values: number of provinces, then the id of each.</summary>
     SC_MSG_GUILD_PASS_INFO = 2,

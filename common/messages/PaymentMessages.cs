@@ -23,7 +23,7 @@ public enum ChargeNetStateType
     CS_QUERY_CARD_LEFT_DAY = 15,
     /// <summary>Reports a purchase in a phone maker's store. This server doesn't use it.</summary>
     Deliver_HuaWei_Product = 16,
-    /// <summary>Reports that points of such a store were spent. This server doesn't use it.</summary>
+    /// <summary>Reports that the player has spent points of a phone maker's store. This server doesn't use it.</summary>
     Consume_HuaWei_Point = 17,
     /// <summary>
     /// Asks the server to make an order at the player's game hall. Values: id and key of the player there, "qqgame", payment key, price,
@@ -36,7 +36,7 @@ public enum ChargeNetStateType
     CS_GET_QQ_LANZUAN = 19,
     /// <summary>Asks the server to make an order at a store that then asks the player for the money itself. Values: product id.</summary>
     CS_STARM_ORDER = 20,
-    /// <summary>Asks what such a store knows about the player, as their currency.</summary>
+    /// <summary>Asks what the store knows about the player, such as their currency.</summary>
     CS_STARM_GET_USERINFO = 22,
     /// <summary>
     /// Deletes the player's account at the partner who keeps it. Values: account number, account name, player, login, token of the login

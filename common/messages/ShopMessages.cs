@@ -6,7 +6,7 @@ public enum ShopOrders
 {
     /// <summary>Buys something in the exploit shop or the arena shop. Values: shop, row.</summary>
     C2S_SUB_MSG_SHOP_BUY = 1,
-    /// <summary>Replaces the goods of one of these shops with new ones, for silver. Values: shop.</summary>
+    /// <summary>Replaces the goods of the exploit shop or the arena shop with new ones, for silver. Values: shop.</summary>
     C2S_SUB_MSG_SHOP_REFRESH = 2,
     /// <summary>Asks for the day's offers of the mall, and how often the player has bought each of its goods today.</summary>
     AskMall = 3,

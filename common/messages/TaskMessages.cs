@@ -48,7 +48,7 @@ public enum VitalityOrders
     Take = 1,
 }
 
-/// <summary>Answers about these boxes.</summary>
+/// <summary>Answers about the boxes that the player earns with the day's tasks.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY)]
 public enum VitalityAnswers
 {
@@ -62,11 +62,11 @@ public enum CS_LOGIN_REWARD
 {
     /// <summary>Asks for the gifts of the month.</summary>
     CS_LOGIN_REWARD_LIST = 0,
-    /// <summary>Takes one of them. Values: gift id.</summary>
+    /// <summary>Takes a gift of the month. Values: gift id.</summary>
     CS_LOGIN_REWARD_GET = 1,
     /// <summary>Asks for the gifts of the first seven days.</summary>
     CS_LOGIN_WEEK_REWARD_LIST = 2,
-    /// <summary>Takes one of them. Values: day.</summary>
+    /// <summary>Takes a gift of the first seven days. Values: day.</summary>
     CS_LOGIN_WEEK_REWARD_GET = 3,
     /// <summary>Asks for the payouts of the growth fund, the investment plans and the first purchase.</summary>
     CS_LOGIN_PAY_REWARD_LIST = 4,
@@ -74,7 +74,7 @@ public enum CS_LOGIN_REWARD
     CS_LOGIN_PAY_REWARD_GET = 5,
     /// <summary>Takes the gift for players who follow the game on its community page.</summary>
     CS_LOGIN_FB_REWARD_GET = 6,
-    /// <summary>The player has opened that page, so the gift is ready.</summary>
+    /// <summary>The player has opened the community page, so the gift for followers is ready.</summary>
     CS_LOGIN_FB_REWARD_ACTIVE = 7,
     /// <summary>Asks for the packs that are sold once a week.</summary>
     CS_ONE_WEEK_REWARD_LIST = 8,
@@ -90,7 +90,7 @@ public enum CS_LOGIN_REWARD
     CS_LEVELUP_REWARD_GET = 13,
 }
 
-/// <summary>Answers about these gifts and payouts. States are 1 not reached, 2 taken, 3 ready.</summary>
+/// <summary>Answers about gifts for logging in, and about what purchases pay out. States are 1 not reached, 2 taken, 3 ready.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD)]
 public enum SC_LOGIN_REWARD
 {

@@ -4,9 +4,13 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_STRATAGEM)]
 public enum StratagemOrders
 {
-    /// <summary>Uses one that helps to attack. Values: enemy alliance, x, y of the city, 1 for a random one, stratagem id.</summary>
+    /// <summary>
+    /// Uses a stratagem that helps to attack. Values: enemy alliance, x, y of the city, 1 for a random one, stratagem id.
+    /// </summary>
     UseToAttack = 0,
-    /// <summary>Uses one that helps to defend. Values as for an attack.</summary>
+    /// <summary>
+    /// Uses a stratagem that helps to defend. Values: enemy alliance, x, y of the city, 1 for a random one, stratagem id.
+    /// </summary>
     UseToDefend = 1,
     /// <summary>Asks which stratagems are in force around a place. Values: x, y.</summary>
     Ask = 2,

@@ -89,7 +89,7 @@ public static class Cities
 
     static Row? StateOf(GameWorld world, int x, int y) => world.Tiles.Row(Free, x, y);
 
-    /// <summary>Returns whether officers have left an outpost to whoever else of the alliance takes it.</summary>
+    /// <summary>Returns whether an officer lets other members of the alliance take over this outpost or branch city.</summary>
     public static bool IsLeft(MapCity city) => MayLeave(city) && city.State!.Int("left") == 1;
 
     /// <summary>Returns whether a player can give a city up, which is any but the main city.</summary>

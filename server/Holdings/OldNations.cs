@@ -22,7 +22,9 @@ public static class OldNations
     public static bool IsCore(LocalServer server, int province) =>
         server.Parts.Contains(LandTypes.OldNations) && rows.Value[province].Any(static row => row.Bool("isCore"));
 
-    /// <summary>Returns whether a player can't attack the famous cities of a province, which is open to others.</summary>
+    /// <summary>
+    /// Returns whether a player can't attack the famous cities of a province, because it is for newcomers of other nations.
+    /// </summary>
     public static bool AreShutTo(LocalServer server, Player player, int province)
     {
         var nations = Of(province);
