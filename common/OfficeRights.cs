@@ -13,7 +13,7 @@ public static class OfficeRights
         ((always | never) >> right & 1) == 0 && ((held | mine) >> right & 1) == 1;
 
     /// <summary>
-    /// The right that no office has which the alliance created: it ranks as low as a plain member, so its holder can't appoint anybody.
+    /// A right that offices created by the alliance never have: they rank as low as a plain member, so their holders can't appoint anybody.
     /// </summary>
     public const int NeverOfOwn = 1 << 0;
 

@@ -38,7 +38,7 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
         return Speed(speed, Realm.ClimateAt(realm.CentreOf(area).Y), realm.GroundOf(area), realm.ProvinceOf(area), atSea);
     }
 
-    /// <summary>Returns when a march passes each point of its way. The first time is the start.</summary>
+    /// <summary>Returns when a march passes each point of its route. The first time is the start.</summary>
     /// <param name="speedAt">Returns the army's speed on a tile.</param>
     public static List<long> Passed(IReadOnlyList<(int X, int Y)> way, Func<(int X, int Y), float> speedAt, long start)
     {

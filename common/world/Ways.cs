@@ -11,7 +11,7 @@ public enum Passage : byte
     Always = 4,
 }
 
-/// <summary>Finds the ways of marches, from area to area. Client and server use the same search, so both find the same way.</summary>
+/// <summary>Finds the routes of marches, from area to area. Client and server use the same search, so both find the same route.</summary>
 public sealed class Ways
 {
     /// <summary>
@@ -27,7 +27,7 @@ public sealed class Ways
     }
 
     const int Numbers = ushort.MaxValue + 1;
-    /// <summary>The most points that the way of a march can have.</summary>
+    /// <summary>The most points that the route of a march can have.</summary>
     public const int MostPoints = 249;
 
     /// <summary>Each thread has its own memory, so several searches can run at the same time.</summary>
@@ -74,7 +74,7 @@ public sealed class Ways
     public int AreaOf(int x, int y) => bridges.TryGetValue((x, y), out var bridge) ? bridge : realm.Grid.AreaAt(x, y);
 
     /// <summary>
-    /// Returns the way from tile to tile, through the middles of the areas between them, or an empty list if there is none.
+    /// Returns the route from tile to tile, through the middles of the areas between them, or an empty list if there is none.
     /// </summary>
     /// <param name="passage">Returns what the march can do in an area.</param>
     public List<(int X, int Y)> Find((int X, int Y) from, (int X, int Y) to, Func<int, Passage> passage, bool isTrade = false)
@@ -87,7 +87,7 @@ public sealed class Ways
         return way;
     }
 
-    /// <summary>Returns the areas of a way, including both ends. The search minimises the distance between the two tiles.</summary>
+    /// <summary>Returns the areas of a route, including both ends. The search minimises the distance between the two tiles.</summary>
     public List<int> Areas(int start, int end, (int X, int Y) from, (int X, int Y) to, Func<int, Passage> passage, bool isTrade)
     {
         if (start == end) return [];
@@ -126,7 +126,7 @@ public sealed class Ways
         }
     }
 
-    /// <summary>Returns whether a way can lead from an area into its neighbour.</summary>
+    /// <summary>Returns whether a route can lead from an area into its neighbour.</summary>
     /// <param name="isGoal">Whether the neighbour is the goal, which can be entered even if its land is closed.</param>
     public static bool CanStep(byte kind, Passage leave, byte nextKind, Passage next, bool isTrade, bool isGoal)
     {
@@ -137,7 +137,7 @@ public sealed class Ways
         return isGoal || (next & Passage.Enter) != 0;
     }
 
-    /// <summary>Leaves out areas that the way can skip, but never a bridge or a port.</summary>
+    /// <summary>Leaves out areas that the route can skip, but never a bridge or a port.</summary>
     List<int> Smooth(List<int> way)
     {
         if (way.Count <= 2) return way;

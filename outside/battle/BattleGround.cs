@@ -42,7 +42,7 @@ public sealed class BattleGround
             IsClear(from.X, from.Z, to.X, to.Z) ? Fixed.Length(from.X - to.X, from.Z - to.Z) : NoWay;
     }
 
-    /// <summary>Returns the corners of an obstacle, moved a little outwards so that a way past them doesn't touch it.</summary>
+    /// <summary>Returns the corners of an obstacle, moved a little outwards so that a path past them doesn't touch it.</summary>
     static (int X, int Z)[] CornersOf(Block box) =>
     [
         (box.X0 - Margin, box.Z0 - Margin), (box.X1 + Margin, box.Z0 - Margin),
@@ -99,7 +99,7 @@ public sealed class BattleGround
             {
                 if (!IsClear(corners[j].X, corners[j].Z, toX, toZ)) continue;
                 var way = first + between[i, j] + Fixed.Length(corners[j].X - toX, corners[j].Z - toZ);
-                // If two ways are equally long, choose by the corner's position alone: otherwise the result would depend on the side that
+                // If two paths are equally long, choose by the corner's position alone: otherwise the result would depend on the side that
                 // the figure comes from.
                 if (way > least || way == least && (corners[i].Z, Math.Abs(corners[i].X - x)).CompareTo((best.Item2, Math.Abs(best.Item1 - x))) >= 0) continue;
                 (best, least) = (corners[i], way);

@@ -158,7 +158,7 @@ public static class Alliances
         if (MemberRow(alliance, player) is { } row) alliance.Table(Members).Remove(row);
         if (alliance.Text("heir") == player.Uid) (alliance["heir"], alliance["handed over"]) = ("", 0L);
         player.Thing["JoinGuildDate"] = now + Pause(player);
-        // Outposts that officers had left to other alliances belong to the player alone again.
+        // Officers can no longer let members take over this player's outposts and branch cities.
         foreach (var city in Cities.Of(player).Where(static city => city.Int("left") == 1)) city["left"] = 0;
         Renew(null, player);
         // Update the others, because a group that the player led has no leader now.

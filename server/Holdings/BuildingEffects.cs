@@ -40,7 +40,7 @@ public static class BuildingEffects
     public static int WorkTime(Thing city, int seconds) => BuildingKinds.WorkTime(seconds, In(city, Academy, Study)?.Int("TechSpeedUp") ?? 0);
     /// <summary>Returns the part of the price of building work that the player gets back, in percent.</summary>
     public static int WorkSaved(Thing city) => In(city, Academy, Study)?.Int("TechCostReduce") ?? 0;
-    /// <summary>Returns the level of the player's best academy, or null without one.</summary>
+    /// <summary>Returns the row for the level of the player's best academy, or null without one.</summary>
     public static PlainRow? AcademyOf(Player player) => Level(player, Academy, Study);
     /// <summary>Returns how long a beaten hero is wounded, in seconds.</summary>
     public static long Recovery(Player player) => Wounds.LongestSeconds * (Whole - (Level(player, Theatre, Art)?.Int("ArtSpeedUp") ?? 0)) / Whole;

@@ -20,7 +20,7 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
     public ObjectId Id() => new((uint)Int(), (uint)Int());
     public void Skip(int count) => Take(count);
     public byte[] Bytes(int count) => Take(count).ToArray();
-    /// <summary>Reads a number of bytes, and then as many bytes.</summary>
+    /// <summary>Reads a block of bytes, which begins with its length.</summary>
     public byte[] Block() => Counted(0).ToArray();
 
     public string Text() => Encoding.UTF8.GetString(Counted(1));

@@ -6,8 +6,8 @@ using Server.Holdings;
 namespace Server.World;
 
 /// <summary>
-/// Finds the paths of a player's marches, and how long they take. The client uses the same functions, so the server never has to trust a
-/// path from a client.
+/// Finds the routes of a player's marches, and how long they take. The client uses the same functions, so the server never has to trust a
+/// route from a client.
 /// </summary>
 public sealed class Roads(LocalServer server)
 {
@@ -25,7 +25,7 @@ public sealed class Roads(LocalServer server)
     }
 
     /// <summary>
-    /// The era in which each province closes to strangers. Ruins never close. It is a dictionary because a long path looks up tens of
+    /// The era in which each province closes to strangers. Ruins never close. It is a dictionary because a long route looks up tens of
     /// thousands of areas.
     /// </summary>
     static readonly Lazy<Dictionary<int, int>> youngUntil = new(static () =>
@@ -36,7 +36,7 @@ public sealed class Roads(LocalServer server)
     });
 
     /// <summary>
-    /// Finds the path of a march from tile to tile, or returns an empty list if there is none. In a world without areas the path is
+    /// Finds the route of a march from tile to tile, or returns an empty list if there is none. In a world without areas the route is
     /// straight.
     /// </summary>
     /// <param name="attacks">Whether the march is an attack. It then avoids areas beside its goal whose cities have agreed on a
@@ -61,7 +61,7 @@ public sealed class Roads(LocalServer server)
         return spared;
     }
 
-    /// <summary>Returns the times at which a march passes the points of its path, beginning with the start.</summary>
+    /// <summary>Returns the times at which a march passes the points of its route, beginning with the start.</summary>
     public List<long> Times(Player player, IReadOnlyList<(int X, int Y)> way, float speed, long start)
     {
         var atSea = player.Thing.Int("SeaSpeedAdd");
@@ -101,7 +101,7 @@ public sealed class Roads(LocalServer server)
         return (float)(bonuses?.FirstOrDefault(static bonus => bonus.Name == SpeedBonus).Value ?? 0);
     }
 
-    /// <summary>What the provinces mean to a player. Each is only calculated once for a path.</summary>
+    /// <summary>What the provinces mean to a player. Each is only calculated once for a route.</summary>
     sealed class NationsOf(LocalServer server, Player player)
     {
         readonly Dictionary<int, (bool Begins, bool Shelters)> known = [];
