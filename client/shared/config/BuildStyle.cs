@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>How a city is built. Several tables have a folder for each style.</summary>
+/// <summary>The architectural style of a city. Some tables have one file per style, in a folder with its name.</summary>
 public enum BuildStyle { EuropeStyle, ChineseStyle }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Base of the rows of XML tables: reads the columns. A missing column reads like an empty one.</summary>
+/// <summary>Base class of the rows of XML tables, with methods that read columns. A missing column reads like an empty one.</summary>
 public abstract class DInfoBase
 {
     protected static string Text(XMLNode row, string column) => row.GetValue(column) ?? "";
@@ -12,7 +12,7 @@ public abstract class DInfoBase
     protected static Vector3 Vec3(XMLNode row, string column) => Tolerant.Vector3(row.GetValue(column));
     protected static Color Tint(XMLNode row, string column) => Tolerant.Color(row.GetValue(column));
 
-    /// <summary>Numbers between separators; empty pieces are left out.</summary>
+    /// <summary>Parses numbers between separators. Empty pieces are skipped.</summary>
     protected static List<int> ParseInt32List(string? strl, char split)
     {
         var list = new List<int>();
@@ -21,7 +21,7 @@ public abstract class DInfoBase
         return list;
     }
 
-    // These keep empty pieces, so that an empty text gives a list of one default value.
+    // The parsers below keep empty pieces (except for vectors), so an empty text gives a list with one default value.
     protected static List<long> ParseInt64List(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Long(piece));
     protected static List<float> ParseFloatList(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Float(piece));
     protected static List<double> ParseDoubleList(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Double(piece));
@@ -32,7 +32,7 @@ public abstract class DInfoBase
     protected static List<Vector2> ParseVector2List(string? strl, char split) => ParseFilled(strl, split, piece => Tolerant.Vector2(piece));
     protected static List<Vector3> ParseVector3List(string? strl, char split) => ParseFilled(strl, split, piece => Tolerant.Vector3(piece));
 
-    /// <summary>Value cells between separators; empty pieces are left out.</summary>
+    /// <summary>Parses value cells between separators. Empty pieces are skipped.</summary>
     protected static List<T> ParseListII<T>(string? strl, char split) where T : CustomItemInfo, new()
     {
         var list = new List<T>();
@@ -41,7 +41,7 @@ public abstract class DInfoBase
         return list;
     }
 
-    /// <summary>One value cell; none for an empty text.</summary>
+    /// <summary>Parses one value cell. Returns null for an empty text.</summary>
     protected static T? GetItemInfo<T>(string? strl) where T : CustomItemInfo, new()
     {
         if (string.IsNullOrEmpty(strl)) return null;
@@ -50,10 +50,10 @@ public abstract class DInfoBase
         return cell;
     }
 
-    /// <summary>Numbers between separators; an empty piece is 0, and an empty text one of them.</summary>
+    /// <summary>Parses numbers between separators. An empty piece counts as 0, so an empty text gives a list with one 0.</summary>
     protected static List<int> AllInts(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Int(piece));
 
-    /// <summary>Rows that stand inside this one.</summary>
+    /// <summary>Reads the child rows with this name.</summary>
     protected static T[] Children<T>(XMLNode row, string name, Func<XMLNode, T> read) => [.. (row.GetNodeList(name) ?? []).Select(read)];
 
     static List<T> ParseAll<T>(string? text, char split, Func<string, T> read) => [.. Pieces(text, split).Select(read)];

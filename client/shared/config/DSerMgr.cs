@@ -10,7 +10,7 @@ public sealed class DSerMgr
 
     public static DSerMgr Ins => _ins ??= new();
 
-    /// <summary>After a change of world the items are others.</summary>
+    /// <summary>Drops the cached tables, because another world can have other items.</summary>
     public static void Drop() => _ins = null;
 
     public DSuperItemSer SuperItemSer => _superItemSer ??= new();
@@ -49,11 +49,11 @@ public sealed class DSerMgr
     public DRewardInfo? GetAwardConfigInfo(string? awardID) =>
         API.Serial.GetSerializer<RewardSerializer>()?.GetAwardConfigInfo(awardID) is { } row ? new(row) : null;
 
-    /// <summary>Currencies, resources and items of a reward in one new list; null when there is no such reward.</summary>
+    /// <summary>Returns the currencies, resources and items of a reward in one new list, or null if there is no such reward.</summary>
     public List<ItemInfo>? GetRewardItemInfoList(string? rewardID) =>
         GetAwardConfigInfo(rewardID) is { } reward ? [.. reward.Capital.List, .. reward.Resource.List, .. reward.Item.List] : null;
 
-    /// <summary>New worlds answer null for a level without a row, old ones an empty row.</summary>
+    /// <summary>Returns the row of a level. If there is none, new worlds get null and old worlds an empty row.</summary>
     public DFamousUpgradeInfo? GetFamousUpgradeInfo(int nCurLevel) =>
         API.Role.IsNewWorld ? DFamousUPSer?.GetInfo(nCurLevel) : new(FamousCityUpgradeSer?.GetInfo(nCurLevel));
 
@@ -66,7 +66,7 @@ public sealed class DSerMgr
     public int GetGridNpcRandConfigId(int type, int level) => GridNPCConfSerializer?.GetConfigId(type, level) ?? 0;
     public int GetGridNpcRandCount(int type, int level) => GridNPCConfSerializer?.GetCount(type, level) ?? 0;
 
-    /// <summary>An empty pack when there is none with this id.</summary>
+    /// <summary>Returns the pack with this id, or an empty one if it doesn't exist.</summary>
     public CityPropPackInfo GetCityPropPackInfo(int id) => CityPropPackSer?.GetPackInfo(id) ?? new();
 
     public DHeroEvoInfo? GetEvoInfoByHeroID(string? heroID) => DHeroEvoSer1?.GetEvoInfoByHeroID(heroID) ?? DHeroEvoSer2?.GetEvoInfoByHeroID(heroID);
@@ -75,7 +75,7 @@ public sealed class DSerMgr
     public DHeroEvoInfo? GetEvoInfoByConsumeID(string? consumeCardID) =>
         DHeroEvoSer1?.GetEvoInfoByConsumeID(consumeCardID) ?? DHeroEvoSer2?.GetEvoInfoByConsumeID(consumeCardID);
 
-    /// <summary>Whether a card belongs to the first or the second evolution; 0 for neither.</summary>
+    /// <summary>Returns 1 if the card belongs to the first evolution, 2 for the second one, and 0 for neither.</summary>
     public int GetHeroEvoStage(string? strID)
     {
         const int heroCard = 0, heroUp = 1, evolveCard = 13;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The tables that role creation, the main screen and the city read as they open. Fetched during the start, a few a frame,
-/// they cost no frame later.
+/// Loads the tables that role creation, the main screen and the city need when they open. This happens during startup, a few tables per
+/// frame, so that no frame stutters later.
 /// </summary>
 public static class FirstTables
 {

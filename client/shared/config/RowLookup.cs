@@ -1,8 +1,8 @@
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// Lookups over the rows of a table. Each key has its own index, built at the first question and held by the table.
-/// Of rows with the same key the first one answers, unless a table says otherwise.
+/// Lookups over the rows of a table. Each key has its own index, which is built at the first lookup and stored in the table. If several
+/// rows have the same key, the first one is returned, unless a table says otherwise.
 /// </summary>
 public static class RowLookup
 {
@@ -17,7 +17,7 @@ public static class RowLookup
         return index;
     }
 
-    /// <summary>As <see cref="Find"/>, but of rows with the same key the last one answers.</summary>
+    /// <summary>Like <see cref="Find"/>, but returns the last of several rows with the same key.</summary>
     public static TRow? FindLast<TKey, TRow>(this TRow[]? rows, ref Dictionary<TKey, TRow>? index, TKey key, Func<TRow, TKey> keyOf)
         where TKey : notnull where TRow : class
     {
@@ -29,7 +29,9 @@ public static class RowLookup
         return index.GetValueOrDefault(key);
     }
 
-    /// <summary>The rows by key in stored order, for tables that are also read by position. A key that stands twice is a fault of the file.</summary>
+    /// <summary>
+    /// Returns the rows by key in stored order, for tables that are also read by position. Duplicate keys are mistakes and are logged.
+    /// </summary>
     public static DictionaryEx<TKey, TRow> Ordered<TKey, TRow>(this TRow[]? rows, ref DictionaryEx<TKey, TRow>? index, Func<TRow, TKey> keyOf)
         where TKey : notnull where TRow : class
     {
@@ -48,7 +50,7 @@ public static class RowLookup
         return null;
     }
 
-    /// <summary>A new list of all rows that fit, in stored order.</summary>
+    /// <summary>Returns a new list of all matching rows, in stored order.</summary>
     public static List<TRow> All<TRow, TArg>(this TRow[]? rows, TArg arg, Func<TRow, TArg, bool> fits)
     {
         var found = new List<TRow>();
@@ -57,7 +59,7 @@ public static class RowLookup
         return found;
     }
 
-    /// <summary>The row at a position of the stored order, or null.</summary>
+    /// <summary>Returns the row at a position of the stored order, or null if the position is out of range.</summary>
     public static TRow? At<TRow>(this TRow[]? rows, int position) where TRow : class =>
         rows != null && (uint)position < (uint)rows.Length ? rows[position] : null;
 }

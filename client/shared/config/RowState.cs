@@ -1,8 +1,8 @@
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// What the running game learns about a row, such as whether a region of the city is open. It stands beside the tables,
-/// since an idle table is dropped and comes back as its file has it.
+/// Values that the running game attaches to table rows, such as whether a region of the city is open. They are kept outside the tables,
+/// because an idle table is dropped and later loaded again from its file.
 /// </summary>
 public static class RowState
 {
@@ -10,7 +10,7 @@ public static class RowState
 
     public static void Set<TRow, T>(int id, T value) => Of<TRow, T>.Values[id] = value;
 
-    /// <summary>The next player's city starts anew.</summary>
+    /// <summary>Clears all values, so that the next player doesn't inherit them.</summary>
     public static void Clear()
     {
         foreach (var clear in clears) clear();

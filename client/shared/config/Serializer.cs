@@ -2,16 +2,20 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>A table class names its file. Several depend on the player's world or language, so the name is asked at each fetch.</summary>
+/// <summary>
+/// A table class that names its file. The name can depend on the player's world or language, so it is read again at each fetch.
+/// </summary>
 public interface ITableFile
 {
     static abstract string FileName { get; }
 }
 
-/// <summary>A table that each city style keeps for itself, in the folder of its name.</summary>
+/// <summary>A table with one file per city style, in the folder with the style's name.</summary>
 public interface ICityStyleFile : ITableFile;
 
-/// <summary>A table that newer worlds may have anew: the build gives each world the last one that was written.</summary>
+/// <summary>
+/// A table with one file per world from world 2 on. If a world has no version of its own, the build copies that of the previous world.
+/// </summary>
 public interface IWorldFile : ITableFile
 {
     const int FirstNew = 2;
@@ -20,8 +24,8 @@ public interface IWorldFile : ITableFile
 }
 
 /// <summary>
-/// A configuration table stored in binary form. The table manager owns it and drops it after a while without a fetch;
-/// rows that a caller still holds stay valid. Many tables wait for the feature that will read them.
+/// A configuration table stored in binary form. The table manager owns it and drops it when it hasn't been fetched for a while. Rows that a
+/// caller still holds stay valid. Many tables have no reader yet, because their feature doesn't exist.
 /// </summary>
 public abstract class Serializer
 {
@@ -32,7 +36,10 @@ public abstract class Serializer
 
     public bool Destroyed { get; private set; }
 
-    /// <summary>Notes the time of a fetch. There may be thousands in a frame, and reading the clock takes longer than the fetch.</summary>
+    /// <summary>
+    /// Stores the time of a fetch. The clock is read only once per frame, because there can be thousands of fetches and reading the clock
+    /// takes longer than a fetch.
+    /// </summary>
     public void Reset()
     {
         if (frame == Time.Frame) return;
@@ -62,7 +69,7 @@ public abstract class Serializer<TRow> : Serializer where TRow : class, IMemoryP
 
     internal override void Unpack(ReadOnlySpan<byte> rows)
     {
-        // Reads rows by their own code; the library's usual door would first look up each row class by reflection.
+        // Read the rows with their generated code: the library's usual entry point would first look up each row class by reflection.
         using var state = MemoryPackReaderOptionalStatePool.Rent(null);
         var reader = new MemoryPackReader(rows, state);
         mArrays = reader.ReadPackableArray<TRow>()!;

@@ -5,7 +5,7 @@ public sealed class SerializerExtendsHelper
 {
     const string NewWorld = "NewWorld";
 
-    /// <summary>Null when there is no file, or when it cannot be read whole.</summary>
+    /// <summary>Loads a table. Returns null if there is no file or if it can't be read completely.</summary>
     public T? SerializeXml<T>(string fileName, string filePath) where T : XmlSerializer, new()
     {
         if (string.IsNullOrEmpty(fileName))
@@ -24,7 +24,7 @@ public sealed class SerializerExtendsHelper
         return SerializeAsset<T>(asset, fileName);
     }
 
-    /// <summary>A table of new worlds has a file from one world type on: the nearest one below the player's type holds.</summary>
+    /// <summary>Returns the table's file for the player's world type or, if there is none, for the nearest lower type.</summary>
     static TextAsset? WorldVersion(string fileName, string filePath)
     {
         var at = fileName.IndexOf(NewWorld, StringComparison.Ordinal);
@@ -35,7 +35,9 @@ public sealed class SerializerExtendsHelper
         return null;
     }
 
-    /// <summary>Few tables change with the world or the language, whose number ends their name: the others have one file.</summary>
+    /// <summary>
+    /// Returns the file without the number of a world or language at the end of its name, because most tables have one file for all.
+    /// </summary>
     static TextAsset? Common(string fileName) =>
         fileName.LastIndexOf('_') is > 0 and var at && char.IsAsciiDigit(fileName[^1])
             ? Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName[..at]) : null;
@@ -48,7 +50,9 @@ public sealed class SerializerExtendsHelper
         return Fill(table, new XMLParser().Parse(content), fileName) ? table : null;
     }
 
-    /// <summary>Gives the table its rows. False, and a logged error, when one of them cannot be read: half a table never stays.</summary>
+    /// <summary>
+    /// Fills the table with its rows. Returns false and logs an error if a row can't be read, because a half-filled table must not be used.
+    /// </summary>
     public static bool Fill(XmlSerializer table, XMLNode document, string fileName)
     {
         var rows = document.GetNodeList("Object>0>Property") ?? document.GetNodeList("Object>0>Node") ?? document.GetNodeList("Object");

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The one door to the configuration tables: loads a table at its first fetch, keeps it while it is in use, and drops
-/// it after 120 seconds without a fetch. A table that cannot be read whole is not handed out at all.
+/// Gives access to the configuration tables. Loads a table at its first fetch, keeps it while it is in use, and drops it after 120 seconds
+/// without a fetch. A table that can't be read completely is never returned.
 /// </summary>
 public sealed class SerializerManager
 {
@@ -33,7 +33,7 @@ public sealed class SerializerManager
         }
     }
 
-    /// <summary>A binary table, in the player's world's own version where there is one.</summary>
+    /// <summary>Returns a binary table, in the version for the player's world if there is one.</summary>
     public T? GetSerializer<T>() where T : Serializer, ITableFile
     {
         var world = API.Role.WorldType;
@@ -49,21 +49,23 @@ public sealed class SerializerManager
 
     string PathOf<T>(int world) where T : ITableFile => ResourceDefine.XMLPath + (WorldRelationSer?.GetXmlName(T.FileName, world) ?? T.FileName);
 
-    /// <summary>Reads a large table before somebody fetches it, beside the frames. False: it is still on its way.</summary>
+    /// <summary>Loads a large table in the background before it is needed. Yields false while it is still loading.</summary>
     public IEnumerable<bool> Prepare<T>() where T : Serializer, ITableFile
     {
         var path = PathOf<T>(API.Role.WorldType);
         if (mSerDic.ContainsKey(path)) yield break;
         var reading = Helper.Asset.ReadSerializer(path);
         while (!reading.IsCompleted) yield return false;
-        // Somebody may not have waited.
+        // Other code may have fetched the table while it was loading here.
         if (reading.Result is { } table && mSerDic.TryAdd(path, table)) table.Reset();
     }
 
-    /// <summary>The last answer for a table class: features fetch the table again for each row that they look up.</summary>
+    /// <summary>
+    /// The last table returned for a table class. It is cached because features fetch the table again for each row they look up.
+    /// </summary>
     sealed record Latest<T>(SerializerManager Owner, int World, T Table)
     {
-        // No static constructor: each fetch would look whether it has run.
+        // Don't add a static constructor: each fetch would then check whether it has run.
         static bool forgets;
 
         public static Latest<T>? Fetched { get; private set; }
@@ -71,13 +73,13 @@ public sealed class SerializerManager
         public static void Keep(Latest<T> latest)
         {
             Fetched = latest;
-            // It would hold all tables of a game that has ended.
+            // Otherwise the cache would keep all tables of a finished game in memory.
             if (!forgets) StaticState.OnReset(static () => Fetched = null);
             forgets = true;
         }
     }
 
-    /// <summary>The table of the player's city style.</summary>
+    /// <summary>Returns the table for the player's city style.</summary>
     public T? GetCityStyleSerializer<T>() where T : Serializer, ICityStyleFile => GetCityStyleSerializer<T>((BuildStyle)API.Role.InnerCityStyle);
 
     public T? GetCityStyleSerializer<T>(BuildStyle style) where T : Serializer, ICityStyleFile
@@ -89,7 +91,7 @@ public sealed class SerializerManager
 
     public T? GetSerializerByFileName<T>(string FileName) where T : Serializer => GetSerializer<T>(ResourceDefine.XMLPath + FileName);
 
-    /// <summary>A binary table from a path that the caller built, such as those kept for each city style.</summary>
+    /// <summary>Returns a binary table from a path that the caller built, for example for a city style.</summary>
     public T? GetSerializer<T>(string FilePath) where T : Serializer
     {
         if (!mSerDic.TryGetValue(FilePath, out var table))
@@ -108,10 +110,10 @@ public sealed class SerializerManager
 
     public Serializer? LoadSerializer(string FilePath) => Helper.Asset.LoadSerializer(FilePath);
 
-    /// <summary>The part that holds a key, of a table that is split into several files by key range.</summary>
+    /// <summary>Returns the file that contains a key, for tables that are split into several files by key range.</summary>
     public T? GetCombineSerializer<T>(int KeyWord) where T : Serializer, ITableFile => GetSerializer<T>(CombinePath<T>(KeyWord));
 
-    /// <summary>An XML table. <paramref name="filePath"/> replaces the folder of the versions for new worlds.</summary>
+    /// <summary>Returns an XML table. <paramref name="filePath"/> replaces the folder with the versions for new worlds.</summary>
     public T? GetXmlSerializer<T>(string filePath = "") where T : XmlSerializer, ITableFile, new()
     {
         var fileName = T.FileName;
@@ -131,7 +133,7 @@ public sealed class SerializerManager
         return read;
     }
 
-    /// <summary>Hands the callback a copy of its own, which this manager does not keep.</summary>
+    /// <summary>Loads a separate copy of the table for the callback. The manager doesn't keep it.</summary>
     public void GetSerializerAsync<T>(OnSerializerLoaded callback, VarStore? varStore = null) where T : Serializer, ITableFile =>
         Helper.Asset.LoadSerializerAsync(ResourceDefine.XMLPath + T.FileName, callback, varStore);
 
@@ -152,7 +154,7 @@ public sealed class SerializerManager
 
     public void Update() => TimerCheckClear();
 
-    /// <summary>Drops idle tables, at every 30th call.</summary>
+    /// <summary>Drops idle tables. Only every 30th call does the work.</summary>
     public void TimerCheckClear()
     {
         if (Check_Count++ < CHECK_TOTAL) return;

@@ -5,15 +5,15 @@ using System.Text;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The file of a binary table: a mark, a hash of the columns, the name of the table class, then the packed rows.
-/// Packed rows carry no column names, so a file with other columns than the class has is refused, not misread.
+/// The file of a binary table: a signature, a hash of the columns, the name of the table class, then the packed rows. Packed rows contain
+/// no column names, so a file with other columns than the class is rejected instead of misread.
 /// </summary>
 public static class TableFile
 {
     static readonly byte[] mark = "ORT1"u8.ToArray();
     static readonly string place = typeof(Serializer).Namespace + ".";
 
-    /// <summary>Null, and a logged error, when the file cannot be read whole.</summary>
+    /// <summary>Reads a table. Returns null and logs an error if the file can't be read completely.</summary>
     public static Serializer? Read(string path, ReadOnlySpan<byte> file)
     {
         try
@@ -47,7 +47,7 @@ public static class TableFile
         return [.. head, .. rows];
     }
 
-    /// <summary>Changes with the names, types and order of the columns, those of rows inside rows included.</summary>
+    /// <summary>Returns a hash of the names, types and order of the columns, including those of nested rows.</summary>
     static ulong ColumnHash(Type row)
     {
         var hash = 14695981039346656037;
@@ -73,7 +73,7 @@ public static class TableFile
         }
     }
 
-    /// <summary>The stored columns of a row class, in stored order.</summary>
+    /// <summary>Returns the stored columns of a row class, in stored order.</summary>
     public static IEnumerable<System.Reflection.PropertyInfo> Columns(Type row) =>
         row.GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
             .Where(p => p.CanWrite && !p.IsDefined(typeof(MemoryPack.MemoryPackIgnoreAttribute)))

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Takes the rows of an XML file one by one.</summary>
+/// <summary>Receives the rows of an XML file one by one.</summary>
 public interface ISerializerExtends
 {
     void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table);
 }
 
-/// <summary>A configuration table kept as XML text. Owned and dropped by the table manager like the binary ones.</summary>
+/// <summary>A configuration table stored as XML text. Like a binary table, it is owned and dropped by the table manager.</summary>
 public abstract class XmlSerializer : ISerializerExtends
 {
     /// <summary>Seconds without a fetch after which the table is dropped.</summary>
@@ -19,27 +19,27 @@ public abstract class XmlSerializer : ISerializerExtends
     public virtual void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table) { }
     public virtual void Destroy() { }
     public virtual bool DataIsEmpty() => false;
-    /// <summary>The file holds no rows, which is no reason to read it again.</summary>
+    /// <summary>Called when the file has no rows. Marks the table as loaded, so that the file isn't read again.</summary>
     internal virtual void NoRows() { }
 
-    /// <summary>The file that stands in for this one in the player's world.</summary>
+    /// <summary>Returns the name of the file that replaces this one in the player's world.</summary>
     protected static string GetXMLName(string rawName) =>
         API.Serial.GetXmlSerializer<DWorldRelationSer>()?.GetXmlName(rawName, API.Role.WorldType) ?? rawName;
 
-    /// <summary>The file with the rewards of the player's language, where that language has its own.</summary>
+    /// <summary>Returns the name of the reward file for the player's language, if that language has its own.</summary>
     protected static string GetLanguageRewardType_XMLName(string rawName)
     {
         var type = DSerMgr.Ins.LanguageSer?.GetBynationid(API.Role.LanguageType)?.RewardType ?? 0;
         return type == 0 ? rawName : $"{rawName}_{type}";
     }
 
-    /// <summary>The file of the player's world type, for tables that keep one file for each.</summary>
+    /// <summary>Returns the file name for the player's world type, for tables with one file per type.</summary>
     protected static string WorldIndex(string rawName) => API.Role.WorldIndex(rawName);
 
-    /// <summary>For tables that only new worlds have.</summary>
+    /// <summary>Returns the file name for the player's world type, for tables that exist in new worlds only.</summary>
     protected static string NewWorldFile(string rawName) => IWorldFile.NameIn(Math.Max(IWorldFile.FirstNew, API.Role.WorldType), rawName);
 
-    /// <summary>For tables that each city style keeps for itself.</summary>
+    /// <summary>Returns the file name for the player's city style, for tables with one file per style.</summary>
     protected static string CityStyleFile(string rawName) => $"{(BuildStyle)API.Role.InnerCityStyle}/{rawName}";
 }
 
@@ -56,7 +56,7 @@ public abstract class XmlSerializer<TRow> : XmlSerializer where TRow : class
         mArrays[iRow] = Read(table);
     }
 
-    /// <summary>For tables whose rows do not stand where others have them.</summary>
+    /// <summary>Adds a row, for tables whose rows aren't at the usual place in the file.</summary>
     protected void Append(TRow row) => mArrays = [.. mArrays ?? [], row];
 
     public override void Destroy() => mArrays = null;

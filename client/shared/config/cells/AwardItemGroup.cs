@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Some number of one item, hero, currency or resource.</summary>
+/// <summary>An amount of one item, hero, currency or resource.</summary>
 [MemoryPackable]
 public sealed partial class ItemInfo
 {
@@ -20,7 +20,7 @@ public sealed partial class ItemInfo
     }
 }
 
-/// <summary>One kind of thing that a reward gives, written as id:count,id:count.</summary>
+/// <summary>The rewards of one kind, such as items or currencies, written as id:count,id:count.</summary>
 [MemoryPackable]
 public sealed partial class AwardItemGroup
 {

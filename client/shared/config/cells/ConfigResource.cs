@@ -13,7 +13,7 @@ public sealed partial class ConfigResource : CustomItemInfo
 
     public override void SetValue(string? strValue) => SteCost(strValue);
 
-    /// <summary>Sets the amounts that the text names; the others stay.</summary>
+    /// <summary>Sets the amounts that the text contains. The others stay as they are.</summary>
     public void SteCost(string? strCost)
     {
         foreach (var piece in strCost?.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [])

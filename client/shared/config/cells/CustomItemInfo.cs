@@ -5,7 +5,7 @@ namespace Ordovan.Lanuch.Serializer;
 /// <summary>A column with several values in one text, such as an item and its count.</summary>
 public abstract class CustomItemInfo
 {
-    /// <summary>Fills the cell from its text. An empty or malformed text leaves it as it is.</summary>
+    /// <summary>Fills the cell from its text. An empty or malformed text changes nothing.</summary>
     public abstract void SetValue(string? strValue);
 
     protected static bool Pair(string? text, out string key, out string value)

@@ -5,8 +5,8 @@ namespace Ordovan.Lanuch.Serializer;
 public enum MarketTYPE { MARKET_SOURCE = 0, MARKET_CAPITAL = 1, MARKET_HERO_CARD = 2, MARKET_REDIF = 3, MARKET_DYNAMIC_RES = 4, SHOP_ITEM = 5 }
 
 /// <summary>
-/// One side of a shop's offer, written as type:id:count, with a <see cref="MarketTYPE"/> as type. The lower half is filled by
-/// the shops for display.
+/// The goods or the price of a shop offer, written as type:id:count, where the type is a <see cref="MarketTYPE"/>. The properties that
+/// aren't stored are set by the shops for display.
 /// </summary>
 [MemoryPackable]
 public sealed partial class MarketItem
@@ -42,7 +42,9 @@ public sealed partial class MarketItem
     }
 }
 
-/// <summary>One offer as the shops show it. Made anew it is still the same one, so a list of them stays where the player has scrolled to.</summary>
+/// <summary>
+/// An offer as the shops show it. As a record it equals its reloaded copy, so a list of offers keeps its scroll position.
+/// </summary>
 public sealed record CShopItemInfo
 {
     public bool State { get; set; }

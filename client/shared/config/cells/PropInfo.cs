@@ -23,7 +23,7 @@ public sealed partial class PropInfo : CustomItemInfo
     }
 }
 
-/// <summary>One hero of an army that the game puts up.</summary>
+/// <summary>One hero of an NPC army.</summary>
 [MemoryPackable]
 public sealed partial class PropertyInfo
 {

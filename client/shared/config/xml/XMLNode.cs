@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Ordovan.Lanuch.XML;
 
 /// <summary>
-/// One element: its attributes under "@" and their name, its child elements in lists under theirs.
-/// Elements have few entries, so a scan beats a hash table and costs a third of the memory.
+/// One XML element. Attributes are stored under "@" and their name, child elements as lists under their name. Elements have few entries, so
+/// a linear search is faster than a hash table and needs a third of the memory.
 /// </summary>
 public class XMLNode
 {
@@ -12,7 +12,7 @@ public class XMLNode
     object[] values = [];
     int count;
 
-    /// <summary>The attribute text, the child list, or null.</summary>
+    /// <summary>The text of an attribute, a list of child elements, or null.</summary>
     public object? this[string key]
     {
         get
@@ -36,17 +36,17 @@ public class XMLNode
 
     public ReadOnlySpan<string> Keys => keys.AsSpan(0, count);
 
-    /// <summary>Adds a child element behind its brothers of the same name.</summary>
+    /// <summary>Adds a child element after those with the same name.</summary>
     public void Add(string name, XMLNode child)
     {
         if (this[name] is not XMLNodeList children) this[name] = children = [];
         children.Push(child);
     }
 
-    /// <summary>The text at a path such as "@ID"; the empty text when nothing is there, null for anything but a text.</summary>
+    /// <summary>Returns the text at a path such as "@ID", an empty text if there is nothing, or null if it isn't a text.</summary>
     public virtual string? GetValue(string path) => GetObject(path) as string;
     public XMLNode? GetNode(string path) => GetObject(path) as XMLNode;
-    /// <summary>The elements at a path such as "Object>0>Property", in the order of the file.</summary>
+    /// <summary>Returns the elements at a path such as "Object>0>Property", in the order of the file.</summary>
     public virtual XMLNodeList? GetNodeList(string path) => GetObject(path) as XMLNodeList;
 
     object? GetObject(string path)

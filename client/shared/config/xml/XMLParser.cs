@@ -1,17 +1,17 @@
 namespace Ordovan.Lanuch.XML;
 
 /// <summary>
-/// Reads the forgiving XML of configuration files: data stands in attributes only, entities are not decoded,
-/// text between tags is dropped, and a closing tag closes the innermost element whatever its name.
+/// Parses the simple XML of configuration files, tolerating mistakes. Only attributes contain data: text between tags is ignored, and
+/// entities are not decoded. A closing tag closes the innermost element, whatever its name is.
 /// </summary>
 public sealed class XMLParser
 {
     const char LT = '<', GT = '>', SLASH = '/', QMARK = '?', EXCLAMATION = '!', EQUALS = '=', QUOTE = '"', QUOTE2 = '\'';
 
-    /// <summary>The root, whose children are the top elements of the text.</summary>
+    /// <summary>Returns a root node whose children are the top-level elements of the text.</summary>
     public XMLNode Parse(string content) => new Scan(content).Run();
 
-    /// <summary>One pass over one text.</summary>
+    /// <summary>A single pass over one text.</summary>
     ref struct Scan(string content)
     {
         readonly ReadOnlySpan<char> text = content;
@@ -36,7 +36,7 @@ public sealed class XMLParser
 
         readonly bool Here(char c) => at < text.Length && text[at] == c;
 
-        /// <summary>Moves behind the next such character.</summary>
+        /// <summary>Moves behind the next occurrence of the character. Returns false if there is none.</summary>
         bool Next(char c)
         {
             var found = text[at..].IndexOf(c);
@@ -124,7 +124,7 @@ public sealed class XMLParser
             while (at < text.Length && char.IsWhiteSpace(text[at])) at++;
         }
 
-        /// <summary>Moves to the end of the name that begins here.</summary>
+        /// <summary>Moves to the end of the name that starts here.</summary>
         int Until(bool attribute)
         {
             while (at < text.Length && !char.IsWhiteSpace(text[at]) && text[at] != GT && text[at] != SLASH
@@ -138,7 +138,9 @@ public sealed class XMLParser
             return names[name] = new string(name);
         }
 
-        /// <summary>Attributes are kept under "@" and their name; the thousands of rows of a table share these texts.</summary>
+        /// <summary>
+        /// Returns the key of an attribute: "@" and its name. Equal keys share one string, because a table can have thousands of rows.
+        /// </summary>
         readonly string AttributeName(ReadOnlySpan<char> name)
         {
             Span<char> key = name.Length < 128 ? stackalloc char[name.Length + 1] : new char[name.Length + 1];
