@@ -6,7 +6,7 @@ public sealed class CapacityRewardSerializer : Serializer<CapacityRewardInfo>, I
 {
     public static string FileName => "CapacityReward";
 
-    /// <summary>Adds the first row of each id behind what the list holds.</summary>
+    /// <summary>Appends the first row of each id to the list.</summary>
     public void GetCapacityRewards(List<CapacityRewardInfo> list) => list.AddRange(mArrays.Index(static row => row.ID).Values);
 }
 

@@ -10,7 +10,7 @@ public sealed class DLevelConfigNWSerializer : XmlSerializer<DLvelConfigNWInfo>,
     protected override DLvelConfigNWInfo Read(XMLNode row) => new(row);
 
     public DLvelConfigNWInfo? GetLevelConfig(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
-    /// <summary>The first level that allows so many buildings of a kind; 0 when none does.</summary>
+    /// <summary>Returns the first level that allows this many buildings of a kind, or 0 if none does.</summary>
     public int GetMinAllianceLevel(int buildType, int buildCount) =>
         mArrays.First((buildType, buildCount),
             static (row, key) => row.buildCount.TryGetValue(key.buildType, out var allowed) && allowed >= key.buildCount)?.Level ?? 0;
@@ -29,7 +29,7 @@ public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase
 
     const int FirstBuilding = 101, LastBuilding = 146;
 
-    /// <summary>How many buildings of each kind the level allows. A kind without a number is not allowed.</summary>
+    /// <summary>How many buildings of each kind the level allows. A kind that isn't listed is not allowed.</summary>
     public Dictionary<int, int> buildCount { get; } = Enumerable.Range(FirstBuilding, LastBuilding - FirstBuilding + 1)
         .Select(kind => (Kind: kind, Count: Text(row, "@GuildBuilding_" + kind))).Where(allowed => allowed.Count.Length > 0)
         .ToDictionary(allowed => allowed.Kind, allowed => Tolerant.Int(allowed.Count));

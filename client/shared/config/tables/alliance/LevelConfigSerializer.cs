@@ -10,7 +10,7 @@ public sealed class LevelConfigSerializer : Serializer<LevelConfigInfo>, ITableF
 
     public LevelConfigInfo? GetLevelConfig(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
 
-    /// <summary>The lowest level that allows so many offices of the alliance's own.</summary>
+    /// <summary>Returns the lowest level that allows this many custom offices.</summary>
     public LevelConfigInfo? FirstWithOffices(int count) => mArrays?.Where(row => row.CustomPosMax >= count).MinBy(static row => row.Level);
 }
 

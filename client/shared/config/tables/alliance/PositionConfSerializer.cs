@@ -17,7 +17,7 @@ public sealed partial class PositionConfInfo
     public int ID { get; set; }
     public int PositionID { get; set; }
     public int ColorLv { get; set; }
-    /// <summary>Rights that the position always has, and those that it never has.</summary>
+    /// <summary>The rights that the position always has (d) and never has (e).</summary>
     public List<int> d { get; set; } = [];
     public List<int> e { get; set; } = [];
     public int IdentityDemand { get; set; }

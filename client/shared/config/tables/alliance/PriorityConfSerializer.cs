@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The rights that a position in an alliance can hold: one bit each.</summary>
+/// <summary>The rights that an office in an alliance can have, one bit each.</summary>
 public sealed class PriorityConfSerializer : Serializer<PriorityConfInfo>, ITableFile
 {
     public static string FileName => "PriorityConf";

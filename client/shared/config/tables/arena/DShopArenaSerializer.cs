@@ -22,7 +22,7 @@ public sealed class DShopArenaInfo(XMLNode row) : DInfoBase
     public int Discount { get; } = Int(row, "@Discount");
     public string PurchaseDes { get; } = Text(row, "@PurchaseDes");
 
-    /// <summary>An offer of the old worlds, whose table is binary.</summary>
+    /// <summary>Creates an offer from the binary table of the old worlds.</summary>
     public DShopArenaInfo(ShopArenaInfo launchData) : this(new XMLNode())
     {
         ID = launchData.ID;

@@ -26,7 +26,7 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
 
     readonly string[] alpha = Change(row, "@Alpha"), color = Change(row, "@Color");
 
-    /// <summary>Written as style,seconds,target; or as 1, and each of the three in a column of its own.</summary>
+    /// <summary>Returns style, seconds and target of a change. The column holds all three, or 1 if each has a column of its own.</summary>
     static string[] Change(XMLNode row, string column)
     {
         var said = Pieces(Text(row, column), ',');

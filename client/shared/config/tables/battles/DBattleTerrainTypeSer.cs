@@ -11,7 +11,7 @@ public sealed class DBattleTerrainTypeSer : XmlSerializer<DBattleTerrainTypeInfo
     protected override DBattleTerrainTypeInfo Read(XMLNode row) => new(row);
 
     public DBattleTerrainTypeInfo? GetByType(int type) => mArrays.Find(ref byType, type, static row => row.Type);
-    /// <summary>The field of that type, or the usual one where it has no row.</summary>
+    /// <summary>Returns the battlefield for a terrain type, or the default one if the type has no row.</summary>
     public DBattleTerrainTypeInfo? FieldOf(int type) => GetByType(type) ?? GetByType(Usual);
     public int GetShowType(int type) => GetByType(type)?.ShowType ?? 0;
     public DBattleTerrainTypeInfo[]? GetData() => mArrays;

@@ -9,7 +9,9 @@ public sealed class SystemBroadCastSerializer : Serializer<SystemBroadCastInfo>,
     Dictionary<string, SystemBroadCastInfo>? byID;
 
     public SystemBroadCastInfo? GetSystemBroadCastInfo(string? key) => mArrays.Find(ref byID, key, static row => row.ID);
-    /// <summary>A broadcast of the game's staff: no row, but priority, count and seconds as the constant names them.</summary>
+    /// <summary>
+    /// Creates a broadcast of the game's staff, which has no row. <paramref name="gmccStr"/> holds priority, count and seconds.
+    /// </summary>
     public static SystemBroadCastInfo GetGMCCBroadCastInfo(string id, string gmccStr) =>
         gmccStr.Split(',') is [var priority, var count, var timer]
             ? new(id, Tolerant.Int(priority), Tolerant.Int(count), Tolerant.Int(timer))

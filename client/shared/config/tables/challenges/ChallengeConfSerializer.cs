@@ -10,7 +10,7 @@ public sealed class ChallengeConfSerializer : Serializer<ChallengeConfInfo>, ITa
     Dictionary<(int ChallengeType, int CityType), ChallengeConfInfo>? byChallengeTypeCityType;
     Dictionary<int, ChallengeConfInfo>? byNpcID;
 
-    /// <summary>All rows; the same list at each call.</summary>
+    /// <summary>All rows. Each call returns the same list.</summary>
     public List<ChallengeConfInfo> GetList => list ??= [.. mArrays ?? []];
     public ChallengeConfInfo? GetChallengeConfInfo(int ChallengeType, int CityType) =>
         mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row => (row.ChallengeType, row.CityType));

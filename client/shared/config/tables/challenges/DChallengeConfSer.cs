@@ -9,7 +9,7 @@ public sealed class DChallengeConfSer : XmlSerializer<DChallengeConfInfo>, ITabl
 
     protected override DChallengeConfInfo Read(XMLNode row) => new(row);
 
-    /// <summary>All rows; the same list at each call.</summary>
+    /// <summary>All rows. Each call returns the same list.</summary>
     public List<DChallengeConfInfo> GetList => mList ??= [.. mArrays ?? []];
     public DChallengeConfInfo? GetChallengeConfInfo(int ChallengeType, int CityType) =>
         mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row => (row.ChallengeType, row.CityType));

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Rewards by difficulty. A row with condition 0 is the reward for clearing it, the others close brackets of beaten armies.</summary>
+/// <summary>
+/// Rewards by difficulty. A row with condition 0 is the reward for clearing the challenge. In the others the condition is the highest
+/// number of beaten armies that gives this reward.
+/// </summary>
 public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChallengeRewardInfo>, ITableFile
 {
     public static string FileName => GetXMLName("FormationChallengeReward");
@@ -11,7 +14,7 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
     public DFormationChallengeRewardInfo? GetClearanceReward(int difficult) =>
         mArrays.First(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum == 0);
 
-    /// <summary>The reward for so many beaten armies; the last one above all brackets.</summary>
+    /// <summary>Returns the reward for a number of beaten armies. Above all brackets the last one applies.</summary>
     public DFormationChallengeRewardInfo? GetConqueArmyInfo(int difficult, int armyCount)
     {
         var steps = Steps(difficult);
@@ -20,7 +23,7 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
         return null;
     }
 
-    /// <summary>Where the bracket with so many beaten armies begins.</summary>
+    /// <summary>Returns the lowest number of beaten armies in the same reward bracket.</summary>
     public int GetMinConditionNum(int difficult, int armyCount)
     {
         var steps = Steps(difficult);

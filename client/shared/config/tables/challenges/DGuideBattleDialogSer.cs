@@ -20,6 +20,6 @@ public sealed class DGuideBattleDialogInfo(XMLNode row) : DInfoBase
     public List<SS_ItemInfo> HeroDialog { get; } = ParseListII<SS_ItemInfo>(Text(row, "@HeroDialog"), ';');
     public float ShowSeconds { get; } = Int(row, "@ShowSeconds");
 
-    /// <summary>The line of one hero; empty when it says nothing.</summary>
+    /// <summary>Returns the hero's line, or an empty text if the hero says nothing.</summary>
     public string GetDialogByHero(string heroName) => HeroDialog.Find(line => line.ItemName == heroName)?.ItemVaule ?? "";
 }

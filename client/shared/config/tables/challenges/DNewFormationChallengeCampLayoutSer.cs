@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Where camps stand on one page of the background; more camps repeat the page to the right.</summary>
+/// <summary>The positions of camps on one page of the background. With more camps, the page repeats to the right.</summary>
 public sealed class DNewFormationChallengeCampLayoutSer : XmlSerializer<DNewFormationChallengeCampLayoutInfo>, ITableFile
 {
     public static string FileName => GetXMLName("NewFormationChallengeCampLayout");
 
     protected override DNewFormationChallengeCampLayoutInfo Read(XMLNode row) => new(row);
 
-    /// <summary>The places of so many camps. A page that is not full comes first and takes the last places.</summary>
+    /// <summary>Returns the positions for this many camps. A page that isn't full comes first and uses the last positions.</summary>
     public List<DNewFormationChallengeCampLayoutInfo>? GetInfos(int count)
     {
         if (count < 1 || mArrays is not { Length: > 0 } rows) return null;

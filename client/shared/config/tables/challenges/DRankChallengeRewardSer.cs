@@ -11,15 +11,15 @@ public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeReward
 
     protected override DRankChallengeRewardInfo Read(XMLNode row) => new(row);
 
-    /// <summary>The reward that is reached.</summary>
+    /// <summary>Returns the last reward that has been reached.</summary>
     public DRankChallengeRewardInfo? GetData(int difficultid, int conditionNum, int rewardType) =>
         Steps(difficultid, rewardType).FindLast(row => row.ConditionNum <= conditionNum);
 
-    /// <summary>The next reward to reach.</summary>
+    /// <summary>Returns the next reward to reach.</summary>
     public DRankChallengeRewardInfo? GetNextData(int difficultid, int conditionNum, int rewardType) =>
         Steps(difficultid, rewardType).Find(row => row.ConditionNum > conditionNum);
 
-    /// <summary>Players beyond the listed ranks are told apart by the armies they beat.</summary>
+    /// <summary>Returns the reward for a rank. Beyond the listed ranks the number of beaten armies decides.</summary>
     public DRankChallengeRewardInfo? GetRankData(int rank, int conqueArmy)
     {
         var beyond = conqueArmy >= ManyArmiesFrom ? ManyArmies : FewArmies;

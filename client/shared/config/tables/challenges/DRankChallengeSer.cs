@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The rounds of a ranking challenge. Each bracket of levels has a file of its own.</summary>
+/// <summary>The rounds of a ranking challenge. Each level bracket has its own file.</summary>
 public class DRankChallengeSer : XmlSerializer<DRankChallengeInfo>, ITableFile
 {
     public static string FileName => GetXMLName("RankChallenge");
@@ -45,5 +45,5 @@ public sealed class DRankCha80Ser : DRankChallengeSer, ITableFile
     public static new string FileName => GetXMLName("RankChallenge80");
 }
 
-/// <summary>The bracket of levels that a ranking challenge is fought in.</summary>
+/// <summary>The level brackets of ranking challenges.</summary>
 public enum DRankChaLevel { None, Lv50, Lv60, Lv70, Lv80 }

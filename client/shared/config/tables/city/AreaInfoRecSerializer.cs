@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The regions of a city, where they lie in a main city and in a branch. Kept once for each city style, so callers fetch it by path.</summary>
+/// <summary>The regions of a city, with their positions in main cities and branch cities. There is one file per city style.</summary>
 public sealed class AreaInfoRecSerializer : Serializer<AreaInfoRecInfo>, ICityStyleFile
 {
     public static string FileName => "AreaInfoRec";

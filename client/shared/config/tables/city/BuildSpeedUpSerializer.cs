@@ -9,7 +9,7 @@ public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITabl
     Dictionary<int, DictionaryEx<int, BuildSpeedUpInfo>>? byType;
     Dictionary<(int Type, string? ConfigID), BuildSpeedUpInfo>? byTypeConfigID;
 
-    /// <summary>The options of one type in stored order, or null.</summary>
+    /// <summary>Returns the options of one type in stored order, or null.</summary>
     public DictionaryEx<int, BuildSpeedUpInfo>? GetDic(int type)
     {
         byType ??= (mArrays ?? []).GroupBy(static row => row.Type).ToDictionary(static type => type.Key,
@@ -37,13 +37,13 @@ public sealed partial class BuildSpeedUpInfo
 
     int? ownCount;
 
-    /// <summary>How many the player has.</summary>
+    /// <summary>How many of these items the player has.</summary>
     [MemoryPackIgnore] public int Count => ownCount ?? RowState.Get<BuildSpeedUpInfo, int>(ID);
 
     [MemoryPackConstructor]
     public BuildSpeedUpInfo() { }
 
-    /// <summary>An option that no table holds.</summary>
+    /// <summary>Creates an option that isn't in the table.</summary>
     public BuildSpeedUpInfo(int id, int cost, string title, string desc, int count)
     {
         ID = id;

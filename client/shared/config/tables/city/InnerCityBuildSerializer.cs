@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The kinds of building. Kept once for each city style, so callers fetch it by path.</summary>
+/// <summary>The building types. There is one file per city style.</summary>
 public sealed class InnerCityBuildSerializer : Serializer<InnerCityBuildInfo>, ICityStyleFile
 {
     public static string FileName => "InnerCityBuild";

@@ -3,8 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The plots of a city: those of a main city, and the same ones where they lie in a branch.
-/// Kept once for each city style, so callers fetch it by path.
+/// The building plots of a city, with their positions in main cities and branch cities. There is one file per city style.
 /// </summary>
 public sealed class InnerCityChunkSerializer : Serializer<InnerCityChunkInfo>, ICityStyleFile
 {
@@ -22,9 +21,9 @@ public sealed partial class InnerCityChunkInfo
 {
     public int ChunkID { get; set; }
     public int AreaID { get; set; }
-    /// <summary>0 in a main city, 1 in a branch.</summary>
+    /// <summary>0 for a main city, 1 for a branch city.</summary>
     public int CityType { get; set; }
-    /// <summary>What may be built there; nothing where only stands what the city has brought along.</summary>
+    /// <summary>The building types allowed here. Empty for plots whose building exists from the start.</summary>
     public List<int> BuildTypeList { get; set; } = [];
     public int UnlockDefault { get; set; }
     public int Layer { get; set; }

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The icons over buildings and people that say what can be done there.</summary>
+/// <summary>The icons above buildings and people that show what the player can do there.</summary>
 public sealed class InnerCityStateDisplaySerializer : Serializer<InnerCityStateDisplayInfo>, ITableFile
 {
     public static string FileName => "InnerCityStateDisplay";

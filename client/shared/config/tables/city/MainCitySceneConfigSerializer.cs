@@ -22,7 +22,7 @@ public sealed partial class MainCitySceneConfigInfo
     public CityconfigInfo[] Arrays { get; set; } = [];
 }
 
-/// <summary>One piece of the city's background.</summary>
+/// <summary>One image of the city's background.</summary>
 [MemoryPackable]
 public sealed partial class CityconfigInfo
 {
@@ -32,7 +32,7 @@ public sealed partial class CityconfigInfo
     public bool Immediate { get; set; }
     public Rect SceneItemRect { get; set; }
 
-    /// <summary>Whether the piece overlaps or touches this part of the scene.</summary>
+    /// <summary>Returns whether the image overlaps or touches this part of the scene.</summary>
     public bool InVisualRange(Rect rect)
     {
         var item = SceneItemRect;

@@ -27,7 +27,7 @@ public sealed class AllianceActivityTaskInfo(XMLNode row) : DInfoBase
     public int MinExploit => exploit.Min;
     public int MaxExploit => exploit.Max;
 
-    /// <summary>10-20, or 10 for everything from there on.</summary>
+    /// <summary>Parses a range such as 10-20. A single number means "from there on".</summary>
     static (int, int) Range(string text) => text.Split('-') switch
     {
         [""] => default,

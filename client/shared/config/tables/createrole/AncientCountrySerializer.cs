@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The old nations by province. The file may tell of a province in several rows.</summary>
+/// <summary>The ancient nations by province. A province can have several rows in the file.</summary>
 public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
 {
     public static string FileName => "AncientCountry";
@@ -24,7 +24,7 @@ public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
     public List<AncientCountryInfo> GetAncientCountryInfoList(int AncientID) =>
         [.. (mDic?.Values ?? Enumerable.Empty<AncientCountryInfo>()).Where(province => province.AncientID.Contains(AncientID))];
 
-    /// <summary>What the land of a province is to the player, by the parts of the game that are open.</summary>
+    /// <summary>Returns what the land of a province means to the player, depending on which features are switched on.</summary>
     public AncientCountryInfo? GetLandType(int supRegionId, out List<LandType> landType)
     {
         var province = GetInfoByRegion(supRegionId);
@@ -34,7 +34,7 @@ public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
     }
 }
 
-/// <summary>What all rows of one province say, each value once.</summary>
+/// <summary>The values of all rows of one province, without duplicates.</summary>
 public sealed class AncientCountryInfo(int regionID)
 {
     public int RegionID { get; } = regionID;

@@ -6,7 +6,7 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
 {
     public static string FileName => "RandomName";
 
-    /// <summary>A row that can only yield the old name must not draw for ever.</summary>
+    /// <summary>The maximum number of attempts to find a new name. It is needed because some rows can only produce the old one.</summary>
     const int MostDraws = 20;
 
     public RandomNameInfo? GetNameArrayByArea(string languageBigType, string area)
@@ -17,7 +17,7 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
         return info;
     }
 
-    /// <summary>Two or three parts of the language's list for this area, or of the nearest list there is.</summary>
+    /// <summary>Returns a random name of two or three parts, from the list for the language and area or the closest fallback.</summary>
     public string GetRandomName(string languageBigType, string areaId, string oldName)
     {
         var row = Row(languageBigType, areaId) ?? Row("default", areaId) ?? Row("default", "0") ?? GetNameArrayByArea("default", "1");

@@ -21,6 +21,6 @@ public sealed class DCDialogInnerBuildKVInfo(XMLNode row) : DInfoBase
     public string Title { get; } = Text(row, "@Title");
     public int FunType { get; } = Int(row, "@FunType");
 
-    /// <summary>What a dialogue opens for: a button of the building's ring menu.</summary>
+    /// <summary>The button in the building's ring menu that opens the dialogue.</summary>
     public enum EnumFunType { SpeedUp, Upgrade, Construct, Detail, Main1, Main2, Main3 }
 }

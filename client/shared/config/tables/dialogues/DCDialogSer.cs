@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The steps of the dialogues with people and buildings. Each city style has its own.</summary>
+/// <summary>The steps of the dialogues with people and buildings. There is one file per city style.</summary>
 public sealed class DCDialogSer : XmlSerializer<DCDialogInfo>, ITableFile
 {
     public static string FileName => CityStyleFile(GetXMLName("CDialog"));
@@ -9,11 +9,11 @@ public sealed class DCDialogSer : XmlSerializer<DCDialogInfo>, ITableFile
 
     protected override DCDialogInfo Read(XMLNode row) => new(row);
 
-    /// <summary>A copy, whose texts the caller may change.</summary>
+    /// <summary>Returns a copy, so that the caller can change its texts.</summary>
     public DCDialogInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID)?.Clone();
     public DCDialogInfo? GetByBG(string bg) => mArrays.First(bg, static (row, key) => row.BG == key);
     public DCDialogInfo? GetByPanel(string panel) => mArrays.First(panel, static (row, key) => row.OpenPanel == key);
-    /// <summary>Not in use. The row that holds this very list.</summary>
+    /// <summary>Returns the row that holds this list instance. Not in use.</summary>
     public DCDialogInfo? GetByPanelBtnID(List<SI_ItemInfo> buttons) =>
         mArrays.First(buttons, static (row, key) => ReferenceEquals(row.PanelBtnID, key));
 }
@@ -48,7 +48,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     public bool HasNextDialog => Options.Count > 0 || OpenPanel.Length > 0 && PanelBtnID.Count > 0;
     public bool HasMoreOptions => Options.Count > 1 || PanelBtnID.Count > 1;
 
-    /// <summary>Shares every list but the texts.</summary>
+    /// <summary>Returns a copy that shares all lists except for the texts.</summary>
     public DCDialogInfo Clone()
     {
         var copy = (DCDialogInfo)MemberwiseClone();
@@ -64,7 +64,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     }
 }
 
-/// <summary>What a step does.</summary>
+/// <summary>What a dialogue step does.</summary>
 public enum NodeType
 {
     ActiveSelectorNode = 0,

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Scripted dialogues. The player's old nation has its own, else the city style.</summary>
+/// <summary>Scripted dialogues. The file depends on the player's ancient nation or, if that has none, on the city style.</summary>
 public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITableFile
 {
-    /// <summary>For cities of the Chinese style.</summary>
+    /// <summary>The file for cities in the Chinese style.</summary>
     public const string Chinese = "Dialogue_Chinese";
 
     public static string FileName => GetFilePath();
@@ -19,7 +19,7 @@ public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITabl
         return API.Role.InnerCityStyle == 1 ? Chinese : "Dialogue_Europe";
     }
 
-    /// <summary>What is said at the first visit to a place.</summary>
+    /// <summary>Returns the dialogue for the first visit to a place.</summary>
     public DOldDialogueInfo? GetDialogueAt(string place) => Array.Find(mArrays ?? [], talk => talk.Place == place);
 
     public DOldDialogueInfo? GetDialogueInfoByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
@@ -31,7 +31,7 @@ public sealed class DOldDialogueInfo(XMLNode row) : DInfoBase
     public string Place { get; } = Text(row, "@Place");
     public DiaNodeInfo[] DiaNodeInfoArr { get; } = Children(row, "Item", sentence => new DiaNodeInfo(sentence));
 
-    /// <summary>One sentence.</summary>
+    /// <summary>One sentence of a dialogue.</summary>
     public sealed class DiaNodeInfo(XMLNode row) : DInfoBase
     {
         public int Id { get; } = Int(row, "@Id");

@@ -11,7 +11,7 @@ public sealed class DEquItemCompriseSer : XmlSerializer<DEquItemCompriseInfo>, I
 
     public DEquItemCompriseInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
-    /// <summary>The recipes that use an item, or null.</summary>
+    /// <summary>Returns the recipes that use an item, or null if there are none.</summary>
     public List<DEquItemCompriseInfo>? GetComWay(string srcItemID)
     {
         mCompDic ??= (mArrays ?? []).SelectMany(row => row.MatDic.Select(mat => mat.Item).Distinct(), (row, item) => (row, item))
@@ -53,6 +53,6 @@ public sealed class DEquItemCompriseInfo(XMLNode row) : DInfoBase
     public int Era { get; } = Int(row, "@Era");
     public int World { get; } = Int(row, "@World");
 
-    /// <summary>The five places of the recipe, empty ones too.</summary>
+    /// <summary>The five ingredients of the recipe, including empty ones.</summary>
     public (string Item, int Num)[] MatDic => [(Item1, Num1), (Item2, Num2), (Item3, Num3), (Item4, Num4), (Item5, Num5)];
 }

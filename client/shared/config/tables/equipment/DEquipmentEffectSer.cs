@@ -8,7 +8,7 @@ public sealed class DEquipmentEffectSer : XmlSerializer<DEquipmentEffectInfo>, I
 
     protected override DEquipmentEffectInfo Read(XMLNode row) => new(row);
 
-    /// <summary>The lowest hero level at which anything can be worn.</summary>
+    /// <summary>The lowest hero level at which any equipment can be worn.</summary>
     public int minWearLv => mArrays is { Length: > 0 } rows ? Math.Min(100, rows.Min(row => row.WearLevel)) : 100;
 
     public DEquipmentEffectInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);

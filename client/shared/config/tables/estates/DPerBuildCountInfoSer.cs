@@ -21,6 +21,6 @@ public sealed class DPerBuildCountInfo(XMLNode row) : DInfoBase
     public List<II_ItemInfo> NewWorldAddList { get; } = ParseListII<II_ItemInfo>(Text(row, "@NewWorldAdd"), ';');
     public string CondDesc { get; } = Text(row, "@CondDesc");
 
-    /// <summary>How many more the player's world allows.</summary>
+    /// <summary>How many more buildings the player's world allows.</summary>
     public int NewWorldAdd => NewWorldAddList.Find(add => add.ItemName == API.Role.WorldType)?.ItemVaule ?? 0;
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The buttons over such a building, by who looks at it.</summary>
+/// <summary>The buttons of a player's building on the world map. They depend on who looks at it.</summary>
 public sealed class DPersonalBtnFunSer : XmlSerializer<DPersonalBtnFunInfo>, ITableFile
 {
     public static string FileName => "PersonalBuildButtonFun";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The buildings that a player may raise on the world map.</summary>
+/// <summary>The buildings that players can construct on the world map.</summary>
 public sealed class DPersonalBuildInfoSer : XmlSerializer<DPersonalBuildInfo>, ITableFile
 {
     public static string FileName => "PersonalBuild";
@@ -17,7 +17,7 @@ public sealed class DPersonalBuildInfoSer : XmlSerializer<DPersonalBuildInfo>, I
     public DPersonalBuildInfo.LvInfo? GetBuildLevelConfig(int type, int level) =>
         mArrays.First((type, level), static (row, key) => row.CityType == key.type && row.GetLvInfo(key.level) != null)?.GetLvInfo(level);
 
-    /// <summary>The buildings of one tab, or null.</summary>
+    /// <summary>Returns the buildings of one tab, or null.</summary>
     public List<DPersonalBuildInfo>? GetByToggleType(int toggleType)
     {
         mPersonalbuildInfoDic ??= (mArrays ?? []).GroupBy(row => row.ToggleType).ToDictionary(tab => tab.Key, tab => tab.ToList());
@@ -46,13 +46,13 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
 
     public LvInfo[] lvInfoArr { get; } = Children(row, "Item", level => new LvInfo(level));
 
-    /// <summary>Whether all levels look alike on the map.</summary>
+    /// <summary>Whether the building looks the same at all levels.</summary>
     public bool SameImg => lvInfoArr.DistinctBy(level => level.UITexture).Count() <= 1;
 
     public LvInfo? GetLvInfo(int lv) => Array.Find(lvInfoArr, level => level.Level == lv);
     public LvInfo? GetMinLvInfo() => lvInfoArr.FirstOrDefault();
     public int GetBuildMinLv() => lvInfoArr.FirstOrDefault()?.Level ?? 0;
-    /// <summary>Whether one that stands at this level can still grow.</summary>
+    /// <summary>Returns whether a building of this level can be upgraded.</summary>
     public bool CanRise(int level) => CanLevelUp == 1 && GetLvInfo(level + 1) is not null;
     public int GetBuildMaxLv() => lvInfoArr.LastOrDefault()?.Level ?? 0;
 
@@ -75,7 +75,7 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         public int ResInc { get; } = Int(row, "@ResInc");
         public int RewardID { get; } = Int(row, "@RewardID");
 
-        /// <summary>Land that nobody ruled before may ask for another castle.</summary>
+        /// <summary>Returns the castle level that the building needs. In neutral, new or contested land it can differ.</summary>
         public int CastleFor(int province)
         {
             if (NeedCastleLevelConfusion == 0 || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return NeedCastleLevel;
@@ -87,7 +87,7 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     }
 }
 
-/// <summary>Panels use these names as text keys.</summary>
+/// <summary>The kinds of players' buildings. Don't rename the values: panels use their names as text keys.</summary>
 public enum PersonalBuildingType
 {
     PBT_PUBLIC = 0,

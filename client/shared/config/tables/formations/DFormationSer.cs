@@ -10,11 +10,13 @@ public sealed class DFormationSer : XmlSerializer<DFormationInfo>, ITableFile
 
     public DFormationInfo? GetFormationById(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
-    /// <summary>The name of the last station at this position.</summary>
+    /// <summary>Returns the name of the last station at this position.</summary>
     public string GetFormationStationName(int Id, int Position) =>
         Position < 0 ? "" : GetFormationById(Id)?.Arrays.LastOrDefault(station => station.Type == Position)?.StationName ?? "";
 
-    /// <summary>A formation, then its base, its brothers or its upgrades. An id without a row leaves an empty place.</summary>
+    /// <summary>
+    /// Returns a formation, followed by its base formation and its siblings, or by its upgrades. The entry is null if an id has no row.
+    /// </summary>
     public List<DFormationInfo?> GetShowFormation(int formationId)
     {
         if (API.Serial.GetXmlSerializer<DFormationUpSer>() is not { } ups) return [];
@@ -53,7 +55,7 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
     public string Require => "FormationRequire" + ID;
     public NodeInfo[] Arrays { get; } = Children(row, "Item", station => new NodeInfo(station));
 
-    /// <summary>One station.</summary>
+    /// <summary>One station of a formation.</summary>
     public sealed class NodeInfo(XMLNode row) : DInfoBase
     {
         public int Type { get; } = Int(row, "@Type");

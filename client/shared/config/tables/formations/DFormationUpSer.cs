@@ -13,13 +13,13 @@ public sealed class DFormationUpSer : XmlSerializer<DFormationUpInfo>, ITableFil
     public List<DFormationUpInfo>? GetInfoByBaseFormation(int formationId) =>
         mArrays == null ? null : mArrays.All(formationId, static (row, id) => row.BaseFormation == id);
 
-    /// <summary>The other upgrades of the same base.</summary>
+    /// <summary>Returns the other upgrades of the same base formation.</summary>
     public List<DFormationUpInfo> GetSibilingUpInfoByUpFormationId(int formationId) =>
         GetInfoByUpFormation(formationId) is { } up
             ? mArrays.All((up.BaseFormation, formationId), static (row, key) => row.BaseFormation == key.BaseFormation && row.UpFormation != key.formationId)
             : [];
 
-    /// <summary>The price stands in the row with id 0.</summary>
+    /// <summary>Returns the price of a reset, which is stored in the row with id 0.</summary>
     public int GetResetSilver() => mArrays.First(0, static (row, id) => row.ID == id)?.ResetSilver ?? 0;
 }
 

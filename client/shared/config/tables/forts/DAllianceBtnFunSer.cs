@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The buttons over a building of an alliance, by who looks at it.</summary>
+/// <summary>The buttons of an alliance building. They depend on who looks at it.</summary>
 public sealed class DAllianceBtnFunSer : XmlSerializer<DAllianceButtonFun>, ITableFile
 {
     public static string FileName => "AllianceBuildButtonFun";

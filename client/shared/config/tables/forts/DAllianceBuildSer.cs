@@ -66,6 +66,6 @@ public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
     public int TransSoldier { get; } = Int(row, "@TransSoldier");
     public int BuildInSea { get; } = Int(row, "@BuildInSea");
 
-    /// <summary>Whether it can stand on the chosen tile: set by the build panel.</summary>
+    /// <summary>Whether the building can stand on the selected tile. Set by the build panel.</summary>
     public bool CanBuild { get; set; } = true;
 }

@@ -11,7 +11,9 @@ public sealed class GameConfigSerializer : Serializer<GameconfigInfo>, ITableFil
 
     public GameconfigInfo[]? mGameConfigs => mArrays;
 
-    /// <summary>The key itself when it has no value, so that a tolerant reader falls back to its default. The last row of a key holds.</summary>
+    /// <summary>
+    /// Returns a constant, or the key itself if there is none, so that tolerant parsers use their default. The last row of a key applies.
+    /// </summary>
     public string GetGameConfigById(string strId) =>
         mArrays.FindLast(ref mGameConfigDic, strId, static row => row.ID) is { Value.Length: > 0 } row ? row.Value : strId;
 }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Gifts of a partner's subscription: in one row of the file the terms, and the gifts of each of its levels.</summary>
+/// <summary>
+/// Gifts for subscribers of a partner service. One row of the file contains both the general terms and the gifts of each level.
+/// </summary>
 public sealed class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, ITableFile
 {
     public static string FileName => GetXMLName("BlueJewelModule");
