@@ -9,7 +9,7 @@ public sealed class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo>, ITabl
 
     protected override DHeroBondLevelInfo Read(XMLNode row) => new(row);
 
-    /// <summary>The bonds that a hero takes part in, or null.</summary>
+    /// <summary>Returns the bonds that a hero belongs to, or null.</summary>
     public List<int>? GetBondIDByHeroID(string heroID)
     {
         LoadBondDic();
@@ -29,7 +29,7 @@ public sealed class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo>, ITabl
             }
     }
 
-    /// <summary>The rows of one bond by their level.</summary>
+    /// <summary>Returns the rows of one bond by level.</summary>
     public Dictionary<int, DHeroBondLevelInfo> GetByBondID(int bondID) =>
         mArrays.All(bondID, static (row, bond) => row.BondID == bond).ToArray().Index(static row => row.Level);
 

@@ -15,7 +15,7 @@ public sealed class DHeroEvoSerializer : XmlSerializer<DHeroEvoInfo>, ITableFile
     public DHeroEvoInfo? GetEvoInfoByConsumeID(string? consumeCardID) => mArrays.Find(ref byConsumeCardID, consumeCardID, static row => row.ConsumeCardID);
 }
 
-/// <summary>A hero card that becomes a new one.</summary>
+/// <summary>The evolution of a hero card into a new one.</summary>
 public sealed class DHeroEvoInfo(XMLNode row, DHeroEvoInfo.EvoTypeEnum type) : DInfoBase
 {
     public enum EvoTypeEnum { Evo1, Evo2, Evo3 }
@@ -23,7 +23,7 @@ public sealed class DHeroEvoInfo(XMLNode row, DHeroEvoInfo.EvoTypeEnum type) : D
     public string HeroID { get; } = Text(row, "@HeroID");
     public string NewHeroID { get; } = Text(row, "@NewHeroID");
     public string ConsumeCardID { get; } = Text(row, "@ConsumeCardID");
-    /// <summary>1 copper, 2 silver.</summary>
+    /// <summary>The currency: 1 for copper, 2 for silver.</summary>
     public int MoneyType { get; } = Int(row, "@MoneyType");
     public int MoneyNum { get; } = Int(row, "@MoneyNum");
     public EvoTypeEnum EvoType { get; } = type;

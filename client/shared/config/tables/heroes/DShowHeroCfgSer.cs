@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Heroes that appear only from a world type on.</summary>
+/// <summary>The world type from which on a hero appears.</summary>
 public sealed class DShowHeroCfgSer : XmlSerializer<DShowHeroCfgInfo>, ITableFile
 {
     public static string FileName => "ShowHeroConfig";

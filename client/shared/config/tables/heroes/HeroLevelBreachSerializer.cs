@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Chains of level caps: each breach costs an item and raises the cap.</summary>
+/// <summary>The level caps of heroes. Each breach costs an item and raises the cap.</summary>
 public sealed class HeroLevelBreachSerializer : XmlSerializer<HeroLevelBreachInfo>, ITableFile
 {
     public static string FileName => "HeroLevelBreach";
 
     protected override HeroLevelBreachInfo Read(XMLNode row) => new(row);
 
-    /// <summary>The cap after this one; 0 when there is no further breach.</summary>
+    /// <summary>Returns the next level cap, or 0 if there is no further breach.</summary>
     public int GetNewBreakLevel(int val) => Next(val).Cap;
     public int GetBreakAmount(int val) => Next(val).Item?.ItemVaule ?? 0;
     public string GetBreakItemID(int val) => Next(val).Item?.ItemName ?? "";

@@ -15,7 +15,7 @@ public sealed class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
         return info;
     }
 
-    /// <summary>The experience of the levels from curLevel to level, both included.</summary>
+    /// <summary>Returns the experience needed for the levels from curLevel to level, both included.</summary>
     public long GetHeroLeveUP(int level, int curLevel)
     {
         long sum = 0;
@@ -24,7 +24,7 @@ public sealed class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
         return sum;
     }
 
-    /// <summary>The level that so much experience reaches from this level on; the last one when it is more than all need.</summary>
+    /// <summary>Returns the level that a hero reaches from this level with the given experience, at most the last level.</summary>
     public HeroLevelInfo? GetLevelByExp(long nExp, int level)
     {
         long sum = 0;

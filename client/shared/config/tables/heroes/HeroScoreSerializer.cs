@@ -13,7 +13,9 @@ public sealed class HeroScoreSerializer : Serializer<HeroScoreInfo>, ITableFile
     public HeroScoreInfo? GetInfo(int id, string redun) => mArrays.Find(ref byIDRedun, (id, redun), static row => (row.ID, row.Redun));
     public string GetDesc(int id) => GetInfo(id)?.Des ?? "";
 
-    /// <summary>The coefficient of a colour, or of a level for some kinds. Several rows of one kind may share the work.</summary>
+    /// <summary>
+    /// Returns the coefficient for a colour or, for some kinds, for a level. The coefficients of a kind can be spread over several rows.
+    /// </summary>
     public float GetScore(int id, int color)
     {
         foreach (var row in mArrays ?? [])

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Hero cards and everything that shares their list: materials, packets, skins, currencies.</summary>
+/// <summary>Hero cards and everything else in their table: materials, packs, skins and currencies.</summary>
 public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
 {
     public static string FileName => "Hero";
@@ -20,13 +20,13 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
         mArrays.First(soldierLvType, static (row, type) => row.ItemType == SoldierUp && row.SoldierLvType == type);
     public HeroInfo? GetSkillUpMatByColor(int heroColor) => mArrays.First(heroColor, static (row, color) => row.ItemType == SkillUp && row.Color == color);
 
-    /// <summary>The card that raises the stage of this hero: both belong to one character.</summary>
+    /// <summary>Returns the card that raises this hero to the next stage. Both belong to the same character.</summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is { } hero
             ? mArrays.First(hero.CharacterSuitID, static (row, suit) => row.CharacterSuitID == suit && row.ItemType == HeroUp)
             : null;
 
-    /// <summary>The table's own list of one kind; null when there is none of it.</summary>
+    /// <summary>Returns the cached list of all rows of one item type, or null if there are none.</summary>
     public List<HeroInfo>? GetInfoByType(int type)
     {
         byType ??= (mArrays ?? []).GroupBy(row => row.ItemType).ToDictionary(kind => kind.Key, kind => kind.ToList());
@@ -67,7 +67,7 @@ public sealed partial class HeroInfo
     public int DefaultActived { get; set; }
     public int DropGroupID { get; set; }
     public int ComNeedCount { get; set; }
-    /// <summary>So many are used up each time: pieces make something together.</summary>
+    /// <summary>How many are consumed at each use. More than one for pieces that are combined into something.</summary>
     public int UsedEachTime => Math.Max(1, ComNeedCount);
     public int CanSelect { get; set; }
     public int MaxGain { get; set; }

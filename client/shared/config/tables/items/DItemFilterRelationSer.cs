@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The tabs of the bag and the kinds of item that each shows.</summary>
+/// <summary>The tabs of the bag and the item types that each tab shows.</summary>
 public sealed class DItemFilterRelationSer : XmlSerializer<DItemFilterRelationInfo>, ITableFile
 {
     public static string FileName => GetXMLName("ItemFilterRelation");

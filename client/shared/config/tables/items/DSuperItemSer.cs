@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Everything that a player can own by its id: heroes in the order of their table, then the items that are no heroes.</summary>
+/// <summary>Everything that a player can own, by id: first the rows of the hero table, then the remaining items.</summary>
 public sealed class DSuperItemSer
 {
     const int HeroUp = 1, SkillUp = 2, SoldierUp = 3;
@@ -13,7 +13,7 @@ public sealed class DSuperItemSer
 
     public DSuperItemSer() => Init();
 
-    /// <summary>While one of its three tables cannot be had, nothing is found and the next lookup tries again.</summary>
+    /// <summary>Merges the three tables. If one of them can't be loaded, no item is found and the next lookup tries again.</summary>
     public void Init()
     {
         if (bInit) return;
@@ -48,7 +48,7 @@ public sealed class DSuperItemSer
         return inOrder.FindAll(info => info.CharacterSuitID == suitId);
     }
 
-    /// <summary>The card that raises the stage of this hero.</summary>
+    /// <summary>Returns the card that raises this hero to the next stage.</summary>
     public DSuperItemInfo? GetHeroUpMatByHeroId(string strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is { } hero ? First(info => info.CharacterSuitID == hero.CharacterSuitID && info.ItemType == HeroUp) : null;
 
@@ -69,7 +69,7 @@ public sealed class DSuperItemSer
     }
 }
 
-/// <summary>One id with its values, its use and its pictures. What has no row of a kind keeps that kind's values at zero.</summary>
+/// <summary>The values, usage and pictures of one id. If a table has no row for it, the values from that table are 0 or null.</summary>
 public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? item, DItemPicInfo? picture)
 {
     public string ID { get; } = id;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Which file stands in for another one in a world type.</summary>
+/// <summary>The files that replace other files in some world types.</summary>
 public sealed class DWorldRelationSer : XmlSerializer<DWorldRelationInfo>, ITableFile
 {
     public static string FileName => "WorldRelation";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The client's languages. Some have rewards of their own.</summary>
+/// <summary>The languages of the client. Some have their own reward table.</summary>
 public sealed class DlanguageSer : XmlSerializer<DlanguageInfo>, ITableFile
 {
     public static string FileName => GetXMLName("language");

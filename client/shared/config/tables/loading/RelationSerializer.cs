@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Which file holds which keys of a table that is split into several.</summary>
+/// <summary>For each table that is split into several files: which file contains which keys.</summary>
 public sealed class RelationSerializer : Serializer<RelationFile>, ITableFile
 {
     public static string FileName => "Relation";
@@ -19,7 +19,7 @@ public sealed partial class RelationFile
     public string BaseFileName { get; set; } = "";
     public RelationInfo[] List { get; set; } = [];
 
-    /// <summary>Empty when no part holds the key.</summary>
+    /// <summary>Returns the file that contains the key, or an empty text if there is none.</summary>
     public string GetFileName(int keyWord) => List.First(keyWord, static (part, key) => part.Start <= key && key <= part.End)?.FileName ?? "";
 }
 

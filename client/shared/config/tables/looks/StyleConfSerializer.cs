@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Skins: of the inner and outer city, war flags, ships and marching troops.</summary>
+/// <summary>Skins for the inner and outer city, war flags, ships and marching troops.</summary>
 public sealed class StyleConfSerializer : XmlSerializer<StyleConfInfo>, ITableFile
 {
     public static string FileName => "StyleConf";
@@ -46,7 +46,7 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     public int[] IntPrice => [.. ParseInt32List(Price, ',')];
     public int MaxLevel => ImgArray.Count(picture => picture.Length > 0);
 
-    /// <summary>The level of the player's own one; the row's level while the player has none.</summary>
+    /// <summary>The level of the player's skin, or the level in the row if the player doesn't have this skin.</summary>
     public int CurrentLevel => API.UIService?.Get<ChangeSkinPanelService>()?.GetOuterStyle(ID)?.Level ?? Level;
 
     static string[] Parts(XMLNode row, string column, char split) => Text(row, column) is { Length: > 0 } text ? text.Split(split) : [];

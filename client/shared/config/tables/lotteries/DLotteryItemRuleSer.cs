@@ -8,7 +8,7 @@ public sealed class DLotteryItemRuleSer : XmlSerializer<DLotteryItemRuleInfo>, I
 
     protected override DLotteryItemRuleInfo Read(XMLNode row) => new(row);
 
-    /// <summary>The share of an item among all of its reward type.</summary>
+    /// <summary>Returns the probability of an item within its reward type.</summary>
     public float GetSubPercentByItem(int rewardType, string item, out float totalWeight, out float thisWeight)
     {
         totalWeight = thisWeight = 0;

@@ -25,7 +25,7 @@ public sealed class DMiracleUpgradeInfo(XMLNode row) : DInfoBase
     public int EnemyID { get; } = Int(row, "@EnemyID");
     public List<II_ItemInfo> UpgradeCost { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCost"), ',');
 
-    /// <summary>A step of the old worlds, whose table is binary. Without one every value is 0.</summary>
+    /// <summary>Creates an upgrade step from the binary table of the old worlds. Without a row all values are 0.</summary>
     public DMiracleUpgradeInfo(MiracleUpgradeInfo? launchData) : this(new XMLNode())
     {
         if (launchData is not { } row) return;

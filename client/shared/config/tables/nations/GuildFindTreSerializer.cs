@@ -8,7 +8,7 @@ public sealed class GuildFindTreSerializer : XmlSerializer<GuildFindTreInfo>, IW
 
     protected override GuildFindTreInfo Read(XMLNode row) => new(row);
 
-    /// <summary>The sites that are open: those in new land wait for its switch.</summary>
+    /// <summary>Returns the available sites. Those in new land are left out until new land is switched on.</summary>
     public List<GuildFindTreInfo> GetDataByType() =>
         mArrays.All(API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
             static (row, newLand) => newLand || row.IsNewLandOpen != 1);

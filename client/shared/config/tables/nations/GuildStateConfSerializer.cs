@@ -32,7 +32,7 @@ public sealed partial class GuildStateConfInfo
     public II_ItemInfo? FamousLevelLimit { get; set; }
 }
 
-/// <summary>How many alliances of which level must be beaten, written as level:count;level:count.</summary>
+/// <summary>How many alliances of which level must be defeated, written as level:count;level:count.</summary>
 [MemoryPackable]
 public sealed partial class UpgradeAttckGuild : CustomItemInfo
 {

@@ -18,7 +18,7 @@ public sealed partial class CustomRecHeroInfo
     public CustomSkillInfo Skill_rec { get; set; } = new();
 }
 
-/// <summary>The skill that a hero of such an army has in the place of its own, written as id,level.</summary>
+/// <summary>The skill that replaces an NPC hero's own skill, written as id,level.</summary>
 [MemoryPackable]
 public sealed partial class CustomSkillInfo : CustomItemInfo
 {
@@ -31,7 +31,7 @@ public sealed partial class CustomSkillInfo : CustomItemInfo
         if (parts.Length == 2) (SkillID, SkillLevel) = (parts[0], Tolerant.Int(parts[1]));
     }
 
-    /// <summary>A "#" keeps the skill that the hero has by itself.</summary>
+    /// <summary>Returns the skill to use. An id with a "#" keeps the hero's own skill.</summary>
     public string? GetSkill(string? defaultSkill) =>
         SkillID?.Contains('#') == true && defaultSkill?.Split(':') is [var own, _] ? own : SkillID;
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The garrison of a city by its kind and level. Without a row every value is 0.</summary>
+/// <summary>The garrison of a city by type and level. Without a row all values are 0.</summary>
 public sealed class DCityNpcRandomInfo(city_npc_randomInfo? row)
 {
     public int ID { get; set; } = row?.ID ?? 0;

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The people who stand and walk in the city.</summary>
+/// <summary>The people who stand or walk in the city.</summary>
 public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
 {
     public static string FileName => "Npc";
@@ -33,7 +33,7 @@ public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
     public DictionaryEx<int, NpcInfo> GetBattleNpc(int cityType) => Kind(NPCTYPE_BATTLEARENA, cityType);
     public DictionaryEx<int, NpcInfo> GetTrainGeneralNpc(int cityType) => Kind(NPCTYPE_TRAINGENERAL, cityType);
 
-    /// <summary>The models that a city needs, each once.</summary>
+    /// <summary>Returns the models that a city needs, without duplicates.</summary>
     public List<string> GetModels(int cityType) =>
         [.. (mArrays ?? []).Where(row => row.CityType == cityType && row.Script is not (NPCTYPE_FORMATIONNPC or NPCTYPE_TRANFERNPC))
             .Select(row => row.Model).Distinct()];

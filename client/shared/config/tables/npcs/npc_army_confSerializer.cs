@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Armies that the game itself puts up: guards, challenges, treasures.</summary>
+/// <summary>NPC armies: guards, challenges and treasure guards.</summary>
 public sealed class npc_army_confSerializer : Serializer<npc_army_confInfo>, ITableFile
 {
     public static string FileName => "npc_army_conf";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The skills of assistants. The first row of the file is no skill: it holds the level caps of the jobs.</summary>
+/// <summary>The skills of assistants. The first row of the file is not a skill but contains the level caps of the jobs.</summary>
 public sealed class DAJSkillSer : XmlSerializer<DAJSkillInfo>, ITableFile
 {
     public static string FileName => "AJSkill";
@@ -36,7 +36,7 @@ public sealed class DAJSkillConfInfo(XMLNode row) : DInfoBase
 
     public int MaxSkillCount { get; } = Int(row, "@MaxSkillCount");
 
-    /// <summary>The levels stand in the order of the jobs.</summary>
+    /// <summary>Returns the level cap of a job. The caps are stored in the order of the jobs.</summary>
     public int MaxLevel(AssistJobType jobType) => levels.ElementAtOrDefault((int)jobType - 1);
 }
 

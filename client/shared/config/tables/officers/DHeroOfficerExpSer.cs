@@ -12,13 +12,15 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
     public string GetFirstChat(int job, int officerId) => GetData()?.GetFirstChat(job, officerId) ?? "";
 }
 
-/// <summary>What assistants need to rise. The file holds one row with four lists.</summary>
+/// <summary>What assistants need for a promotion. The file has a single row with four lists.</summary>
 public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
 {
     public MaxExpInfo[] MaxExpInfoArr { get; } = List(row, "MaxExpInfo", "UnitME", entry => new MaxExpInfo(entry));
     public AssistJobCondition[] AssistJobCondArr { get; } = List(row, "OpenCond", "UnitOC", entry => new AssistJobCondition(entry));
     public AssistPolicyCondition[] AssistPolicyCondArr { get; } = List(row, "LearnCond", "SelJob", entry => new AssistPolicyCondition(entry));
-    /// <summary>At a player level the officer level that it allows; between two steps one level less.</summary>
+    /// <summary>
+    /// The officer level that each listed player level allows. Player levels in between allow one less than the next entry.
+    /// </summary>
     public AssistPLevelToOLevel[] AssistPLevelToOLevelArr { get; } = List(row, "PLevelToOLevel", "UnitPO", entry => new AssistPLevelToOLevel(entry));
 
     public int GetNeedCityLevel(int officerId) => Array.Find(AssistJobCondArr, post => post.OfficerID == officerId)?.NeedCityLevel ?? 0;
@@ -27,7 +29,7 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
     public AssistPolicyCondition? GetAssistCond(int assistJob) => Array.Find(AssistPolicyCondArr, price => price.AssistJob == assistJob);
     public bool IsOfficeLvLimit(int officeLv) => AssistPLevelToOLevelArr.Length > 0 && officeLv >= AssistPLevelToOLevelArr[^1].OfficerLevel;
 
-    /// <summary>The highest officer level at this player level; no limit from the last step on.</summary>
+    /// <summary>Returns the highest officer level for a player level. From the last entry on there is no limit.</summary>
     public int GetOfficeLvMaxByPlayerLv(int playerLv)
     {
         var steps = AssistPLevelToOLevelArr;
@@ -37,7 +39,7 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
         return step.PlayerLevel == playerLv ? step.OfficerLevel : step.OfficerLevel - 1;
     }
 
-    /// <summary>The player level that opens an officer level.</summary>
+    /// <summary>Returns the player level that unlocks an officer level.</summary>
     public int UnlockOfficeLvNeedPlayerLv(int officeLv)
     {
         var steps = AssistPLevelToOLevelArr;
@@ -59,7 +61,7 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
         public int MaxExp { get; } = Int(row, "@MaxExp");
     }
 
-    /// <summary>One officer post.</summary>
+    /// <summary>The requirements of one officer post.</summary>
     public sealed class AssistJobCondition(XMLNode row) : DInfoBase
     {
         public int AssistJob { get; } = Int(row, "@AssistJob");
@@ -68,7 +70,7 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
         public string FirstChat { get; } = Text(row, "@FirstChat");
     }
 
-    /// <summary>The price of learning a job.</summary>
+    /// <summary>The price for learning a job.</summary>
     public sealed class AssistPolicyCondition(XMLNode row) : DInfoBase
     {
         public int AssistJob { get; } = Int(row, "@AssistJob");

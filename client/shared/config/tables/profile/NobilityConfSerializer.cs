@@ -10,8 +10,8 @@ public sealed class NobilityConfSerializer : Serializer<NobilityConfInfo>, ITabl
 
     public NobilityConfInfo? GetNobilityInfoById(int NobilityID) => mArrays.Find(ref byNobilityID, NobilityID, static row => row.NobilityID);
 
-    /// <summary>What a player is called and wears: an honour goes before the rank that it exceeds.</summary>
-    /// <param name="name">The key of the title.</param>
+    /// <summary>Returns the row whose title and icon a player shows. The honorary rank is used if it is higher than the real one.</summary>
+    /// <param name="name">The text key of the title.</param>
     public NobilityConfInfo? GetShown(int rank, int honour, out string name)
     {
         var shown = GetNobilityInfoById(Math.Max(rank, honour));

@@ -2,19 +2,19 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Prestige levels. The row at position n is level n + 1 and ends at its MaxPrestige.</summary>
+/// <summary>Prestige levels. The row at position n describes level n + 1, which ends at its MaxPrestige.</summary>
 public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITableFile
 {
     public static string FileName => "PrestigeLevel";
 
-    /// <summary>No lord rises above it.</summary>
+    /// <summary>The highest prestige level.</summary>
     public int Highest => mArrays is { Length: > 0 } rows ? rows[^1].Level : 0;
 
     public float GetLevelPercent(int level, int currentPrestige) => (float)currentPrestige / Math.Max(1, End(level) - (level <= 1 ? 0 : End(level - 1)));
 
     public void GetPrestige(int level, out float maxPrestige) => maxPrestige = End(level);
 
-    /// <summary>How far the prestige has come within its level. Above the last level it leaves sub and subMax as they are.</summary>
+    /// <summary>Returns the progress within the current level, from 0 to 1. Above the last level sub and subMax don't change.</summary>
     public float GetLevelPercent(int currentPrestige, ref int sub, ref int subMax)
     {
         var start = 0;

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>What the levels of a building add to a resource, in ten-thousandths.</summary>
+/// <summary>The bonus that a building adds to a resource at each level, in ten-thousandths.</summary>
 public sealed class PercentBuildSerializer : Serializer<PercentBuildInfo>, ITableFile
 {
     public static string FileName => "PercentBuild";

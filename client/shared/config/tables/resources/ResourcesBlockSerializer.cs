@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Resource tiles of the world map by kind and level.</summary>
+/// <summary>The resource tiles of the world map by type and level.</summary>
 public sealed class ResourcesBlockSerializer : Serializer<ResourcesblockInfo>, ITableFile
 {
     public static string FileName => "ResourcesBlock";
@@ -28,7 +28,7 @@ public sealed partial class ResourcesblockInfo
     public string Remark { get; set; } = "";
     public string OccupyDesc { get; set; } = "";
     public int OccupyType { get; set; }
-    /// <summary>No single lord holds it.</summary>
+    /// <summary>Whether only alliances can occupy the tile, not single players.</summary>
     [MemoryPackIgnore] public bool IsForAlliances => OccupyType == 1;
     public int OutputType { get; set; }
     public bool bShowTag { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>What a drop gives: certain items, affiliated ones and one by chance.</summary>
+/// <summary>The contents of a drop: guaranteed items, additional items and one random item.</summary>
 public sealed class DItemGroupSerializer : XmlSerializer<DItemGroupInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("ItemGroupConf");
@@ -24,14 +24,16 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
     public List<SubItem> AffilateItemsList { get; } = Parse(Text(row, "@AffilateItems"));
     public List<SubItem> RandomItemsList { get; } = Parse(Text(row, "@RandomItem"));
 
-    /// <summary>Written as kind:id:amount or kind:id:amount:weight.</summary>
+    /// <summary>An item, written as kind:id:amount or kind:id:amount:weight.</summary>
     public sealed class SubItem
     {
-        /// <summary>-1 none, 0 resource, 1 currency, 2 hero card, 3 reserves, 5 stamina, 6 hero experience, 7 material.</summary>
+        /// <summary>
+        /// The type of the item: -1 for none, 0 resource, 1 currency, 2 hero card, 3 reserves, 5 stamina, 6 hero experience, 7 material.
+        /// </summary>
         public int itemType { get; init; }
         public string itemSubTypeStr { get; init; } = "";
         public int rewardAmount { get; init; }
-        /// <summary>-1 when the item comes for certain.</summary>
+        /// <summary>The weight in a random draw, or -1 if the item is guaranteed.</summary>
         public float rewardAmountPercent { get; init; }
     }
 

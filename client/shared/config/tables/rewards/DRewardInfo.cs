@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>A reward as the windows show it: items and properties are one list.</summary>
+/// <summary>A reward as the panels show it, with items and properties merged into one list.</summary>
 public sealed class DRewardInfo
 {
     readonly AwardItemGroup item, property;
@@ -25,7 +25,7 @@ public sealed class DRewardInfo
         (item, property) = (row.Item, row.Property);
     }
 
-    /// <summary>Each group is written as id:count,id:count.</summary>
+    /// <summary>Creates a reward from texts. Each group is written as id:count,id:count.</summary>
     public DRewardInfo(string ID, string Name, string Capital, string Resource, string CardFavor, string Hero, string Buffer, string Item, string Property)
     {
         (this.ID, this.Name) = (ID, Name);

@@ -39,7 +39,7 @@ public sealed partial class ItemGroupConfInfo
         public int rewardAmountPercent { get; set; }
     }
 
-    /// <summary>Reads kind:name:amount. An empty text changes nothing, another form leaves the item at its defaults.</summary>
+    /// <summary>Parses kind:name:amount. An empty text changes nothing. With any other format the item keeps its defaults.</summary>
     public static void ParsePrimary(string? strPrimaryItems, ref PrimaryItem? primaryItem)
     {
         if (string.IsNullOrEmpty(strPrimaryItems)) return;
@@ -47,7 +47,7 @@ public sealed partial class ItemGroupConfInfo
         if (strPrimaryItems.Split(':') is { Length: 3 } parts) Fill(primaryItem, parts);
     }
 
-    /// <summary>Reads kind:name:amount:percent.</summary>
+    /// <summary>Parses kind:name:amount:percent.</summary>
     public static void ParseAffilate(string? strAffilateItems, ref AffilateItem? affilateItem)
     {
         if (string.IsNullOrEmpty(strAffilateItems)) return;

@@ -9,7 +9,7 @@ public sealed class LoginRewardSerializer : Serializer<LoginRewardInfo>, ITableF
     Dictionary<int, LoginRewardInfo>? byID;
 
     public LoginRewardInfo? GetLoginRewardByID(int loginRewardID) => mArrays.Find(ref byID, loginRewardID, static row => row.ID);
-    /// <summary>Adds the first row of each id behind what the list holds.</summary>
+    /// <summary>Appends the first row of each id to the list.</summary>
     public void GetLoginRewards(List<LoginRewardInfo> list) => list.AddRange(mArrays.Index(static row => row.ID).Values);
 }
 

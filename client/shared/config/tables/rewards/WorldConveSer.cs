@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Hands out the rows of the login rewards; without their table it has none.</summary>
+/// <summary>Gives access to the login rewards. Finds nothing if their table is missing.</summary>
 public sealed class WorldConveSer
 {
     public static WorldConveSer Ins { get; } = new();

@@ -13,7 +13,7 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
     public DSoldierEvoInfo? GetByTargetSoldierLvType(int targetSoldierLvType) =>
         mArrays.Find(ref byTargetSoldierLvType, targetSoldierLvType, static row => row.TargetSoldierLvType);
 
-    /// <summary>The evolution within the soldier line of this level type.</summary>
+    /// <summary>Returns the evolution of the soldier line that this level type belongs to.</summary>
     public DSoldierEvoInfo? GetUpgradeBySoldierLvType(int soldierLvType) =>
         mArrays.First(soldierLvType, static (row, type) => SameLine(row.SoldierLvType, type));
     public DSoldierEvoInfo? GetUpgradeByTargetSoldierLvType(int targetSoldierLvType) =>
@@ -24,7 +24,9 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
     public DSoldierEvoInfo? GetByUpConsumeItem2(string consumteItem2) =>
         mArrays.First(consumteItem2, static (row, id) => row.ConsumeItem.Count >= 2 && row.ConsumeItem[1].ItemName == id);
 
-    /// <summary>The last two digits are the level, the rest names the line.</summary>
+    /// <summary>
+    /// Returns whether two level types belong to the same soldier line. Their last two digits are the level, the rest is the line.
+    /// </summary>
     static bool SameLine(int a, int b) => a >= 10 && b >= 10 && a / 100 == b / 100;
 }
 

@@ -19,7 +19,7 @@ public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>,
     public string GetSoldierTypeIcon(int soldierType) => GetInfoBySubSoldierType(soldierType)?.Icon ?? "";
     public string GetTransformSoldierModel(int soldierType) => GetInfoBySubSoldierType(soldierType)?.TransformBattleModel ?? "";
 
-    /// <summary>Leaves both models as they are when the type has no row.</summary>
+    /// <summary>Sets both models. If the type has no row, they don't change.</summary>
     public void GetSoldierModel(int soldierType, ref string euroModel, ref string asiaModel)
     {
         if (GetInfoBySubSoldierType(soldierType) is not { } row) return;
@@ -53,7 +53,7 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
     public Vector2 ActorUIOffset { get; } = Vec2(row, "@ActorUIOffset");
     public float ActorNumsMul { get; } = Float(row, "@ActorNumsMul");
 
-    /// <summary>The model of the player's city style, or the other style's when it has none.</summary>
+    /// <summary>The model for the player's city style, or that of the other style if there is none.</summary>
     public string BattleModel
     {
         get

@@ -2,12 +2,14 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Which soldier level a hero of a level may lead. The rows are ascending bands.</summary>
+/// <summary>
+/// The soldier level that heroes can lead, by hero level. The rows are in ascending order, and each applies up to the next one.
+/// </summary>
 public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITableFile
 {
     public static string FileName => "SoldierHeroLv";
 
-    /// <summary>0 for a soldier level above the last band.</summary>
+    /// <summary>Returns the hero level for a soldier level, or 0 for soldier levels above the last row.</summary>
     public int GetHeroLv(int soldierLv)
     {
         var band = Band(soldierLv, static row => row.SoldierLv, "The soldierLv: ");

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Soldier levels. The last two digits of a type are the level, the digits before name the soldier line.</summary>
+/// <summary>Soldier levels. The last two digits of a type are the level, the digits before them are the soldier line.</summary>
 public sealed class SoldierSubTypeLvSerializer : Serializer<SoldierLvTypeInfo>, ITableFile
 {
     public static string FileName => "SoldierSubTypeLv";
@@ -13,7 +13,7 @@ public sealed class SoldierSubTypeLvSerializer : Serializer<SoldierLvTypeInfo>, 
     public string GetSoldierIcon(int type) => GetSoldierInfoByType(type)?.Icon ?? "";
     public bool ConatinerNextLvSoldier(int type) => GetSoldierInfoByType(type + 1) != null;
 
-    /// <summary>Leaves the caller's row as it is at the top of a line.</summary>
+    /// <summary>Gets the next level of a soldier. At the highest level it returns false and doesn't change the row.</summary>
     public bool GetNextLvSoldier(int type, ref SoldierLvTypeInfo? nextSoldierLvInfo)
     {
         if (GetSoldierInfoByType(type + 1) is not { } next) return false;

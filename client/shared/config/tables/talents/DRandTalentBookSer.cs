@@ -8,7 +8,7 @@ public sealed class DRandTalentBookSer : XmlSerializer<DRandBookNode>, ITableFil
 
     protected override DRandBookNode Read(XMLNode row) => new(row);
 
-    /// <summary>The books are the children of the file's rows.</summary>
+    /// <summary>Reads the books, which are child elements of the file's rows.</summary>
     public override void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table)
     {
         foreach (var book in table.GetNodeList("RandBook") ?? []) Append(Read(book));
@@ -17,7 +17,7 @@ public sealed class DRandTalentBookSer : XmlSerializer<DRandBookNode>, ITableFil
     public DRandBookNode? GetRandBookInfo(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
-/// <summary>A talent book that opens into another one by chance: first its colour is drawn, then the book.</summary>
+/// <summary>A talent book that turns into a random other one: first the colour is drawn, then the book.</summary>
 public sealed class DRandBookNode(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");

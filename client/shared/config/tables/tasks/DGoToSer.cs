@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Places and windows that tasks and tips lead to.</summary>
+/// <summary>The places and panels that tasks and tips lead to.</summary>
 public sealed class DGoToSer : XmlSerializer<DGoToInfo>, ITableFile
 {
     public static string FileName => GetXMLName("GoTo");
@@ -28,7 +28,9 @@ public sealed class DGoToInfo(XMLNode row) : DInfoBase
 
     readonly string parameters = Text(row, "@OpenPanelParams");
 
-    /// <summary>What an opened panel is told, written as Panel@type:value,type:value#Panel2@...; null when there is nothing.</summary>
+    /// <summary>
+    /// Returns the parameters for opening a panel, or null if there are none. They are written as Panel@type:value,type:value#Panel2@...
+    /// </summary>
     public VarStore? GetPanelParams(string panelName)
     {
         foreach (var entry in parameters.Split('#', StringSplitOptions.RemoveEmptyEntries))
@@ -37,5 +39,5 @@ public sealed class DGoToInfo(XMLNode row) : DInfoBase
     }
 }
 
-/// <summary>Where a row leads.</summary>
+/// <summary>The kind of destination of a row.</summary>
 public enum LocalTypeEnum { OpenCDialogPanel = -1, None = 0, LocalInner = 1, LocalWorld = 2, LocalWorldTrade = 3, LocalOperationActivity = 7 }

@@ -10,7 +10,7 @@ public sealed class VitalityRewardSerializer : Serializer<VitalityRewardInfo>, I
 
     public VitalityRewardInfo[]? GetData() => mArrays;
 
-    /// <summary>The steps of one era by their index, or null.</summary>
+    /// <summary>Returns the rewards of one era by index, or null.</summary>
     public Dictionary<int, VitalityRewardInfo>? GetData(int era)
     {
         dictionary ??= (mArrays ?? []).GroupBy(row => row.Era).ToDictionary(e => e.Key, e => e.ToArray().Index(static row => row.Index));

@@ -11,7 +11,7 @@ public sealed class VitalityTaskSerializer : Serializer<VitalityTaskInfo>, ITabl
     public VitalityTaskInfo? GetVitalityTaskInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
     public VitalityTaskInfo[]? GetData() => mArrays;
 
-    /// <summary>The most that all tasks of a day give.</summary>
+    /// <summary>The highest value that a player can reach with all tasks of a day.</summary>
     public float MaxValue => mArrays.Index(static row => row.ID).Values.Sum(row => row.MaxCount * row.Value);
 }
 
@@ -30,7 +30,7 @@ public sealed partial class VitalityTaskInfo
     public List<SS_ItemInfo> Params { get; set; } = [];
 }
 
-/// <summary>Where a task leads when the player asks for the way.</summary>
+/// <summary>Where a task leads when the player clicks its link.</summary>
 public enum LocalType
 {
     OpenCDialogPanel = -1,

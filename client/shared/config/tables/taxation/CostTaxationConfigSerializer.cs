@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The tax decrees that a player can buy.</summary>
+/// <summary>The tax decrees that players can buy.</summary>
 public sealed class CostTaxationConfigSerializer : Serializer<CostTaxationConfigInfo>, ITableFile
 {
     public static string FileName => "CostTaxationConfig";
@@ -23,7 +23,7 @@ public sealed partial class CostTaxationConfigInfo
     public float CPolicyRatio { get; set; }
     public string Desc { get; set; } = "";
 
-    /// <summary>Whether the decree is bought, and what it gave: the server's answer.</summary>
+    /// <summary>Whether the player has bought the decree, and how much money it gave. Both come from the server.</summary>
     [MemoryPackIgnore] public bool State => RowState.Get<CostTaxationConfigInfo, (bool State, int Money)>(Index).State;
     [MemoryPackIgnore] public int Money => RowState.Get<CostTaxationConfigInfo, (bool State, int Money)>(Index).Money;
 

@@ -10,7 +10,7 @@ public sealed class DTradeHouseBaseDataSer : XmlSerializer<DTradeHouseBaseDataIn
 
     public DTradeHouseBaseDataInfo[]? GetData() => mArrays;
 
-    /// <summary>The trade house that stands around this tile.</summary>
+    /// <summary>Returns the trade house near this tile.</summary>
     public DTradeHouseBaseDataInfo? GetByPos(int posx, int posy)
     {
         if (mArrays == null) return null;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The days of a festival, written as year,month,day-year,month,day.</summary>
+/// <summary>The dates of a festival, written as year,month,day-year,month,day.</summary>
 public sealed class DBigTreasureDateInfo : DInfoBase
 {
     public string Date { get; }

@@ -6,7 +6,7 @@ public sealed class PropLimitByLevelSerializer : XmlSerializer<PropLimitByLevelI
 
     protected override PropLimitByLevelInfo Read(XMLNode row) => new(row);
 
-    /// <summary>Levels above the table share its last row.</summary>
+    /// <summary>Returns the row of a level. Levels beyond the table use the last row.</summary>
     public PropLimitByLevelInfo? GetPropLimitByLevelInfoByLevel(int level) =>
         mArrays.First(level, static (row, l) => row.Level == l) ?? mArrays?.LastOrDefault();
 }

@@ -21,6 +21,6 @@ public sealed class DStratagemWarInfo(XMLNode row) : DInfoBase
     public int RandType { get; } = Int(row, "@RandType");
     public int Hours { get; } = Int(row, "@Hours");
     public string Desc { get; } = Text(row, "@Desc");
-    /// <summary>What walls take, in percent; 0 when it leaves them alone.</summary>
+    /// <summary>The damage to walls in percent, or 0 if the stratagem doesn't damage them.</summary>
     public int Walls { get; } = Int(row, "@Walls");
 }

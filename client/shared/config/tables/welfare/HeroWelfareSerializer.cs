@@ -20,7 +20,7 @@ public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
     public string RewardID1 { get; } = Text(row, "@RewardID1");
     public string RewardID2 { get; } = Text(row, "@RewardID2");
 
-    /// <summary>How far the player is, as the server says.</summary>
+    /// <summary>The player's progress, as reported by the server.</summary>
     public int Process { get; set; }
     public HeroWelfareState mHeroWelfareState { get; set; }
 }

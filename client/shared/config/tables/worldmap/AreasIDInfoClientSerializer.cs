@@ -10,7 +10,7 @@ public sealed class AreasIDInfoClientSerializer : Serializer<AreasidinfoclientIn
 
     public DictionaryEx<short, AreasidinfoclientInfo> GetDic() => mArrays.Ordered(ref mAreasInfoDic, static row => row.AreasID);
 
-    /// <summary>Areas without a row of their own share the one of -1.</summary>
+    /// <summary>Returns the row of an area. Areas without a row share the one with id -1.</summary>
     public AreasidinfoclientInfo? GetAreasClientInfo(short areasId) => GetDic().GetValueOrDefault(areasId) ?? GetDic().GetValueOrDefault((short)-1);
 }
 
