@@ -1,42 +1,45 @@
 namespace Ordovan.GameLogic;
 
-/// <summary>Leaving the game, and what happens while the machine sleeps.</summary>
+/// <summary>Quitting the game, and pausing it while the computer sleeps.</summary>
 public sealed partial class API
 {
     const string PlayedKey = "SaveOldTime";
-    /// <summary>The game hall does not ask players who have been here for less.</summary>
+    /// <summary>The playing time in seconds after which the game hall asks players before quitting.</summary>
     const float HallAsksAfter = 900;
 
-    /// <summary>Who closes the window once more so soon after the question means it.</summary>
+    /// <summary>The number of seconds after the question within which closing the window again quits the game.</summary>
     const float MeansIt = 10;
 
     bool applicationState;
     float askedAt = -MeansIt;
 
-    /// <summary>The application ends itself: nobody is asked any more. The program says so too, which knows nothing of the code in a library.</summary>
+    /// <summary>
+    /// Whether the application quits without asking the player. The flag is stored in the host, because the program also sets it and can't
+    /// access this class.
+    /// </summary>
     public static bool ForceQuit { get => Host.QuitsUnasked; set => Host.QuitsUnasked = value; }
 
-    /// <summary>The back key with no window open.</summary>
+    /// <summary>Handles the back key when no panel is open.</summary>
     public static void Exit()
     {
-        // Until the login is there, no window has its texts; the launcher's own box has a way out.
+        // Before the login scene the panels have no texts yet. The launcher's own message box has a quit button.
         if (Scene.CurSceneType == SceneType.None) return;
         if (LaunchInfo.bUNIKIT) Helper.Sdk.InitSdk.ChannelExitGame();
         else if (Asks) ShowExitPanel();
         else CommonUI.ShowMsgBox(Text.GetUIString("UINetTip007"), MessageBoxType.OK_CANCEL, Quit);
     }
 
-    /// <summary>Whoever plays has something to leave. Programs of the desktop's stores ask before, too.</summary>
+    /// <summary>Whether the player must confirm quitting: always during the game, and also before it in desktop store versions.</summary>
     static bool Asks => (IsPlaying || LaunchInfo.bWin && Scene.CurSceneType != SceneType.None)
         && !(LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallAsksAfter);
     static bool IsPlaying => Scene.CurSceneType is not (SceneType.None or SceneType.LoginScene or SceneType.CreatScene);
 
-    /// <summary>Who closes the window over the question answers it.</summary>
+    /// <summary>Whether the question is open. Closing the window then counts as a yes.</summary>
     static bool IsAsking => UIService.StateRunning<QQExitPanelService>() || UIService.StateRunning<QQMessagePanelService>();
 
     static void Quit(VarStore? varStore) => Quit();
 
-    /// <summary>At once, without asking.</summary>
+    /// <summary>Quits at once, without asking.</summary>
     public static void Quit()
     {
         ForceQuit = true;

@@ -3,8 +3,7 @@ using Ordovan.GameLogic.Utils;
 namespace Ordovan.GameLogic;
 
 /// <summary>
-/// The static hub of the game managers; its scene object "API" does their work of every frame. Setters are open so that a
-/// test can put its own member in place.
+/// Static access to the game's managers, which its scene object "API" updates every frame. The setters are public for tests.
 /// </summary>
 public sealed partial class API : Component
 {
@@ -51,10 +50,10 @@ public sealed partial class API : Component
     public static GoToTools GoToTools { get; set; } = null!;
     public static ThreadPools ThreadPools { get; set; } = null!;
 
-    /// <summary>Made once per process; outlives a soft restart.</summary>
+    /// <summary>Created once per process and kept during a soft restart.</summary>
     public static SoundManager Sound { get; set; } = new();
 
-    /// <summary>Managers find those made before them.</summary>
+    /// <summary>Creates the managers. The order matters, because managers use those created before them.</summary>
     public static void Create()
     {
         Text = new();

@@ -2,12 +2,12 @@ using Ordovan.Core.Interface;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Base of the members of <see cref="Helper"/>; most are a front for one system.</summary>
+/// <summary>Base class of the members of <see cref="Helper"/>. Most of them forward calls to one system.</summary>
 public abstract class BaseHelper
 {
     protected ISystem? m_handler;
 
-    /// <summary>Higher ones are ticked first.</summary>
+    /// <summary>The update priority. Helpers with a higher value are updated first.</summary>
     public virtual int Prior => m_handler?.GetPriorValue() ?? 0;
 
     public virtual void Init(ISystem handler) => m_handler = handler;

@@ -1,8 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The static hub of the core helpers, ticked every frame by its scene object "Helper". Setters are open so that a test can
-/// put its own member in place.
+/// Static access to the core helpers, which its scene object "Helper" updates every frame. The setters are public for tests.
 /// </summary>
 public sealed class Helper : Component
 {
@@ -28,10 +27,10 @@ public sealed class Helper : Component
     public static WorldTileCache worldTileCache { get; set; } = null!;
     public static QQMsgHelper mQQMsgHelper { get; set; } = null!;
 
-    /// <summary>The frame order of the helpers, for those who look into it.</summary>
+    /// <summary>The helpers in the order in which they are updated each frame.</summary>
     public static IReadOnlyList<IUpdate> Ticked => mUpdates ?? [];
 
-    /// <summary>All helpers that are loaded, unloaded and destroyed, in this order.</summary>
+    /// <summary>All helpers to load, unload and destroy, in this order.</summary>
     static IEnumerable<BaseHelper> Living
     {
         get
@@ -59,7 +58,7 @@ public sealed class Helper : Component
         };
         if (LaunchInfo.bQQ) all.Add(mQQMsgHelper = new());
 
-        // Of equal ones the later made goes first: the connection hands out what it received before timers look at it.
+        // With equal priority the helper created last is updated first. So the connection delivers received messages before the timers run.
         var ordered = all.AsEnumerable().Reverse().OrderByDescending(h => h.Prior).ToList();
         mUpdates = [.. ordered.OfType<IUpdate>()];
         mLateUpdates = [.. ordered.Where(h => h is not IUpdate).OfType<ILateUpdate>()];
@@ -82,7 +81,7 @@ public sealed class Helper : Component
         Destroy(SceneObject.Find(nameof(Helper)));
     }
 
-    /// <summary>Blocks the window while the system's own text box is open.</summary>
+    /// <summary>Not in use. Blocks the game with a wait panel while the system's own text box is open.</summary>
     public static void ShowChatText(string text) => API.CommonUI.OpenWaitPanel(99999999, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
 
     protected override void WhenCreated() => GameDontDestroys.Instance.DontDestroyOnLoad(Owner);

@@ -2,7 +2,7 @@ using Ordovan.Core.Helpers;
 
 namespace Ordovan.Core.Interface;
 
-/// <summary>Base of the systems behind the helpers: life cycle, and the priority that orders their frame work.</summary>
+/// <summary>Base class of the systems behind the helpers. Defines their life cycle and their update priority.</summary>
 public class ISystem
 {
     int miPriorValue = SystemPrior.PRIOR_NORMAL;
@@ -19,13 +19,15 @@ public class ISystem
     public int GetPriorValue() => miPriorValue;
 }
 
-/// <summary>Helpers with it are ticked every frame.</summary>
+/// <summary>Implemented by helpers that need an update every frame.</summary>
 public interface IUpdate
 {
     void Update();
 }
 
-/// <summary>Helpers with it, but without a frame tick, are ticked after all frame work.</summary>
+/// <summary>
+/// Implemented by helpers that need an update after all others in the frame. Ignored if they also implement <see cref="IUpdate"/>.
+/// </summary>
 public interface ILateUpdate
 {
     int Prior { get; }

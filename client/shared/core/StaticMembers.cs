@@ -4,7 +4,7 @@ namespace Ordovan.Core;
 
 static class StaticMembers
 {
-    /// <summary>Empties the settable static members of a hub, but for the named ones.</summary>
+    /// <summary>Sets the writable static properties of a class to null, except for the named ones.</summary>
     public static void Clear(Type hub, params string[] kept)
     {
         foreach (var member in hub.GetProperties(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))

@@ -1,8 +1,8 @@
 namespace Ordovan.Core;
 
 /// <summary>
-/// Classes with static state say here how they forget it, so that each test starts clean.
-/// The game itself never calls <see cref="Reset"/>: a soft restart keeps what belongs to the process.
+/// Collects the actions that clear static state, so that each test starts clean. The game itself never calls <see cref="Reset"/>, because a
+/// soft restart keeps the state of the process.
 /// </summary>
 public static class StaticState
 {

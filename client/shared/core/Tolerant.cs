@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Ordovan.Core;
 
-/// <summary>Reads numbers out of texts that people wrote. What cannot be read becomes the default; nothing throws.</summary>
+/// <summary>Parses values from hand-written texts. Unreadable texts give the default value and never throw.</summary>
 public static class Tolerant
 {
-    /// <summary>Hears of each text that should have been a value and is not. Whoever loads a file sets it to name file and row.</summary>
+    /// <summary>Called for each text that isn't a valid value. Loaders of files set it, so that the log names the file and row.</summary>
     [ThreadStatic] public static Action<string>? Unreadable;
 
     public static int Int(string? text, int fallback = 0) => Number(text, fallback, NumberStyles.AllowLeadingSign);
@@ -17,7 +17,7 @@ public static class Tolerant
     public static float Float(string? text, float fallback = 0) => Number(text, fallback, NumberStyles.Float);
     public static double Double(string? text, double fallback = 0) => Number(text, fallback, NumberStyles.Float);
 
-    /// <summary>"true" and "false" in any letter case, else a whole number of which only 1 is true.</summary>
+    /// <summary>Parses "true" and "false" in upper or lower case, or a whole number, of which only 1 is true.</summary>
     public static bool Bool(string? text, bool fallback = false)
     {
         if (string.IsNullOrEmpty(text)) return fallback;
@@ -28,21 +28,23 @@ public static class Tolerant
         return fallback;
     }
 
-    /// <summary>Two numbers joined by a comma; any other count gives the zero vector.</summary>
+    /// <summary>Parses two numbers separated by a comma. Any other count gives the zero vector.</summary>
     public static Vector2 Vector2(string? text)
     {
         Span<float> parts = stackalloc float[2];
         return Numbers(text, parts) ? new(parts[0], parts[1]) : default;
     }
 
-    /// <summary>Three numbers joined by commas; any other count gives the zero vector.</summary>
+    /// <summary>Parses three numbers separated by commas. Any other count gives the zero vector.</summary>
     public static Vector3 Vector3(string? text)
     {
         Span<float> parts = stackalloc float[3];
         return Numbers(text, parts) ? new(parts[0], parts[1], parts[2]) : default;
     }
 
-    /// <summary>Three or four parts from 0 to 1 joined by commas, or pairs of hexadecimal digits; white when unreadable.</summary>
+    /// <summary>
+    /// Parses three or four numbers from 0 to 1 separated by commas, or pairs of hexadecimal digits. Returns white for unreadable texts.
+    /// </summary>
     public static Color Color(string? text)
     {
         var white = new Color(1, 1, 1, 1);

@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Utils;
 
-/// <summary>The packed version and address files, the update server they lead to, and the paths on it.</summary>
+/// <summary>The packed version and address files, the update server chosen from them, and the paths on that server.</summary>
 public static partial class Config
 {
     public sealed class GameAddress
@@ -12,10 +12,10 @@ public static partial class Config
     static GameAddress? mGameAddress;
 
     public static string? AddressId { get; set; }
-    /// <summary>Each edition has an update server of its own.</summary>
+    /// <summary>The default address id. Each edition of the game has its own update server.</summary>
     public static string UsualAddressId => LaunchInfo.GetVersion + GetArea + GetHttps;
 
-    /// <summary>Seven fields in one line, cut at "|"; with fewer, nothing counts.</summary>
+    /// <summary>Reads the version from a line with seven fields separated by "|". A line with fewer fields is ignored.</summary>
     public static void SetVersion(string? text)
     {
         if (text is null) LocalVersion = "";
@@ -33,7 +33,7 @@ public static partial class Config
         LogHelper.LogWarning("Version : ", text, " Channel : ", LaunchInfo.CurVersion, " Code : ", LaunchInfo.LaunchLibVersion, " Device Id : ", Host.Model);
     }
 
-    /// <summary>Reads the update servers; the first entry of an id counts.</summary>
+    /// <summary>Reads the update servers. If an id occurs several times, the first entry is used.</summary>
     public static void SetUpdaterAddress(TextAsset? asset)
     {
         if (asset == null) return;
@@ -57,7 +57,10 @@ public static partial class Config
         }
     }
 
-    /// <summary>The first choice stays for the whole process. An address id that comes late is still found.</summary>
+    /// <summary>
+    /// Returns the update server. The first one found is kept for the whole process. Until then each call tries again, because the address
+    /// id can arrive late.
+    /// </summary>
     public static GameAddress? GetUpdaterAddress()
     {
         if (mGameAddress is not null) return mGameAddress;
@@ -69,7 +72,7 @@ public static partial class Config
         return mGameAddress;
     }
 
-    /// <summary>Takes the address id out of start arguments: …, "AdressBegin", id, "AdressEnd".</summary>
+    /// <summary>Finds the address id in the start arguments: ..., "AdressBegin", id, "AdressEnd".</summary>
     public static bool GetAdressId(string[]? args, out string id)
     {
         id = "";
@@ -85,7 +88,7 @@ public static partial class Config
         return true;
     }
 
-    // In each: true for the address by name, false for the one by number.
+    // Parameter of the following methods: true for the address with a host name, false for the one with an IP address.
 
     public static string GetResServerPath(bool domain) =>
         GetUpdaterAddress() is { } address ? domain ? address.strDomainAddress : address.strIPAddress : "";
@@ -98,8 +101,9 @@ public static partial class Config
         GetUpdaterConfig(domain ? "AbsPath" : "AbsPath2") is { Length: > 0 } path ? path : GetPlatformFilePath(domain);
 
     /// <summary>
-    /// The same without "http://", as the update library wants it: beyond this computer it then takes nothing that others could have changed on the
-    /// way. A server of somebody whom the player knows has no such protection. Whoever names it by "http:" wants to play there all the same.
+    /// Returns the stream path for the update library, normally without "http://". Then the library only accepts files from other computers
+    /// if nobody can have changed them on the way. Private servers don't have this protection, so if the player entered such a server with
+    /// "http:", the path keeps it.
     /// </summary>
     public static string GetRemoatepatchbasePath(bool domain)
     {

@@ -6,12 +6,11 @@ namespace Ordovan.Launch.Utils;
 public enum EnumOrderType { Order_General = 0, Order_Vivo = 1, Order_Mz = 3 }
 
 /// <summary>
-/// The custom information of the update server: service keys, the entry of this sales channel, remote log, languages and
-/// screen insets.
+/// The custom information of the update server: service keys, the entry of this sales channel, remote log, languages and screen insets.
 /// </summary>
 public static partial class Config
 {
-    /// <summary>The sales channel of a program whose platform kit names none.</summary>
+    /// <summary>The sales channel to use if the platform kit doesn't name one.</summary>
     public const string UnnamedChannel = "zeviziv_udozaDUzuzed";
 
     public sealed class CustomInfo
@@ -22,7 +21,7 @@ public static partial class Config
     static readonly Dictionary<string, CustomInfo> mDictCustomInfoList = [];
     static readonly Dictionary<string, Vector2> adapationAnchor = [];
 
-    /// <summary>The offered languages by their number, in the file's order.</summary>
+    /// <summary>The available languages by number, in the order of the file.</summary>
     public static DictionaryEx<int, string> LanguageInfo { get; } = [];
 
     // ---------- this sales channel
@@ -61,7 +60,9 @@ public static partial class Config
         }
     }
 
-    /// <summary>Later entries of a key replace earlier ones. False when the file has no such part.</summary>
+    /// <summary>
+    /// Reads the key-value pairs. Later entries of a key replace earlier ones. Returns false if the file has no such section.
+    /// </summary>
     internal static bool ReadCustomInfo(XMLNode root, Dictionary<string, CustomInfo> into)
     {
         if (root.GetNodeList("Resources") is null) return false;

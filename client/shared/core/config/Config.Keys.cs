@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Launch.Utils;
 
-/// <summary>The keys of the custom information under their names. A missing key reads as "" and is said in the log.</summary>
+/// <summary>Named access to the keys of the custom information. A missing key returns an empty text and is logged.</summary>
 public static partial class Config
 {
     const int Unread = -1;
@@ -53,7 +53,7 @@ public static partial class Config
     public static bool bDisplayFps => Number("FPSOpen") >= 1;
     public static bool bWriteFps => (Number("FPSOpen") & 2) != 0;
 
-    // ---------- offered to others
+    // ---------- for other services
     public static string seed => Info("seed");
     public static string dataCollectionUrl => Info("dataCollectionUrl");
     public static string ClientVersion => Info("ClientVersion");
@@ -70,11 +70,11 @@ public static partial class Config
     public static string downLoadUrl => Info("downLoadUrl");
     public static bool bOpenScreenBright => Number("BeOpenWinBrightness") > 0;
 
-    // These are read once and stay, also when the key comes later.
+    // These values are read only once. If the key is missing at that time, they don't change later.
     public static int ChatServerPort => Once(ref mChatServerPort, "ChatServerPort");
     public static int AsyncLoad => Once(ref miUseAsyncLoad, "UseAsyncLoad");
 
-    /// <summary>Throws when the file holds no number.</summary>
+    /// <summary>The display type. Throws if the file contains something other than a number.</summary>
     public static int iDisplayType
     {
         get
@@ -84,7 +84,7 @@ public static partial class Config
         }
     }
 
-    /// <summary>-1 until the key is there.</summary>
+    /// <summary>-1 while the key is missing.</summary>
     public static int ISyncLoadCount =>
         miSyncLoadCount < 0 && mDictCustomInfoList.ContainsKey("SyncLoadCount") ? miSyncLoadCount = Number("SyncLoadCount") : miSyncLoadCount;
 

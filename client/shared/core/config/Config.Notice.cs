@@ -2,7 +2,7 @@ using Ordovan.Lanuch.XML;
 
 namespace Ordovan.Launch.Utils;
 
-/// <summary>What the announcement board shows, and the shop list for whoever reads it.</summary>
+/// <summary>The content of the announcement board, and the shop list.</summary>
 public static partial class Config
 {
     public const int Type_Activity = 0, Type_Announcement = 1;
@@ -19,7 +19,7 @@ public static partial class Config
         public bool Select { get; set; }
     }
 
-    /// <summary>By their index, in the file's order.</summary>
+    /// <summary>The announcements by index, in the order of the file.</summary>
     public static DictionaryEx<int, ActivityInfo> AnnouncementDic { get; } = [];
     public static DictionaryEx<int, ActivityInfo> ActivityDic { get; } = [];
     public static string mstrServerNotice { get; private set; } = "";
@@ -27,7 +27,7 @@ public static partial class Config
     public static List<Dictionary<string, string>> mDictServerList { get; } = [];
     public static List<Dictionary<string, string>> mDictAllServerList { get; } = [];
 
-    /// <summary>Replaces all entries; what was read counts as new again.</summary>
+    /// <summary>Replaces all entries. Entries that the player has already read count as unread again.</summary>
     public static void SetServerNotice(string text)
     {
         mstrServerNotice = text;

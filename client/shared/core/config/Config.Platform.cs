@@ -1,11 +1,15 @@
 namespace Ordovan.Launch.Utils;
 
-/// <summary>The platform configuration of the update server: switches of updates, store review and server list. A flag is on only as "1".</summary>
+/// <summary>
+/// The platform configuration of the update server: update switches, store review and server list. A flag is on only if it is "1".
+/// </summary>
 public static partial class Config
 {
     static readonly Dictionary<string, string> mDictUpdaterGuide = [];
 
-    /// <summary>A platform configuration was read in this process; later starts need not fetch it again.</summary>
+    /// <summary>
+    /// Whether the platform configuration has been read in this process. Later starts then don't need to download it again.
+    /// </summary>
     public static bool bSettedChannelConfig { get; private set; }
     public static bool mbEnableCatcher { get; set; }
     public static bool bisOpenCommentValue { get; set; }
@@ -14,7 +18,7 @@ public static partial class Config
     public static bool bForeUpdate => Flag("ForceUpdate");
     public static string bForeUpdatePath => GetUpdaterConfig("ForceUpdatePath");
     public static bool bOpenFCM => Flag("OpenFCM");
-    /// <summary>This program is the one that a store reviews just now.</summary>
+    /// <summary>Whether an app store is reviewing this version at the moment.</summary>
     public static bool isVerifyVersion => !string.IsNullOrEmpty(LocalVersion) && GetUpdaterConfig("VerifyVerison") == LocalVersion;
 
     public static string GetUpdaterConfig(string key) => mDictUpdaterGuide.GetValueOrDefault(key, "");
@@ -37,11 +41,13 @@ public static partial class Config
         }
     }
 
-    /// <summary>A text for the player out of a web error. The other one serves for errors that would tell him nothing.</summary>
+    /// <summary>
+    /// Returns a message for the player that explains a web error. <paramref name="otherwise"/> replaces the text for unknown errors.
+    /// </summary>
     public static string GetNetErrorPromp(string errorText, string? otherwise = null)
     {
         if (errorText.Contains("connect to host", StringComparison.Ordinal)) return LaunchInfo.GetUdpateLangage("CantConnectToHost");
-        // Only as a word: an address in the error may hold the same digits.
+        // Look for whole words only: an address in the error text can contain the same digits.
         var words = errorText.Split(' ');
         foreach (var code in (string[])["404", "403", "405", "406", "407", "410", "412", "414", "500", "501", "502"])
             if (words.Contains(code)) return LaunchInfo.GetUdpateLangage("HTTPError_" + code);

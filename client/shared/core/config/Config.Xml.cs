@@ -6,7 +6,7 @@ public static partial class Config
 {
     static readonly XMLParser parser = new();
 
-    /// <summary>Documents from the web may have a byte-order mark or more before their first "&lt;".</summary>
+    /// <summary>Parses a document from the web. Anything before its first "&lt;", such as a byte-order mark, is skipped.</summary>
     internal static XMLNode Parse(string text)
     {
         var start = text.IndexOf('<');

@@ -4,8 +4,8 @@ public enum EnumArea { None, Area_China, Area_Taiwan, Area_Europe, Area_Korea, A
 public enum EunmChannelType { NONE, AppStore, COOLPAD }
 
 /// <summary>
-/// The configuration that the launcher collects: what this build is, the update server, and the files it serves.
-/// Everyone reads it only through here.
+/// The configuration that the launcher collects: information about this build, the update server, and the files from that server. All other
+/// code reads it through this class.
 /// </summary>
 public static partial class Config
 {

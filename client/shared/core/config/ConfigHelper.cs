@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Not in use. What a build without settings of its own would show, and where it would look for files.</summary>
+/// <summary>Not in use. Default display settings and file paths for a build without its own settings.</summary>
 public static class ConfigHelper
 {
     public static bool mbUseResolution { get; set; }

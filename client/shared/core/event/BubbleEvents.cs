@@ -7,11 +7,11 @@ public class BubbleEventBase(int eventType)
     readonly int m_eventType = eventType;
 
     public int type => m_eventType;
-    /// <summary>Runs before each handler, so that each reads the payload from its start.</summary>
+    /// <summary>Called before each handler, so that every handler reads the payload from the start.</summary>
     public virtual void Reset() { }
 }
 
-/// <summary>The general event: a number and arguments.</summary>
+/// <summary>The general event, with an event number and arguments.</summary>
 public class BubbleEvent(int eventType, VarStore? data = null) : BubbleEventBase(eventType)
 {
     readonly VarStore? m_data = data;
@@ -26,10 +26,10 @@ public class BubbleEvent(int eventType, VarStore? data = null) : BubbleEventBase
     }
 }
 
-/// <summary>A button or control of a panel was used; the number says which.</summary>
+/// <summary>Sent when a button or other control of a panel was used. The event number identifies the control.</summary>
 public class UIEvent(int eventType, VarStore? data = null) : BubbleEvent(eventType, data);
 
-/// <summary>A step in the life of a panel.</summary>
+/// <summary>Sent when the state of a panel changes, for example when it is loaded or shown.</summary>
 public class PanelEvent(int eventType, IPanel panel, VarStore? data = null) : BubbleEvent(eventType, data)
 {
     readonly IPanel m_panel = panel;

@@ -3,15 +3,18 @@ using System.Diagnostics.CodeAnalysis;
 namespace Ordovan.Launch.Event;
 
 /// <summary>
-/// One event number, its handlers in order. A failing handler is logged and the others still run; afterwards the payload
-/// is empty, so whoever sends a received message on sends a copy.
+/// Sends events to their handlers, in the order in which these were added. If a handler fails, the error is logged and the others still
+/// run. Afterwards the payload is cleared, so to forward a received message, send a copy.
 /// </summary>
 public abstract class EventBus<TId, THandler, TEvent>(string name) where TId : struct, Enum where THandler : System.Delegate
 {
     Dictionary<TId, HandlerList<THandler>> m_dic = [];
 
     protected abstract TEvent Make(TId id, VarStore? data);
-    /// <summary>Calls the handlers from the next one on, and counts each before its call: behind one that fails, the others follow.</summary>
+    /// <summary>
+    /// Calls the handlers from index <paramref name="next"/> on. Implementations must increase it before each call, so that after an
+    /// exception the bus can continue with the handler behind the failed one.
+    /// </summary>
     protected abstract void Call(THandler[] handlers, ref int next, TEvent e);
 
     public void Add(TId id, THandler handler)
@@ -31,7 +34,7 @@ public abstract class EventBus<TId, THandler, TEvent>(string name) where TId : s
 
     public void Destroy() => m_dic = null!;
 
-    /// <summary>How many handlers are registered in all: what a closed window must not leave behind.</summary>
+    /// <summary>The total number of registered handlers. Tests use it to check that closed panels leave none behind.</summary>
     public int Count
     {
         get

@@ -9,12 +9,14 @@ public interface IEventDispatcher
     void RemoveEventListeners();
 }
 
-/// <summary>The own events of one object. An exception of a handler ends the dispatch and reaches the sender.</summary>
+/// <summary>
+/// The events of a single object. If a handler throws, the remaining handlers don't run and the sender gets the exception.
+/// </summary>
 public class EventDispatcher : IEventDispatcher
 {
     Dictionary<int, HandlerList<OnBubbleEventHandler>>? mList;
 
-    /// <summary>The same handler is kept once for each event.</summary>
+    /// <summary>Adds a handler, unless it is already registered for this event.</summary>
     public virtual void AddEventListener(int type, OnBubbleEventHandler handler)
     {
         mList ??= [];
@@ -22,7 +24,7 @@ public class EventDispatcher : IEventDispatcher
         if (!handlers.Contains(handler)) handlers.Add(handler);
     }
 
-    /// <summary>Returns false when nobody ever listened to this event.</summary>
+    /// <summary>Calls the handlers of an event. Returns false if the event never had a handler.</summary>
     public virtual bool DispatchEvent(BubbleEventBase? e)
     {
         if (e is null || mList is null || !mList.TryGetValue(e.type, out var handlers)) return false;

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Ordovan.Launch.Event;
 
 /// <summary>
-/// Handlers in order. Each change makes a new array, so whoever walks <see cref="All"/> is not disturbed when handlers come
-/// and go meanwhile, and sending costs nothing.
+/// A list of handlers in order. Each change creates a new array, so handlers can be added or removed while others iterate over
+/// <see cref="All"/>, and sending an event needs no copy.
 /// </summary>
 public sealed class HandlerList<T> where T : class
 {
@@ -19,7 +19,7 @@ public sealed class HandlerList<T> where T : class
 
     public bool Contains(T handler) => Array.IndexOf(All, handler) >= 0;
 
-    /// <summary>Takes out the first equal handler: same method of the same object.</summary>
+    /// <summary>Removes the first equal handler, which means the same method of the same object.</summary>
     public bool Remove(T handler)
     {
         var at = Array.IndexOf(All, handler);
@@ -29,7 +29,7 @@ public sealed class HandlerList<T> where T : class
 
     public void Clear() => All = [];
 
-    /// <summary>A handler that fails is logged, and the others still run.</summary>
+    /// <summary>Calls all handlers. If one fails, the error is logged and the others still run.</summary>
     [SuppressMessage("Design", "CA1031", Justification = "One broken handler must not silence the others.")]
     public void CallAll(Action<T> call)
     {

@@ -18,7 +18,7 @@ public class LaunchObjectEvent(LaunchEventDefine eventType, VarStore? data) : La
     public VarStore? data => m_data;
 }
 
-/// <summary>The bus of code that runs before any game manager exists. Lives for the whole process.</summary>
+/// <summary>The event bus for code that runs before the game managers exist. It is kept for the whole process.</summary>
 public sealed class LaunchObjectEventListener() : EventBus<LaunchEventDefine, OnLaunchEventDelegate, LaunchObjectEvent>("LaunchLaunchObjectEventListener")
 {
     static LaunchObjectEventListener? _ins;

@@ -15,7 +15,7 @@ public class ObjectEvent(EventDefine eventType, VarStore? data) : EventBase(even
 {
     readonly VarStore? m_data = data;
 
-    /// <summary>All handlers share it and its cursor: read by index.</summary>
+    /// <summary>The values of the event. All handlers share the read position, so read the values by index.</summary>
     public VarStore? data => m_data;
 }
 

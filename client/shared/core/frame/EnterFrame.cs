@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Utils;
 
-/// <summary>Gives objects that are no scene objects their work in every frame. One handler a dispatcher.</summary>
+/// <summary>Calls a handler every frame, for objects that aren't scene objects. Each dispatcher can have one handler.</summary>
 public class EnterFrame
 {
     Dictionary<IEventDispatcher, OnBubbleEventHandler>? list = [];
@@ -9,7 +9,10 @@ public class EnterFrame
 
     public EnterFrame() => bubbleEvent = new(EVENT_KEY);
 
-    /// <summary>Run a routine across frames on the hub's scene object, and stop it. Set on the list of every frame only.</summary>
+    /// <summary>
+    /// Starts a routine on the scene object of the API, where it runs over several frames. Only set for the list of every frame, not for
+    /// the late and fixed ones.
+    /// </summary>
     public StartCoroutineDelegate? StartRoutine { get; set; }
     public StopCoroutineDelegate? StopRoutine { get; set; }
 
@@ -36,7 +39,7 @@ public class EnterFrame
     public virtual void Update()
     {
         if (list is null) return;
-        // An earlier pass may have ended with an exception.
+        // The list still has entries if the previous update ended with an exception.
         updates.Clear();
         foreach (var (dispatcher, _) in list) updates.Add(dispatcher);
         foreach (var dispatcher in updates)
@@ -54,13 +57,13 @@ public class EnterFrame
     }
 }
 
-/// <summary>The same after all work of the frame.</summary>
+/// <summary>Like <see cref="EnterFrame"/>, but runs after all other work of the frame.</summary>
 public sealed class LateEnterFrame : EnterFrame
 {
     public override int EVENT_KEY => DispatchEventDefine.LATE_ENTER_FRAME;
 }
 
-/// <summary>The same at every fixed step.</summary>
+/// <summary>Like <see cref="EnterFrame"/>, but runs at every fixed time step.</summary>
 public sealed class FixedEnterFrame : EnterFrame
 {
     public override int EVENT_KEY => DispatchEventDefine.FIXED_ENTER_FRAME;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Utils;
 
-/// <summary>Calls that wait for a later frame. A failing one is logged and the others still run.</summary>
+/// <summary>Runs functions in a later frame. If one fails, the error is logged and the others still run.</summary>
 public class NextFrame
 {
     struct Frame
@@ -18,7 +18,9 @@ public class NextFrame
 
     public void Next(OnNextEnterFrameDelegate nextFunction, VarStore? varStore = null) => Add(1, nextFunction, varStore);
 
-    /// <summary>The same function for the same frame is kept once, with its first arguments.</summary>
+    /// <summary>
+    /// Runs a function after a number of frames. If it is already registered for that frame, its first arguments are kept.
+    /// </summary>
     public void Add(int nextFrame, OnNextEnterFrameDelegate nextFunction, VarStore? varStore = null)
     {
         var due = Engine.Time.Frame + nextFrame;
@@ -29,7 +31,7 @@ public class NextFrame
 
     public void Remove(OnNextEnterFrameDelegate nextFunction)
     {
-        // Emptied, not taken out: a pass may be walking the list.
+        // Only clear the function and keep the entry, because Update may be iterating over the list.
         for (var i = 0; i < frames.Count; i++)
             if (frames[i].function == nextFunction) frames[i] = frames[i] with { function = null };
     }
@@ -50,7 +52,7 @@ public class NextFrame
             {
                 LogHelper.LogError("NextFrame::Execute failed!  StackTrace:", fault.StackTrace + "  Message:" + fault.Message);
             }
-            // Only now: a call that asks for itself at once would never end.
+            // Remove the entry only after the call. Otherwise a function that registers itself again for this frame would run endlessly.
             if (i < frames.Count) frames.RemoveAt(i--);
         }
     }

@@ -1,12 +1,13 @@
 namespace Ordovan.GameLogic.Utils;
 
-/// <summary>Long work behind a loading view or clouds, in portions so small that what the player sees does not stand still.</summary>
+/// <summary>Runs long work behind a loading screen or clouds in small portions, so that animations don't stutter.</summary>
 public static class Portions
 {
     const double FrameShareMilliseconds = 6;
 
-    /// <param name="steps">Each as short as can be: none is cut. False: there is nothing to do before the next frame.</param>
-    /// <param name="then">In the frame after the last step.</param>
+    /// <param name="steps">The steps of the work. Keep them short, because a step can't be interrupted. A step that yields false has
+    /// nothing more to do in this frame.</param>
+    /// <param name="then">Called in the frame after the last step.</param>
     public static Routine? Run(IEnumerable<bool> steps, Action then) => API.UpdateFrame.StartRoutine?.Invoke(Frames(steps, then));
 
     static IEnumerator<Wait?> Frames(IEnumerable<bool> steps, Action then)

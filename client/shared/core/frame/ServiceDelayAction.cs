@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Utils
 {
-    /// <summary>Tells a service after some idle seconds to let go of its panel.</summary>
+    /// <summary>Tells a service to destroy its panel when it hasn't been used for some seconds.</summary>
     public class ServiceDelayAction(IDelayDestroy handler, int delaytime)
     {
         readonly IDelayDestroy mHandler = handler;
@@ -17,7 +17,7 @@ namespace Ordovan.GameLogic.Utils
             Helper.Timer.CreateCountTimer(mTimerKey, mDelaytime, OnUpdateHandler);
         }
 
-        /// <summary>The service is in use again.</summary>
+        /// <summary>Stops the countdown, because the service is in use again.</summary>
         public void Reset()
         {
             mTimerCount = 0;

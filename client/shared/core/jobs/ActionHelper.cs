@@ -8,7 +8,10 @@ public readonly struct ParametricAction(Action<object?> action, object? paramete
     public readonly object? Parameter = parameter;
 }
 
-/// <summary>Hands actions of other threads to the main thread, which runs one a frame. For all at once see <see cref="GameLoop.Post"/>.</summary>
+/// <summary>
+/// Passes actions from other threads to the main thread, which runs one per frame. To run all of them at once, use
+/// <see cref="GameLoop.Post"/>.
+/// </summary>
 public sealed class ActionHelper : Component
 {
     readonly ConcurrentQueue<ParametricAction> TheActions = [];

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Work for another thread. Whoever needs its results listens to THREAD_JOB_COMPLETE on it, which comes on the main thread.</summary>
+/// <summary>Work for another thread. When it is finished, THREAD_JOB_COMPLETE is sent on the main thread.</summary>
 public abstract class ThreadJob : EventDispatcher
 {
     volatile bool done;
@@ -9,10 +9,10 @@ public abstract class ThreadJob : EventDispatcher
 
     public virtual void Dispatcher() => DispatchEvent(new ThreadJobEvent(DispatchEventDefine.THREAD_JOB_COMPLETE, this));
 
-    /// <summary>The work itself, on a worker thread.</summary>
+    /// <summary>Does the work. Called on a worker thread.</summary>
     public abstract void Execute();
 
-    /// <summary>Asks the work to end early.</summary>
+    /// <summary>Asks the job to finish early.</summary>
     public virtual void Stop() { }
 
     public void ThreadExecute(object? value)
@@ -23,7 +23,7 @@ public abstract class ThreadJob : EventDispatcher
         }
         catch (Exception fault)
         {
-            // The next job waits for this one's end, however it ends.
+            // Don't let the exception escape: the next job only starts when this one is marked as done.
             LogHelper.LogError("ThreadJob ", GetType().Name, " ", fault);
         }
         done = true;

@@ -47,7 +47,7 @@ public sealed class ThreadPools : Component
             var job = threadJobs[i];
             if (!job.Done) continue;
             threadJobs.RemoveAt(i--);
-            // First: a listener may throw.
+            // Start the next job before calling the listeners, because they may throw.
             CheckWaitJob();
             job.Dispatcher();
         }
