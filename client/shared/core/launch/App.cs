@@ -3,7 +3,7 @@ using Ordovan.Launch.Guide;
 
 namespace Ordovan.GameLogic.Guide;
 
-/// <summary>The soft restart: tears everything down and starts again from the first scene, in the same process.</summary>
+/// <summary>The soft restart: destroys everything and starts again from the first scene, in the same process.</summary>
 public sealed class App : Component
 {
     const float ShowFirst = 0.5f;

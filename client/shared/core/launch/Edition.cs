@@ -2,15 +2,20 @@ namespace Ordovan.Launch;
 
 public enum ChannelVersion { None, Inner, Mian, QQ, Steam, IOS, Android, UWP }
 
-/// <summary>Where players get this program, which decides how they log in and pay. At home, and not abroad, other rules hold.</summary>
+/// <summary>
+/// The store or platform where players get this program. It determines how they log in and pay. Different rules apply in the home market
+/// and abroad.
+/// </summary>
 public sealed record Edition(ChannelVersion Channel, bool Abroad = true)
 {
     const string AtHome = "-home";
 
-    /// <summary>The desktop program keeps that of phones: its own platform kit answers the same calls.</summary>
+    /// <summary>
+    /// The default edition. The desktop program uses the edition for phones, because its own platform kit answers the same calls.
+    /// </summary>
     public static readonly Edition Usual = new(ChannelVersion.Android);
 
-    /// <summary>From a name like "Steam" or "IOS-home"; null if there is none of it.</summary>
+    /// <summary>Returns the edition for a name such as "Steam" or "IOS-home", or null if there is none.</summary>
     public static Edition? Named(string name)
     {
         var abroad = !name.EndsWith(AtHome, StringComparison.Ordinal);

@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Guide;
 
-/// <summary>Shows the explanation for a few seconds right after the start, then hands on.</summary>
+/// <summary>Shows the explanation panel for a few seconds right after the start, then calls back.</summary>
 public sealed class ExplainUI : Component
 {
     Action? mCallFunc;
@@ -20,7 +20,7 @@ public sealed class ExplainUI : Component
     {
         if (Assets.Load<SceneObject>(LocalDefine.ExplainPanel) is not { } layout) return;
         explainUI = Copy(layout);
-        // At a restart the picture of the start is there already.
+        // After a restart the launch background is already visible, so the panel must be above it.
         if (explainUI.Get<Canvas>() is { } canvas) canvas.SortingOrder = GuideUI.Above + 1;
         if (uiCamera == null) return;
         explainUI.Transform.SetParent(uiCamera!.Transform, keepWorld: false);
@@ -37,6 +37,6 @@ public sealed class ExplainUI : Component
         mCallFunc = null;
     }
 
-    /// <summary>Whoever was faster into the game takes it along no further.</summary>
+    /// <summary>Removes the panel too, in case the player enters the game before the time is up.</summary>
     protected override void WhenDestroyed() => Destroy(explainUI);
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.Launch;
 
-/// <summary>Knows the objects that survive scene changes, so that a soft restart can end them.</summary>
+/// <summary>Keeps track of the objects that survive scene changes, so that a soft restart can destroy them.</summary>
 public sealed class GameDontDestroys : Singleton<GameDontDestroys>
 {
     readonly List<SceneObject> dontdestroyObjects = [];

@@ -1,13 +1,15 @@
 namespace Ordovan.Launch.Guide;
 
-/// <summary>The launcher's questions and errors.</summary>
+/// <summary>The launcher's message box for questions and errors.</summary>
 public sealed partial class GuideUI
 {
     const float Middle = -5, Left = -131, Right = 135, Line = -39;
 
     SceneObject? uiMessageBox;
     Action? mOkCallback, mCancelCallback;
-    /// <summary>Parts of the start that run side by side may fail together: each question waits for the answer to the one before.</summary>
+    /// <summary>
+    /// Message boxes that wait until the current one is answered. Parts of the start run in parallel and can fail at the same time.
+    /// </summary>
     readonly Queue<Action> waiting = [];
 
     [Layout("MessageBox")]
@@ -22,8 +24,10 @@ public sealed partial class GuideUI
         [Child("cancel/Label", Optional = true)] public Label? CancelText;
     }
 
-    /// <summary>The kinds of box: 1 sure, 2 sure and cancel, 3 again and exit, 4 download and exit.</summary>
-    /// <returns>Null when there is nothing to say or no layout to say it with.</returns>
+    /// <summary>
+    /// Shows a message box. The type selects the buttons: 1 for OK, 2 for OK and cancel, 3 for retry and exit, 4 for download and exit.
+    /// </summary>
+    /// <returns>The message box, or null if the text is empty or the layout is missing.</returns>
     public SceneObject? ShowMBox(int type, string? text, Action? ok = null, Action? cancel = null, string title = "") => type switch
     {
         1 => Show(text, ok, "SureBtn", null, null, title),
@@ -33,7 +37,7 @@ public sealed partial class GuideUI
         _ => Show(text, ok, null, cancel, null, title),
     };
 
-    /// <summary>The start broke down: all that is left is to quit.</summary>
+    /// <summary>Tells the player that the game couldn't start. The only button quits.</summary>
     public void ShowStartFailed()
     {
         waiting.Clear();
@@ -82,7 +86,7 @@ public sealed partial class GuideUI
     void Close(Action? answer)
     {
         (mOkCallback, mCancelCallback) = (null, null);
-        // Gone before the answer runs: that may open the next box.
+        // Destroy the box before calling back, because the callback may open the next one.
         DestroyNow(uiMessageBox);
         uiMessageBox = null;
         answer?.Invoke();

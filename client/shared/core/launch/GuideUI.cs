@@ -5,7 +5,7 @@ public enum GuideState
     /// <summary>Nothing shown yet.</summary>
     Normal,
     Login,
-    /// <summary>The background of the start.</summary>
+    /// <summary>The launch background.</summary>
     Explain,
     /// <summary>The loading bar of an update.</summary>
     Updater,
@@ -14,15 +14,18 @@ public enum GuideState
 }
 
 /// <summary>
-/// The launch background with its loading bar, and the launcher's message box. It needs no manager of the game and survives
-/// scene changes until the login scene is there.
+/// The launch background with its loading bar, and the launcher's message box. It works without the game managers and stays visible during
+/// scene changes until the login scene is loaded.
 /// </summary>
 public sealed partial class GuideUI : Component
 {
     const float FadeIn = 1.5f, FadeOut = 1, Faint = 0.3f;
-    /// <summary>From here on the bar counts as full.</summary>
+    /// <summary>From this percentage on the bar is shown as full.</summary>
     const int AlmostFull = 98;
-    /// <summary>Above all windows; the advice of the start above that, then the message box, and what helps the player above all.</summary>
+    /// <summary>
+    /// The sorting order of the launch background, above all panels. Above it, in this order, are the explanation panel, the message box,
+    /// and hints and focus frames.
+    /// </summary>
     public const int Above = 10000;
 
     static GuideUI? _instance;
@@ -98,7 +101,7 @@ public sealed partial class GuideUI : Component
         Run(Fade(background, FadeIn, Faint, 1));
     }
 
-    /// <summary>The game takes over.</summary>
+    /// <summary>Hides the launch background when the game takes over.</summary>
     public void Hide()
     {
         LogHelper.LogWarning("GuideUI::Hide State = ", enterLogin);
@@ -110,7 +113,7 @@ public sealed partial class GuideUI : Component
     static IEnumerator<Wait?> Fade(SceneObject target, float seconds, float from, float to, Action? done = null)
     {
         var group = target.Get<CanvasGroup>() ?? target.Add<CanvasGroup>();
-        // The login below is there already, and may be used while the picture goes.
+        // While the background fades out, clicks must reach the login panel below it.
         group.TakesTouches = to > from;
         for (var passed = 0f; passed < seconds && target != null; passed += Time.RealDelta)
         {
@@ -138,7 +141,7 @@ public sealed partial class GuideUI : Component
 
     public void OnErrorQuit() => Host.Quit();
 
-    // ---------- the loading bar
+    // ---------- loading bar
 
     public void ShowInfo(string text)
     {
@@ -177,7 +180,7 @@ public sealed partial class GuideUI : Component
             part?.SetActive(on);
     }
 
-    /// <param name="kind">0 while packed files are opened, else while they are fetched.</param>
+    /// <param name="kind">0 while packed files are extracted, any other value while files are downloaded.</param>
     public void ShowProgressValue(int kind, long loaded, long total)
     {
         if (panel is null) return;

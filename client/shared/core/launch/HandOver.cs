@@ -3,8 +3,8 @@ using Ordovan.Core.Helpers;
 namespace Ordovan.Launch;
 
 /// <summary>
-/// A library has static fields of its own, so it is told what the installed program was started with. Both may be of different versions: the order
-/// stays, and what is new comes last.
+/// Passes the start options of the installed program to the game library, whose static fields are separate. The program and the library can
+/// have different versions, so keep the order and add new values at the end.
 /// </summary>
 static class HandOver
 {
@@ -13,7 +13,7 @@ static class HandOver
     public static void Give() => AppContext.SetData(Place, (object[])
         [NamedHost.Name, NamedHost.Port, KitOwner.StartAddressId, LaunchInfo.bGM, (int)LaunchInfo.Edition.Channel, LaunchInfo.Edition.Abroad, QQMsgHelper.Told]);
 
-    /// <returns>False when there is nothing: this is the installed program, or goes on as it began.</returns>
+    /// <returns>False if no options were passed, because this code belongs to the installed program itself.</returns>
     public static bool Take()
     {
         if (AppContext.GetData(Place) is not object[] given) return false;

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.InvertToLaunchDelegate;
 
-/// <summary>Fills the slots of <see cref="DelegateProxy"/> with the services of this run.</summary>
+/// <summary>Connects <see cref="DelegateProxy"/> with the services of the game.</summary>
 public sealed class InvertToLaunchDelegate : Singleton<InvertToLaunchDelegate>
 {
     public void SetDelegate()

@@ -7,7 +7,10 @@ public static partial class Language
     enum Percent { Apart = 0, Behind = 1, Before = 2 }
     const string Space = "\u00A0";
 
-    /// <summary>The system's own tables are left out of the program, so that it reads the same on each.</summary>
+    /// <summary>
+    /// How each language formats numbers and dates. The program doesn't include the system's culture data, so that texts look the same on
+    /// every computer.
+    /// </summary>
     static readonly Dictionary<LanguageType, CultureInfo> cultures = new()
     {
         [LanguageType.English] = Writes(".", ",", Percent.Behind, "yyyy-MM-dd"),
@@ -23,16 +26,18 @@ public static partial class Language
         [LanguageType.Persian] = Writes(".", ",", Percent.Behind, "yyyy/MM/dd"),
     };
 
-    /// <summary>How the player's language writes numbers and dates. What machines read stays in the invariant culture.</summary>
+    /// <summary>
+    /// The number and date format of the player's language. For data that programs read, use the invariant culture instead.
+    /// </summary>
     public static CultureInfo Culture => cultures.GetValueOrDefault(LanguageVersion) ?? cultures[defaultLanguage];
 
-    /// <summary>Large amounts are told in ten thousands, not in thousands.</summary>
+    /// <summary>Whether the language groups large amounts by ten thousands instead of thousands.</summary>
     public static bool CountsInTenThousands => LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant or LanguageType.Japan;
 
-    /// <param name="share">1 for all of it.</param>
+    /// <param name="share">The share, where 1 is 100%.</param>
     public static string PercentOf(double share, int decimals = 0) => share.ToString("P" + decimals, Culture);
 
-    /// <summary>The calendar of the player's language.</summary>
+    /// <summary>Formats a date in the calendar of the player's language.</summary>
     public static string DateOf(DateTime time)
     {
         if (LanguageVersion == LanguageType.Persian)

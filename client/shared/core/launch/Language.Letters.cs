@@ -2,13 +2,13 @@ namespace Ordovan.Launch;
 
 public static partial class Language
 {
-    /// <summary>Its lines begin at the right.</summary>
+    /// <summary>Whether the player's language is written from right to left.</summary>
     public static bool BeginsRight => LanguageVersion is LanguageType.Arab or LanguageType.Persian;
 
-    /// <summary>Texts show them by themselves, pictures of digits don't.</summary>
+    /// <summary>Whether the language has its own digits. Texts show them automatically, but pictures of digits don't.</summary>
     public static bool HasOwnDigits => LanguageVersion == LanguageType.Persian;
 
-    /// <summary>The code by which fonts know the shapes of a language's letters.</summary>
+    /// <summary>Returns the language code that fonts need to select the right letter shapes.</summary>
     static string LettersOf(LanguageType type) => type switch
     {
         LanguageType.China => "zh-Hans",

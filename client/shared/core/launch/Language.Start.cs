@@ -4,7 +4,9 @@ public static partial class Language
 {
     const int NoChoice = -1;
 
-    /// <summary>The player's earlier choice, else the system's language; English when that one has no texts here.</summary>
+    /// <summary>
+    /// Selects the player's saved language, or the system's language if there is none. Without texts for it, English is used.
+    /// </summary>
     public static void Init()
     {
         var saved = Prefs.Get(LanguageKey, NoChoice);
@@ -27,7 +29,7 @@ public static partial class Language
         }
     }
 
-    /// <summary>Loads the launcher's own words.</summary>
+    /// <summary>Loads the launcher's own texts.</summary>
     public static void Load(LanguageType type)
     {
         var language = GetLocalLanguagePath(type);
@@ -41,7 +43,9 @@ public static partial class Language
         Assets.Unload(words);
     }
 
-    /// <summary>Keeps a new choice; it counts from the next start on. False when it is the current language.</summary>
+    /// <summary>
+    /// Saves the player's new language, which takes full effect at the next start. Returns false if it is already the current one.
+    /// </summary>
     public static bool SetLanguageType(int language)
     {
         if (language == (int)LanguageVersion) return false;

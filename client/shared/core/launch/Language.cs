@@ -1,6 +1,6 @@
 namespace Ordovan.Launch;
 
-/// <summary>The client's language, and the codes under which others know it.</summary>
+/// <summary>The client's language, and its codes in other systems.</summary>
 public static partial class Language
 {
     public enum LanguageType
@@ -24,11 +24,11 @@ public static partial class Language
         Persian = 16,
     }
 
-    /// <summary>Where the player's choice is kept.</summary>
+    /// <summary>The preferences key of the player's choice.</summary>
     public const string LanguageKey = "ordv_Language";
     public const LanguageType defaultLanguage = LanguageType.English;
 
-    /// <summary>The languages that come with texts of their own.</summary>
+    /// <summary>The languages that have their own texts.</summary>
     public static readonly IReadOnlyList<LanguageType> Languages = [.. Common.Languages.All.Select(static language => (LanguageType)language.Number)];
 
     public static LanguageType LanguageVersion
@@ -42,12 +42,12 @@ public static partial class Language
         }
     } = defaultLanguage;
 
-    /// <summary>The saved choice, else the system's language; -1 when that could not be read.</summary>
+    /// <summary>The player's saved choice, or the system's language if there is none. -1 if that couldn't be read.</summary>
     public static LanguageType sysLanguageVersion { get; set; } = defaultLanguage;
 
     static Language() => StaticState.OnReset(() => LanguageVersion = sysLanguageVersion = defaultLanguage);
 
-    /// <summary>By the code of the language: it is read alike in all its countries.</summary>
+    /// <summary>The languages by their ISO code. The country doesn't matter.</summary>
     static readonly Dictionary<string, LanguageType> locales = new(StringComparer.OrdinalIgnoreCase)
     {
         ["zh"] = LanguageType.China,
@@ -65,7 +65,7 @@ public static partial class Language
         ["pt"] = LanguageType.Portugal,
         ["fa"] = LanguageType.Persian,
     };
-    /// <summary>Where Chinese is written in traditional characters, unless the locale says otherwise.</summary>
+    /// <summary>The scripts and regions of a locale that mean traditional Chinese characters, unless it also contains "Hans".</summary>
     static readonly string[] traditional = ["Hant", "TW", "HK", "MO"];
 
     static readonly Dictionary<string, string> storeLanguages = new()
@@ -85,7 +85,7 @@ public static partial class Language
 
     public static int GetAndroidLanguge(string? code) => (int)(OfLocale(code) ?? LanguageType.English);
 
-    /// <summary>For "pt_BR", "zh-Hant-HK" or plain "de"; null for a language that the game doesn't know.</summary>
+    /// <summary>Returns the language for a locale such as "pt_BR", "zh-Hant-HK" or "de", or null if the game doesn't know it.</summary>
     public static LanguageType? OfLocale(string? code)
     {
         var parts = (code ?? "").Split('_', '-');
@@ -114,7 +114,7 @@ public static partial class Language
         _ => "en",
     };
 
-    /// <summary>The code that the translation service takes.</summary>
+    /// <summary>Returns the language code for the translation service.</summary>
     public static string GetTranslateShortName(LanguageType type) => type switch
     {
         LanguageType.China => "zh-CHS",
@@ -124,14 +124,14 @@ public static partial class Language
         _ => GetShortLanguage(type),
     };
 
-    /// <summary>The update server's folder of this language; empty for those it has none for.</summary>
+    /// <summary>Returns the language's folder on the update server, or an empty text if it has none.</summary>
     public static string GetDownloadCountryName() => LanguageVersion == LanguageType.Arab || Languages.Contains(LanguageVersion)
         ? LanguageVersion.ToString().ToLowerInvariant()
         : "";
 
     public static string GetSteamWebApiLanguageCode(string? name) => storeLanguages.GetValueOrDefault(name ?? "", "en");
 
-    /// <summary>The start language becomes the current one when the server offers it, even without texts of its own.</summary>
+    /// <summary>Switches to the player's saved or system language if the server offers it, even if it has no texts here.</summary>
     public static void CorrectLanguageType(IReadOnlyDictionary<int, string> map)
     {
         if (map.ContainsKey((int)sysLanguageVersion)) LanguageVersion = sysLanguageVersion;

@@ -1,6 +1,8 @@
 namespace Ordovan.Launch.Guide;
 
-/// <summary>Another way to start: the game logic comes as a library, the newest that the installation and its update server have.</summary>
+/// <summary>
+/// An alternative start that loads the game logic as a library. It uses the newest version from the installation or the update server.
+/// </summary>
 public sealed partial class Launch
 {
     public void InitLibUpdater() => Owner.Add<LibUpdater>().StartUpdateLib(OnUpdateLibCallBack);

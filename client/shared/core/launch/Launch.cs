@@ -1,8 +1,8 @@
 namespace Ordovan.Launch.Guide;
 
 /// <summary>
-/// First of the three objects that hand the start on to each other: screen, log, packed configuration and background. It runs
-/// before any manager of the game exists.
+/// The first of three objects that start the game one after the other. Sets up the screen, the log, the packed configuration and the
+/// background, before any game manager exists.
 /// </summary>
 public sealed partial class Launch : Component
 {
@@ -48,7 +48,7 @@ public sealed partial class Launch : Component
         }
     }
 
-    /// <summary>The version comes first: it is part of every address.</summary>
+    /// <summary>Loads the packed configuration. The version must come first, because it is part of every address.</summary>
     public static void InitConfig()
     {
         Language.Init();
@@ -81,7 +81,7 @@ public sealed partial class Launch : Component
 
 static class NextStage
 {
-    /// <summary>Adds the component to the scene object of its own name, which is made when it is missing.</summary>
+    /// <summary>Adds the component to the scene object with the same name, which is created if it doesn't exist.</summary>
     public static void Begin<T>() where T : Component, new()
     {
         var next = SceneObject.Find(typeof(T).Name) ?? new SceneObject(typeof(T).Name);

@@ -1,6 +1,8 @@
 namespace Ordovan.Launch;
 
-/// <summary>A small table of the launcher's own, for programs that start the client from outside. The game reads <see cref="Config"/>.</summary>
+/// <summary>
+/// The launcher's own custom information, for programs that start the client from outside. The game itself reads <see cref="Config"/>.
+/// </summary>
 public static partial class LaunchInfo
 {
     static readonly Dictionary<string, Config.CustomInfo> mDictCustomInfoList = [];

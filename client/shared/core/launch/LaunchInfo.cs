@@ -5,7 +5,7 @@ public enum EnumVersion { None, Dev, Des, Qa, Out, Test, InnerQa, InnerOut, Mian
 public enum UseLibState { Dev, StreamingAssets, RemoteAssetBundle }
 
 /// <summary>
-/// What this program is and where its files lie. Its flags follow from its edition, and stay as they are while it runs.
+/// The kind of program that is running, and where its files are. The flags depend on the edition and don't change at runtime.
 /// </summary>
 public static partial class LaunchInfo
 {
@@ -24,7 +24,9 @@ public static partial class LaunchInfo
 
     static LaunchInfo() => StaticState.OnReset(Reset);
 
-    /// <summary>Set before anything else begins; <c>dotnet publish game -p:Edition=Steam</c> makes another one.</summary>
+    /// <summary>
+    /// The edition of this program. Set it before anything else. <c>dotnet publish game -p:Edition=Steam</c> builds another one.
+    /// </summary>
     public static Edition Edition { get; set; } = Edition.Usual;
 
     public static ChannelVersion CurChannelVersion => Edition.Channel;
@@ -35,10 +37,10 @@ public static partial class LaunchInfo
     public static bool bQQ => CurChannelVersion == ChannelVersion.QQ;
     public static bool bSteam => CurChannelVersion == ChannelVersion.Steam;
     public static bool bInternet => Edition.Abroad;
-    /// <summary>Consoles open: the program was started with --console.</summary>
+    /// <summary>Whether the consoles are available, because the program was started with --console.</summary>
     public static bool bGM { get; set; }
 
-    // Properties, not constants: code behind a flag that is off must still compile without warnings.
+    // These are properties instead of constants, because code behind a constant false would cause compiler warnings.
     public static bool bEditor => false;
     public static bool bMac => false;
     public static bool bEditorAndroid => false;
@@ -49,10 +51,10 @@ public static partial class LaunchInfo
 
     public static bool bMiddleEast => Config.strChannelUniqueName is "android_official_oversea_cafebazaar" or "android_official_oversea_myket";
     public static bool bArab => Config.strChannelUniqueName == "android_official_oversea_Arab";
-    /// <summary>A build for the makers themselves: it reports mistakes that others pass over.</summary>
+    /// <summary>Whether this is an internal build, which reports mistakes that other builds ignore.</summary>
     public static bool bInnerPack => _bInnnerPack;
 
-    /// <summary>The platform kit runs login, logout and exit itself.</summary>
+    /// <summary>Whether the platform kit handles login, logout and exit itself.</summary>
     public static bool bUNIKIT { get; set; }
     public static bool bDebugModel { get; set; }
     public static bool AssetSystemSpecified { get; set; }
@@ -66,7 +68,9 @@ public static partial class LaunchInfo
 
     public static string GetVersion => $"{CurChannelVersion}{CurVersion}";
 
-    /// <summary>Downloaded resources have a folder of their own: none can take the place of the player's files.</summary>
+    /// <summary>
+    /// Sets the root folders. Downloaded resources have their own folder, so that they can't overwrite the player's files.
+    /// </summary>
     public static void SetRootPath()
     {
         m_streamingAssetsPath = Host.PackedFolder;
@@ -82,7 +86,7 @@ public static partial class LaunchInfo
         return Host.UserFolder;
     }
 
-    /// <summary>Asks the platform kit which of the update servers this program belongs to.</summary>
+    /// <summary>Asks the platform kit which update server this program belongs to.</summary>
     public static void GetAdressID()
     {
         try

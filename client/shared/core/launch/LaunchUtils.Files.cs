@@ -8,7 +8,7 @@ public static partial class LaunchUtils
     public static void WriteFile(string path, string text) => WriteFile(path, new UTF8Encoding(false).GetBytes(text));
     public static void WriteFile(string path, byte[] bytes) => File.WriteAllBytes(path, bytes);
 
-    /// <summary>Returns whether a file was there and is gone now.</summary>
+    /// <summary>Deletes a file. Returns false if it doesn't exist or can't be deleted.</summary>
     public static bool DeleteAsset(string path)
     {
         if (!File.Exists(path)) return false;
@@ -24,14 +24,14 @@ public static partial class LaunchUtils
         }
     }
 
-    /// <summary>Makes room for a new file: its folder exists afterwards, an old file of that name does not.</summary>
+    /// <summary>Prepares the path for a new file: deletes an existing file, or creates the folder if it is missing.</summary>
     public static void CreateDirectory(string path)
     {
         if (File.Exists(path)) DeleteAsset(path);
         else if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
     }
 
-    // The digests only recognise files and texts again; nothing relies on them for safety.
+    // These hashes only identify files and texts. Don't use them for security.
 
     public static byte[] GetMd5Bytes(byte[] bytes) => MD5.HashData(bytes);
     public static string GetMd5(byte[] bytes) => Convert.ToHexString(MD5.HashData(bytes));
@@ -67,7 +67,7 @@ public static class QFileUtils
         return true;
     }
 
-    /// <param name="onlyDir">true removes a folder with all its content; false only an empty one.</param>
+    /// <param name="onlyDir">True deletes the folder with all its content, false deletes it only if it is empty.</param>
     public static bool DeleteDir(string? path, bool onlyDir)
     {
         if (string.IsNullOrWhiteSpace(path)) throw new ArgumentException("目录dir=" + path + "不存在");

@@ -2,7 +2,7 @@ namespace Ordovan.Lanuch.Utils;
 
 public static partial class LaunchUtils
 {
-    /// <summary>Unpacks into directory + fileName; the directory brings its own separator. Every failure is logged.</summary>
+    /// <summary>Unpacks a file to directory + fileName, so the directory must end with a separator. All errors are logged.</summary>
     public static void DecompressFileLZMA(string directory, string fileName, string sourcePath)
     {
         try
@@ -36,7 +36,7 @@ public static partial class LaunchUtils
     }
 
     /// <summary>
-    /// Unpacks a row of entries: name, packed length, packed data. A name that leads out of the directory is refused.
+    /// Unpacks several files, each stored as name, packed length and packed data. A name that leads out of the directory is rejected.
     /// </summary>
     public static void DecompressFilesLZMA(string directory, byte[] blob)
     {

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Ordovan.Lanuch.Utils;
 
-/// <summary>The launcher's toolbox. Its parsers never fail: a text that is no number gives the caller's default.</summary>
+/// <summary>
+/// Utility methods of the launcher. Unless stated otherwise, the parsers don't throw but return the default for invalid texts.
+/// </summary>
 public static partial class LaunchUtils
 {
     const long FiveMinutes = 3_000_000_000;
@@ -22,10 +24,10 @@ public static partial class LaunchUtils
     public static int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
     public static long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);
     public static float FloatParse(string? text, float fallback = 0) => Tolerant.Float(text, fallback);
-    /// <summary>A word, or a number of which only 1 is true.</summary>
+    /// <summary>Parses "true" and "false", or a number, of which only 1 is true.</summary>
     public static bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
 
-    /// <summary>An empty piece counts as 0 here.</summary>
+    /// <summary>Parses two numbers separated by a comma. An empty part counts as 0.</summary>
     public static Vector2 Vector2Parse(string? text) =>
         text?.Split(',') is [var x, var y] ? new(FloatParse(x), FloatParse(y)) : Vector2.Zero;
 
@@ -38,7 +40,9 @@ public static partial class LaunchUtils
 
     public static Color ColorParse(string? text) => Tolerant.Color(text);
 
-    /// <summary>Pairs from "1,2,3,4"; null for an odd count. A piece that is no number throws.</summary>
+    /// <summary>
+    /// Parses pairs of numbers from a text such as "1,2,3,4". Returns null for an odd count and throws if a part isn't a number.
+    /// </summary>
     public static int[,]? ParseInts(string? text)
     {
         if (string.IsNullOrEmpty(text)) return null;
@@ -49,7 +53,7 @@ public static partial class LaunchUtils
         return pairs;
     }
 
-    /// <summary>"a:1;b:2;a:3" gives a → 4 and b → 2.</summary>
+    /// <summary>Adds up the numbers of each key: "a:1;b:2;a:3" gives a → 4 and b → 2.</summary>
     public static Dictionary<string, int> FormatKeyNumber(string text, char[] first, char[] second)
     {
         var sums = new Dictionary<string, int>();
@@ -67,7 +71,9 @@ public static partial class LaunchUtils
         return sums;
     }
 
-    /// <summary>Adds lines "key=value" to the map. The first line of a key wins; "[n]" is a line break.</summary>
+    /// <summary>
+    /// Adds lines of the form "key=value" to the map. If a key occurs twice, the first line is used. "[n]" becomes a line break.
+    /// </summary>
     public static void ReadString(string? text, Dictionary<string, string> map)
     {
         if (string.IsNullOrEmpty(text))
@@ -87,7 +93,7 @@ public static partial class LaunchUtils
     public static int GenerateKey(int a, int b, int c) => a | b << 8 | c << 16;
     public static int Mergeint(int high, int low) => high << 16 | low & 0xFFFF;
 
-    // ---------- texts from byte buffers: empty when the buffer is too short
+    // ---------- texts from byte buffers (empty if the buffer is too short)
 
     public static string GetString(byte[] buffer, int start, int length) => Decode(Encoding.UTF8, buffer, start, length);
     public static string GetUTF8String(byte[] buffer, int start, int length) => GetString(buffer, start, length).TrimEnd('\0');
@@ -99,19 +105,21 @@ public static partial class LaunchUtils
         return end < 0 ? text : text[..end];
     }
 
-    /// <param name="length">Characters, with the 0 at the end.</param>
+    /// <param name="length">The number of characters, including the terminating 0.</param>
     public static string GetWideString(byte[] buffer, int start, int length) =>
         length < 2 ? "" : Decode(Encoding.Unicode, buffer, start, length * 2L - 2);
 
     static string Decode(Encoding encoding, byte[] buffer, int start, long length) =>
         start < 0 || length <= 0 || start + length > buffer.Length ? "" : encoding.GetString(buffer, start, (int)length);
 
-    // ---------- the application
+    // ---------- application
 
-    /// <summary>Changes every five minutes: added to web addresses, it keeps caches from answering with old files.</summary>
+    /// <summary>
+    /// Returns a text that changes every five minutes. Added to web addresses, it prevents caches from returning outdated files.
+    /// </summary>
     public static string GetHttpReqPlus() => (DateTime.Now.Ticks / FiveMinutes).ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The map and the city leave touches on windows alone.</summary>
+    /// <summary>Returns whether the pointer is over a panel. The map and the city then ignore the touch.</summary>
     public static bool IsPointerOverUIObject() => Pointers.Selected != null || Input.Touches.Count > 0 && Pointers.OverCanvas();
 
     public static void OnErrorQuit() => Host.Quit();

@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Define;
 
-/// <summary>The launcher's packed assets.</summary>
+/// <summary>The paths of the launcher's packed assets.</summary>
 public static class LocalDefine
 {
     public const string GuidePanel = "Local/Prefabs/UI/GuideUIPanel";

@@ -1,8 +1,8 @@
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>
-/// One packed stream: each step is a byte, or a piece of what came before. Which it is, and each of its bits, is told by a number whose
-/// parts are as wide as the bits are likely; the chances learn from every bit.
+/// Decodes one LZMA stream, which consists of single bytes and copies of earlier data. The bits are range-coded: the more likely a bit is,
+/// the less space it takes. The probabilities are adjusted after every bit.
 /// </summary>
 sealed class LzmaReader
 {
@@ -29,7 +29,7 @@ sealed class LzmaReader
         public readonly ushort[] Choice = Chances(2), Low = Chances(PositionStates << 3), Middle = Chances(PositionStates << 3), High = Chances(1 << 8);
     }
 
-    /// <param name="size">Negative: an end mark follows.</param>
+    /// <param name="size">The unpacked size in bytes. Negative if it is unknown, in which case the stream has an end marker.</param>
     public LzmaReader(Stream input, Stream output, byte properties, uint windowSize, long size)
     {
         const int contexts = 9, placeBits = 5;
@@ -102,7 +102,7 @@ sealed class LzmaReader
 
     static InvalidDataException Damaged() => new("damaged .lzma data");
 
-    // ---------- what was unpacked
+    // ---------- unpacked data
 
     byte Before(uint distance)
     {
@@ -122,7 +122,7 @@ sealed class LzmaReader
 
     void Flush() => output.Write(window, unwritten, at - unwritten);
 
-    // ---------- bits
+    // ---------- range decoder
 
     uint NextByte() => input.ReadByte() is >= 0 and var next ? (uint)next : throw Damaged();
 
@@ -149,7 +149,7 @@ sealed class LzmaReader
         return 1;
     }
 
-    /// <summary>Bits that are as likely as not.</summary>
+    /// <summary>Reads bits that are 0 or 1 with equal probability.</summary>
     uint Plain(int count)
     {
         uint value = 0;
@@ -164,7 +164,7 @@ sealed class LzmaReader
         return value;
     }
 
-    /// <summary>Highest bit first; each has a chance for all that may stand before it.</summary>
+    /// <summary>Reads a number, highest bit first. The probability of each bit depends on the bits before it.</summary>
     int Tree(ushort[] chances, int from, int bits)
     {
         var node = 1;
@@ -184,7 +184,7 @@ sealed class LzmaReader
         return value;
     }
 
-    // ---------- bytes and pieces
+    // ---------- single bytes and copies
 
     byte Literal(int state, uint last)
     {
@@ -194,7 +194,7 @@ sealed class LzmaReader
         var node = 1;
         if (state >= LiteralStates)
         {
-            // After a piece, the byte that would have followed it is a hint.
+            // After a copy, the byte that follows the copied data serves as a prediction.
             int hint = Before(last);
             while (node < whole)
             {

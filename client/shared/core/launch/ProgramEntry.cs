@@ -3,14 +3,16 @@ using Ordovan.Launch.Guide;
 
 namespace Ordovan.GameLogic.Guide;
 
-/// <summary>Second stage of the start: builds the hubs, asks the platform kit who we are, and opens the update stage.</summary>
+/// <summary>
+/// The second stage of the start. Creates the managers, asks the platform kit for the sales channel, and starts the updater.
+/// </summary>
 public sealed class ProgramEntry : Component
 {
     const string UnikitSymbol = "UNIKIT";
 
     protected override void WhenCreated()
     {
-        // In a library, whose classes know nothing yet: what the installed program has found out is its own.
+        // In the game library all static fields are still empty, so continue with the values that the installed program has passed on.
         if (HandOver.Take())
         {
             StartScene.Open();

@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Utils;
 
-/// <summary>Large displays are drawn at a smaller size of the same shape; the UI camera follows.</summary>
+/// <summary>Reduces the resolution on large displays without changing the aspect ratio, and adapts the UI camera.</summary>
 public static class Resolution
 {
     const float ORIGIN_UI_WIDTH = 1280, ORIGIN_UI_HEIGHT = 720;
@@ -14,7 +14,7 @@ public static class Resolution
 
     public static Vector2 currentResolution { get; private set; }
     public static Vector2 originalResolution { get; private set; }
-    /// <summary>Width divided by height.</summary>
+    /// <summary>The aspect ratio: width divided by height.</summary>
     public static float Radio { get; private set; }
 
     public static int width => currentResolution.X > 0 ? (int)currentResolution.X : Screen.Width;
@@ -45,6 +45,8 @@ public static class Resolution
         if (uiCamera != null) uiCamera!.Size = UiSize(width, height);
     }
 
-    /// <summary>From twice as wide as high on, the height decides.</summary>
+    /// <summary>
+    /// Returns the size of the UI camera. If the screen is at least twice as wide as high, the height decides, otherwise the width.
+    /// </summary>
     public static float UiSize(int width, int height) => width / height >= 2 ? ORIGIN_UI_HEIGHT / height : ORIGIN_UI_WIDTH / width;
 }

@@ -2,7 +2,7 @@ using Ordovan.Lanuch.Utils;
 
 namespace Ordovan.Launch.Guide;
 
-/// <summary>The scene "Main", in which every start and every soft restart begins: the UI camera and the launcher.</summary>
+/// <summary>The scene "Main" with the UI camera and the launcher. Every start and every soft restart begins here.</summary>
 public static class StartScene
 {
     const string UICamera = "UICamera";
@@ -10,7 +10,7 @@ public static class StartScene
     const float Depth = 10;
     const float BehindMap = 100;
 
-    /// <summary>Brings the game up on the booted engine. The data folder is the engine's own.</summary>
+    /// <summary>Starts the game after the engine has booted. The assets come from the engine's data folder.</summary>
     public static void Open()
     {
         Assets.Use(new FolderSource(Host.DataFolder));
@@ -35,7 +35,7 @@ public static class StartScene
         camera.Depth = Depth;
         camera.Mask = Layers.Mask("UI");
         camera.Background = new(0, 0, 0);
-        // It shows the layer of the world map too, so the map must lie behind it.
+        // The UI camera also shows the layer of the world map, so it must stand where the map lies behind it.
         camera.Transform.Position = new(0, 0, BehindMap);
         camera.Owner.Add<DontDestroy>();
 

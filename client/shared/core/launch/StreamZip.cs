@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Ordovan.Lanuch.Utils;
 
-/// <summary>Unpacks .lzma streams. It is our own reader, since not every system brings one.</summary>
+/// <summary>Unpacks .lzma streams with our own decoder, because not every system has one.</summary>
 public static class StreamZip
 {
     const int PropertyBytes = 5, SizeBytes = 8;

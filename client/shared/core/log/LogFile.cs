@@ -4,8 +4,8 @@ using System.Text;
 namespace Ordovan.Launch.Helpers;
 
 /// <summary>
-/// A log file of limited length: when full it is written over from its start, and nothing marks the place.
-/// Each line is handed to the system at once, so a crash loses none.
+/// A log file with a limited number of lines. When it is full, it is overwritten from the start, without a marker. Each line is flushed at
+/// once, so that a crash loses nothing.
 /// </summary>
 sealed class LogFile
 {
@@ -47,7 +47,7 @@ sealed class LogFile
         }
         catch (IOException)
         {
-            // A full disk must not stop the game, and there is nowhere left to say so.
+            // A full disk must not stop the game, and there is nowhere else to report the error.
         }
     }
 
@@ -59,7 +59,7 @@ sealed class LogFile
         }
         catch (IOException)
         {
-            // What could not be written is lost anyway.
+            // Ignore the error: the unwritten lines are lost anyway.
         }
         writer = null;
     }

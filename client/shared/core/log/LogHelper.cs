@@ -4,8 +4,8 @@ using System.Text;
 namespace Ordovan.Launch.Helpers;
 
 /// <summary>
-/// All diagnostic output of the client, from any thread. A message equal to the previous one of its level is dropped.
-/// Info messages leave the process only while <see cref="bShowLog"/> is on; warnings and errors always do.
+/// The log of the client, for all threads. A message that equals the previous one of its level is dropped. Info messages reach the log file
+/// and the log server only while <see cref="bShowLog"/> is on, warnings and errors always do.
 /// </summary>
 public static class LogHelper
 {
@@ -66,18 +66,18 @@ public static class LogHelper
     }
 
     /// <summary>
-    /// From now on this text shows as *** wherever it turns up, also inside a fault's message. For passwords, tokens and
-    /// session ids: they are never logged on purpose, but a library may put them into its own messages.
+    /// Replaces this text with *** in all later log messages. Used for passwords, tokens and session ids: the game never logs them on
+    /// purpose, but a library may include them in an error message.
     /// </summary>
     public static void Hide(string? secret)
     {
-        // One letter of a password that is still being typed would hide every other word.
+        // Ignore short texts. While a password is being typed, its first letter would otherwise hide parts of many words.
         if (string.IsNullOrWhiteSpace(secret) || secret.Length < ShortestSecret) return;
         lock (gate)
             if (!secrets.Contains(secret)) secrets.Add(secret);
     }
 
-    /// <summary>The text without the secrets that are known.</summary>
+    /// <summary>Returns the text with all known secrets replaced.</summary>
     public static string Masked(string text)
     {
         lock (gate)
@@ -104,7 +104,7 @@ public static class LogHelper
         lock (gate) file.Write(level, text);
     }
 
-    /// <summary>Closes the log file; later lines reach only the other places.</summary>
+    /// <summary>Closes the log file. Later messages only go to the other outputs.</summary>
     public static void Clear()
     {
         lock (gate)
@@ -114,7 +114,7 @@ public static class LogHelper
         }
     }
 
-    /// <summary>The text to log, or null when it is empty or repeats the last one.</summary>
+    /// <summary>Returns the text to log, or null if it is empty or the same as the last one.</summary>
     static string? Accept(ReadOnlySpan<object?> parts, ref string last)
     {
         lock (gate)
@@ -152,7 +152,7 @@ public static class LogHelper
     }
 }
 
-/// <summary>What the crash log puts around the pieces of a record.</summary>
+/// <summary>The texts that separate the parts of a record in the crash log.</summary>
 public static class LogStringDef
 {
     public const string LOG_RECORD_BEGIN_FLAG = ":  Time";

@@ -6,12 +6,12 @@ using System.Text;
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>
-/// Sends each log message as one datagram to a collector that the remote configuration names. What it stores counts from the
-/// next start on. No failure here stops logging.
+/// Sends each log message as a datagram to the log server from the remote configuration. Changed settings apply from the next start on.
+/// Errors here never stop the logging.
 /// </summary>
 public static class LogSocket
 {
-    // What a server asks for holds there alone: none hears what the game logs on others.
+    // The settings are stored per game server, so that no server receives the log of games on other servers.
     static string LOGSOCKET_ADDRESS => "LogSocket_Address" + NamedHost.Server;
     static string LOGSOCKET_PORT => "LogSocket_Port" + NamedHost.Server;
     static string LOGSOCKET_EXECUTE => "LogSocket_Execute" + NamedHost.Server;
@@ -78,7 +78,10 @@ public static class LogSocket
         Prefs.Set(LOGSOCKET_PORT, port);
     }
 
-    /// <summary>Picks this device's collector from "device address → host:port"; "*" stands for every device without its own.</summary>
+    /// <summary>
+    /// Selects the log server for this device from entries of the form "device address → host:port". The entry "*" is for all devices
+    /// without their own.
+    /// </summary>
     public static void AddConncetInfo(Dictionary<string, string> servers)
     {
         if (!Pick(GetCurrentIPV4()?.ToString(), out var address, out var port)) Pick(Everyone, out address, out port);
@@ -132,7 +135,7 @@ public static class LogSocket
     }
 }
 
-/// <summary>Builds a datagram: little-endian numbers, texts as UTF-8 after their length in bytes.</summary>
+/// <summary>Builds a datagram. Numbers are little-endian, texts are UTF-8 and preceded by their length in bytes.</summary>
 public sealed class EncoderStruct
 {
     readonly List<byte> m_bytes = [];

@@ -2,12 +2,12 @@ using System.Text;
 
 namespace Ordovan.Launch.Helpers;
 
-/// <summary>Not in use. Appends the telling pieces of a crash record to a file of its own.</summary>
+/// <summary>Not in use. Appends the useful parts of a crash record to a separate file.</summary>
 public sealed class SingleWriteErrorText : Singleton<SingleWriteErrorText>
 {
     readonly string path = Host.DataFolder + "/../VexaLog/LogError.txt";
 
-    /// <summary>Pieces between "|" count only when they hold a blank or one of &amp; $ #.</summary>
+    /// <summary>Writes the pieces between "|" that contain a space or one of &amp; $ #.</summary>
     public void WriteErrorText(string text)
     {
         foreach (var piece in text.Split('|'))

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Utils;
 
-/// <summary>Not in use. Puts the meshes below its object into one sorting order when it starts.</summary>
+/// <summary>Not in use. Sets the sorting order of all meshes below its object when it starts.</summary>
 public sealed class MeshRendererOrder : Component
 {
     [Saved] public int sortingOrder = 3000;
@@ -13,7 +13,7 @@ public sealed class MeshRendererOrder : Component
     }
 }
 
-/// <summary>Not in use. Keeps the meshes below its object in one sorting layer, also those that come later.</summary>
+/// <summary>Not in use. Sets the sorting layer of all meshes below its object every frame, so that later ones get it too.</summary>
 public sealed class RenderOrderSet : Component
 {
     [Saved] public string renderLayerName = "";

@@ -3,12 +3,12 @@ namespace Ordovan.GameLogic.Manager;
 public enum SceneType { None, LoginScene, MainScene, FightScene, CreatScene, MainCityScene }
 
 /// <summary>
-/// Switches between the scenes. Whoever wants another one sends Scene_Switch with its <see cref="SceneType"/> as first value
-/// and the scene's own arguments after it.
+/// Switches between the scenes. To change the scene, send Scene_Switch with its <see cref="SceneType"/> as first value, followed by the
+/// arguments for that scene.
 /// </summary>
 public sealed class SceneManager
 {
-    /// <summary>Why the role creation opens.</summary>
+    /// <summary>The reason for opening the role creation.</summary>
     public enum CreateSceneType { None = -1, NoCreateRole, JoinCountry, JoinCountry2, AlreadyCreateRole, CityMove, Reborn }
 
     public SceneType CurSceneType { get; private set; }
@@ -81,7 +81,7 @@ public sealed class SceneManager
         }
     }
 
-    /// <summary>What every scene leaves behind: open windows and pictures that nobody needs now.</summary>
+    /// <summary>Cleans up after a scene: closes all panels and releases images that are no longer needed.</summary>
     public void LeaveScene()
     {
         Empty(API.UIService);
@@ -91,7 +91,7 @@ public sealed class SceneManager
         Helper.GUI.ResetDeep();
     }
 
-    /// <summary>Drops all that belongs to the player who was logged in.</summary>
+    /// <summary>Drops all data of the player who was logged in.</summary>
     public void ResetGame()
     {
         API.MapTools.ClearProvinceFogColor();
@@ -101,7 +101,7 @@ public sealed class SceneManager
         API.Connect.Reset();
         API.Recived.Reset();
         Empty(API.UIService);
-        // The windows that are kept still show what he had.
+        // Cached panels still show the data of the previous player.
         Helper.GUI.uIMapPool?.Clear();
         Empty(API.SceneService);
         API.DataService.CloseEntryService();
@@ -128,14 +128,14 @@ public sealed class SceneManager
         Helper.Asset.UnloadUnusedAssets();
     }
 
-    /// <summary>Back to the login scene at once; the platform kit logs out meanwhile.</summary>
+    /// <summary>Returns to the login scene at once, while the platform kit logs the player out.</summary>
     public void GoBackLogin()
     {
         if (LaunchInfo.bIPhone || LaunchInfo.bAndroid) Helper.Sdk.Login.ChannelDoLogout(0, UnikitLogOut);
         SwitchTo(SceneType.LoginScene);
     }
 
-    /// <summary>The player logged out, or changed his account, in the platform's own windows.</summary>
+    /// <summary>Returns to the login scene when the player has logged out or changed accounts in the platform's own windows.</summary>
     public void UnikitLogOut(string result, string msg)
     {
         LogHelper.LogWarning("SceneManager::UnikitLogOut result = ", result, " msg = ", msg);

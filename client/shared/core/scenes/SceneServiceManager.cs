@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Holds the service of the scene that is shown.</summary>
+/// <summary>Holds the service of the current scene.</summary>
 public sealed class SceneServiceManager : ServiceBaseManager;
