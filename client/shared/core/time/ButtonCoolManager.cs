@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Answers whether a button may be used once its cool-down is over.</summary>
+/// <summary>Returns whether a button can be enabled again after its cooldown.</summary>
 public delegate bool GetBtnInteractStateDel();
 
-/// <summary>Refuses clicks that follow too fast, and keeps buttons disabled for a while after they were pressed.</summary>
+/// <summary>Ignores clicks that follow each other too quickly, and disables buttons for a while after a click.</summary>
 public sealed class ButtonCoolManager
 {
     readonly Dictionary<int, float> cools = [];
@@ -11,7 +11,7 @@ public sealed class ButtonCoolManager
     readonly Dictionary<Button, GetBtnInteractStateDel?> coolBtnFuns = [];
     readonly List<Button> removeBtnList = [];
 
-    /// <summary>True when the last accepted click lies more than so many seconds back.</summary>
+    /// <summary>Returns whether to accept a click: the last accepted one must be more than <paramref name="time"/> seconds ago.</summary>
     public bool Click(SceneObject? go, float time)
     {
         if (go == null) return false;
@@ -21,7 +21,7 @@ public sealed class ButtonCoolManager
         return true;
     }
 
-    /// <summary>The object's next click is accepted.</summary>
+    /// <summary>Ends the cooldown of an object, so that its next click is accepted.</summary>
     public void Remove(SceneObject? go)
     {
         if (go is not null) cools.Remove(go.Id);

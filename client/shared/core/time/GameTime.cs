@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// The clocks: seconds since the start for waits, and the game server's time for everything that it schedules. A new one,
-/// made at each start, knows no server time until the first answer.
+/// The clocks of the game: seconds since the start, for delays, and the time of the game server, for everything that it schedules. A new
+/// instance is created at each start and doesn't know the server time until the first answer.
 /// </summary>
 public sealed class GameTime
 {
@@ -10,7 +10,7 @@ public sealed class GameTime
     const int UsualRate = 30;
     const float ShortestFrame = 0.01f;
 
-    /// <summary>From here the server counts its milliseconds.</summary>
+    /// <summary>The date from which the server counts its milliseconds.</summary>
     static readonly DateTime Since = new(1601, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     static long compareTimeTicks, ServerMilliSecondOffset, ServerComputerTime;
@@ -30,7 +30,7 @@ public sealed class GameTime
         Reset();
     }
 
-    /// <summary>The device's clock in UTC. Tests put their own in its place.</summary>
+    /// <summary>The device's clock in UTC. Tests can replace it.</summary>
     public static Func<DateTime> WallClock { get; set; } = () => DateTime.UtcNow;
 
     /// <summary>Real seconds since the application started.</summary>
@@ -38,18 +38,18 @@ public sealed class GameTime
 
     // ---------- server time
 
-    /// <summary>Seconds since 1970 on the server's clock: every end time and schedule of the game is compared with it.</summary>
+    /// <summary>The server time in seconds since 1970. All end times and schedules of the game refer to it.</summary>
     public static long GetServerTimestamp => (long)GetDoubleServerTimestamp;
     public static double GetDoubleServerTimestamp => (WallClock().Ticks + compareTimeTicks) / (double)TimeSpan.TicksPerSecond;
     public static long ServerUtcTime => ServerMilliSecondOffset + Uptime;
 
-    /// <summary>The date and time that the server's clock on the wall shows.</summary>
+    /// <summary>The date and time in the server's time zone.</summary>
     public static DateTime GetLocalDataTime => Since.AddMilliseconds(ServerComputerTime + Uptime);
     public static int PassedTodaySeconds => (int)GetLocalDataTime.TimeOfDay.TotalSeconds;
 
     public static long GetServerTimeZoneOffset() => (ServerComputerTime - ServerMilliSecondOffset) / 1000;
 
-    /// <summary>A server timestamp as the device's own date and time.</summary>
+    /// <summary>Converts a server timestamp to the device's local date and time.</summary>
     public static DateTime ConvertSecsToDateTime(long timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp).ToLocalTime();
     public static DateTime ConvertSecsToServerDataTime(long timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp + GetServerTimeZoneOffset());
 
@@ -58,7 +58,7 @@ public sealed class GameTime
     /// <param name="ServerMilliSecondOverseas">Milliseconds since 1601 in the server's time zone.</param>
     public void CorrectLocalTime(long ServerTime, long ServerMilliSecond, long ServerMilliSecondOverseas)
     {
-        // Full seconds alone would set the clock back or forth by up to one at each answer, and every march with it.
+        // Keep the milliseconds: with whole seconds the clock, and every march, would jump by up to a second at each sync.
         compareTimeTicks = ServerTime * TimeSpan.TicksPerSecond + ServerMilliSecond % 1000 * TimeSpan.TicksPerMillisecond - WallClock().Ticks;
         ServerMilliSecondOffset = ServerMilliSecond - Uptime;
         ServerComputerTime = ServerMilliSecondOverseas - Uptime;
@@ -67,7 +67,7 @@ public sealed class GameTime
 
     static long Uptime => (long)(Time * 1000);
 
-    /// <summary>Until the server has told its time, the device's own is the best that is known.</summary>
+    /// <summary>Uses the device's own time until the server has sent its time.</summary>
     static void ForgetServer()
     {
         var now = WallClock();
@@ -96,7 +96,7 @@ public sealed class GameTime
         fSecondRunTime = 0;
     }
 
-    /// <summary>Measures the frame rate anew; server time stays.</summary>
+    /// <summary>Restarts the measurement of the frame rate. The server time doesn't change.</summary>
     public void Reset()
     {
         iSecondFrameFps = iAverageFPS = UsualRate;
@@ -104,7 +104,7 @@ public sealed class GameTime
         fTotalRunTime = fSecondRunTime = 0;
     }
 
-    /// <summary>Shows the frame rate and writes it down, as the remote configuration asks for it.</summary>
+    /// <summary>Shows the frame rate and writes it to a log, depending on the remote configuration.</summary>
     public void InitFpsInfo()
     {
         ShowFps.Open();

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps server time right: asks the server every 20 seconds, and again soon when an answer was slow. It tells all when a new day begins.</summary>
+/// <summary>
+/// Requests the server time every 20 seconds, and again after 2 seconds if the answer was slow. Also sends an event when a new day begins.
+/// </summary>
 public sealed class GameTimeService : BaseService
 {
     const string GameTimeKey = "GameTimeService::ServerTime";
@@ -8,7 +10,7 @@ public sealed class GameTimeService : BaseService
     const float Interval = 20, AgainAfter = 2;
     static readonly TimeSpan slow = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>So long the server may take to begin its day.</summary>
+    /// <summary>The number of seconds that the server can take to start a new day.</summary>
     const long DaysBeginWithin = 2;
 
     long sendServerTicks;
@@ -18,7 +20,7 @@ public sealed class GameTimeService : BaseService
     {
         if (!base.Start(varStore)) return false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, On_Server_Time);
-        // The clocks that count from the start stood still while the machine slept.
+        // Request the time again after the computer has slept, because the clocks that count from the start stood still meanwhile.
         Listen(EventDefine.ApplicationPause_Change, e => { if (e.data?.GetBool(0) == false) OnTimerSynchHeart(null); });
         OnTimerSynchHeart(null);
         Helper.Timer.CreateRepeatTimer(GameTimeKey, Interval, OnTimerSynchHeart);

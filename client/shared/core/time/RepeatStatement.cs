@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Remembers texts for a while, so that the same broadcast does not show twice in a row.</summary>
+/// <summary>Remembers texts for a while, so that the same broadcast isn't shown twice in a row.</summary>
 public sealed class RepeatStatement : BaseHelper, IUpdate
 {
     readonly Dictionary<string, float> forgottenAt = [];
@@ -16,7 +16,7 @@ public sealed class RepeatStatement : BaseHelper, IUpdate
     public void Update()
     {
         var now = GameTime.Time;
-        // Taking entries out of a dictionary does not disturb the walk.
+        // Removing entries while iterating is safe for a dictionary.
         foreach (var (content, end) in forgottenAt)
             if (end < now) forgottenAt.Remove(content);
     }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Not in use. The place for a stopwatch round the handlers of messages; this build measures nothing.</summary>
+/// <summary>Not in use. A placeholder for measuring how long message handlers take.</summary>
 public sealed class TimeWatchTools
 {
     public static TimeWatchTools Instance { get; } = new();

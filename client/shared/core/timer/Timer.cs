@@ -9,13 +9,13 @@ public static class TIMERMODE
     public const byte TM_Normal = 1;
     /// <summary>Runs until it is destroyed.</summary>
     public const byte TM_Repeat = 2;
-    /// <summary>Counts seconds down.</summary>
+    /// <summary>Counts down in seconds.</summary>
     public const byte TM_Count = 3;
 }
 
 public enum TimerState { TS_RUNNING, TS_DELETE, TS_MAX }
 
-/// <summary>One named timer. Times are readings of the start-up clock.</summary>
+/// <summary>One named timer. Times are in seconds since the start of the application.</summary>
 public sealed class Timer
 {
     const float OneSecond = 1;
@@ -59,17 +59,17 @@ public sealed class Timer
         miRunTimes = (int)duration;
     }
 
-    /// <summary>Starts the wait anew.</summary>
+    /// <summary>Restarts the delay with a new duration.</summary>
     public void ResetDuration(float duration)
     {
         mfDuration = duration;
         mfStartTime = mfLastTime = GameTime.Time;
     }
 
-    /// <summary>When it will run next; a timer that is not due costs the tick nothing else.</summary>
+    /// <summary>Returns whether the timer has to run now.</summary>
     internal bool IsDue(float now) => now - mfLastTime >= (meMode == TIMERMODE.TM_Count ? OneSecond : mfDuration);
 
-    /// <summary>At most one run a tick: after a long frame a timer does not catch up.</summary>
+    /// <summary>Runs the timer if it is due. It runs at most once per frame, so after a long frame it doesn't catch up.</summary>
     public void TriggleEvent(float now)
     {
         if (!IsDue(now)) return;
@@ -89,7 +89,7 @@ public sealed class Timer
             case TIMERMODE.TM_Normal:
                 if (--miRunTimes <= 0) meRunState = TimerState.TS_DELETE;
                 if (monTimerEvent is not null && TargetLives(monTimerEvent)) monTimerEvent(moVarStore);
-                // The callback may have armed the same name again.
+                // Skip this if the callback has started a timer with the same name again.
                 if (meRunState == TimerState.TS_DELETE) DestroyTimer();
                 break;
 
@@ -99,7 +99,7 @@ public sealed class Timer
         }
     }
 
-    /// <summary>Marks it; the next tick takes it out.</summary>
+    /// <summary>Marks the timer as deleted. The next update removes it.</summary>
     public void DestroyTimer()
     {
         meMode = TIMERMODE.TM_Normal;
@@ -123,6 +123,6 @@ public sealed class Timer
         mfStartTime = mfLastTime = GameTime.Time;
     }
 
-    /// <summary>A static method has no target that could be gone.</summary>
+    /// <summary>Returns whether the object behind a callback still exists. Static methods have no such object.</summary>
     static bool TargetLives(Delegate callback) => callback.Target is null || SafeHelper.IsTargetValid(callback.Target);
 }

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Ordovan.Core.Timer;
 
-/// <summary>All named timers, fired once a frame in the order in which their names first came. One live timer a name.</summary>
+/// <summary>
+/// All named timers. They run once per frame, in the order in which their names were first used. Each name can have one running timer.
+/// </summary>
 public sealed class TimerSystem : ISystem
 {
     readonly List<Timer> mLogicUpdateTimers = [];
@@ -15,7 +17,7 @@ public sealed class TimerSystem : ISystem
     public override void OnSystemUpdate()
     {
         var now = GameTime.Time;
-        // By index: callbacks arm and destroy timers meanwhile.
+        // Iterate by index, because callbacks can start and destroy timers.
         for (var i = 0; i < mLogicUpdateTimers.Count; i++)
         {
             var timer = mLogicUpdateTimers[i];
@@ -94,7 +96,9 @@ public sealed class TimerSystem : ISystem
 
     Timer? Held(string name) => string.IsNullOrEmpty(name) ? null : mLogicTimerMaps.GetValueOrDefault(name);
 
-    /// <summary>The timer to arm under this name; null while a live one holds it. A marked one is used again in its place.</summary>
+    /// <summary>
+    /// Returns the timer object to start under this name, or null if a timer with this name is running. A deleted timer is reused.
+    /// </summary>
     Timer? Free(string name)
     {
         if (string.IsNullOrEmpty(name)) return null;

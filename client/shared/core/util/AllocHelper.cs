@@ -2,7 +2,7 @@ using Ordovan.Lanuch.Utils;
 
 namespace Ordovan.Launch.Helpers;
 
-/// <summary>Not in use. Makes collections, arrays, values and objects by type. A capacity below 1 means the usual one.</summary>
+/// <summary>Not in use. Creates collections, arrays, values and objects by type. A capacity below 1 means the default.</summary>
 public static class AllocHelper
 {
     public static List<T> CreateList<T>(int capacity = 0) => capacity > 0 ? new(capacity) : [];
@@ -16,7 +16,7 @@ public static class AllocHelper
     public static T[] CreateArray<T>(long size) => new T[checked((int)size)];
     public static T[,] CreateArray2D<T>(long width, long height) => new T[checked((int)width), checked((int)height)];
     public static T[,,] CreateArray3D<T>(long width, long height, long depth) => new T[checked((int)width), checked((int)height), checked((int)depth)];
-    /// <summary>Rows that the caller fills.</summary>
+    /// <summary>Creates an array of rows, which the caller fills.</summary>
     public static T[]?[] Create2DArray<T>(int width) => new T[]?[width];
 
     public static T CreateVar<T>() where T : new() => new();

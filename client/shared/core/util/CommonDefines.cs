@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>Configuration tables by their file names.</summary>
+/// <summary>The file names of configuration tables.</summary>
 public static class SerializerDefine
 {
     public const string Hero = "Hero";
@@ -13,7 +13,7 @@ public static class SerializerDefine
     public const string AllianceBuild = "AllianceBuild";
 }
 
-/// <summary>What one player can do about another.</summary>
+/// <summary>The actions that a player can choose for another player.</summary>
 public static class ConmmonFuncDefine
 {
     public const int ADDFRIEND = 10001;
@@ -40,7 +40,7 @@ public static class GameConstDefine
     public static int EventDefineCount => Enum.GetNames<EventDefine>().Length;
 }
 
-/// <summary>One page of an alliance activity's description.</summary>
+/// <summary>One fact about the alliance in an alliance activity, such as its level or its world rank.</summary>
 public sealed class UIType
 {
     public int Type;

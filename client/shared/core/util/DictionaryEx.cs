@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.Lanuch.Utils;
 
-/// <summary>A hash map that is also walked by position, in the order in which its keys first came.</summary>
+/// <summary>A dictionary whose entries can also be read by position, in the order in which their keys were added.</summary>
 public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue> where TKey : notnull
 {
     readonly List<TKey> mList = [];
@@ -24,7 +24,7 @@ public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue> where TKey : 
         return true;
     }
 
-    /// <summary>Setting a known key keeps its place.</summary>
+    /// <summary>Gets or sets a value. Setting an existing key keeps its position.</summary>
     public new TValue this[TKey tkey]
     {
         get => base[tkey];

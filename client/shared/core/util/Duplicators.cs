@@ -2,7 +2,9 @@ namespace PaintHelper.Duplicator;
 
 public enum DuplicationStrategyType { InstantGeneration, SmoothGeneration }
 
-/// <summary>Fills a list from a generator. A generator that returns null ends the step; the next one tries again.</summary>
+/// <summary>
+/// Fills a list with objects from a generator. If the generator returns null, the step ends and the next one tries again.
+/// </summary>
 public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator) where T : class
 {
     protected readonly Func<T?> generator = generator;
@@ -37,7 +39,7 @@ public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator) 
     }
 }
 
-/// <summary>Makes all in one step.</summary>
+/// <summary>Creates all objects in one step.</summary>
 public sealed class InstantDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator) where T : class
 {
     public override bool operation()
@@ -48,7 +50,7 @@ public sealed class InstantDuplicator<T>(int quantity, Func<T?> generator) : Dup
     }
 }
 
-/// <summary>Makes one a step, to spread the work over frames.</summary>
+/// <summary>Creates one object per step, to spread the work over several frames.</summary>
 public sealed class SmoothDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator) where T : class
 {
     public override bool operation() => currentQuantity < targetQuantity && One();

@@ -1,11 +1,11 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Rectangles, polygons and colours.</summary>
+/// <summary>Calculations with rectangles, polygons and colours.</summary>
 public static class FMathf
 {
     const float biasVal = 0.005f;
 
-    /// <summary>Touching counts.</summary>
+    /// <summary>Returns whether two rectangles overlap or touch.</summary>
     public static bool RectIntersectrect(Rect rect1, Rect rect2)
     {
         var apart = Vector2.Abs(Center(rect2) - Center(rect1));
@@ -13,8 +13,8 @@ public static class FMathf
     }
 
     /// <summary>
-    /// Both turned around their centres, in degrees. It looks only whether a corner of the second lies in the first, which is
-    /// right while the second is the smaller one.
+    /// Returns whether two rectangles overlap that are rotated around their centres, by angles in degrees. Only checks whether a corner of
+    /// the second one is inside the first, so pass the smaller one as the second.
     /// </summary>
     public static bool RectIntersectrect(Rect rect1, Rect rect2, float rect1Angle, float rect2Angle)
     {
@@ -26,7 +26,7 @@ public static class FMathf
         return false;
     }
 
-    /// <summary>Turns a point by degrees around the line through the centre.</summary>
+    /// <summary>Rotates a point around an axis through the centre, by an angle in degrees.</summary>
     public static Vector3 RotateAround(Vector3 position, Vector3 center, Vector3 axis, float angle) =>
         center + Vector3.Transform(position - center, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathHelper.Deg2Rad(angle)));
 
@@ -44,7 +44,7 @@ public static class FMathf
     public static uint Color2Int(Color c) => (uint)(c.R * 255) << 24 | (uint)(c.G * 255) << 16 | (uint)(c.B * 255) << 8 | (uint)(c.A * 255);
     public static Color Int2Color(uint val) => new((val >> 24) / 255f, (val >> 16 & 255) / 255f, (val >> 8 & 255) / 255f, (val & 255) / 255f);
 
-    /// <summary>Alpha does not count.</summary>
+    /// <summary>Returns whether two colours are nearly equal, ignoring alpha.</summary>
     public static bool RGBEqual(Color lhd, Color rhd) =>
         Math.Abs(lhd.R - rhd.R) <= biasVal && Math.Abs(lhd.G - rhd.G) <= biasVal && Math.Abs(lhd.B - rhd.B) <= biasVal;
 

@@ -11,7 +11,7 @@ public static class GameDefine
     public static readonly Vector2 VECTOR2_MAX = new(99999, 99999);
     public static readonly Vector3 VECTOR3_ZERO = Vector3.Zero;
     public static readonly Vector3 ACTOR_POS_ZERO = Vector3.Zero;
-    /// <summary>Half a turn around the upright axis.</summary>
+    /// <summary>A rotation by 180 degrees around the vertical axis.</summary>
     public static readonly Quaternion QUATERNION_180 = new(0, 1, 0, 0);
     public static readonly Quaternion QUATERNION_0 = Quaternion.Identity;
 
@@ -27,7 +27,7 @@ public static class GameDefine
     }
 }
 
-/// <summary>Sorting layers that scenes use.</summary>
+/// <summary>The sorting layers of the scenes.</summary>
 public static class GameLayerSortDefine
 {
     public const string Layer_Default = "Default";

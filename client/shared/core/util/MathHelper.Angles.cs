@@ -1,6 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>An orientation is an angle from 0 to a full turn on the ground, from +z (for flat points +y) towards +x.</summary>
+/// <summary>
+/// Calculations with orientations: angles in radians from 0 to 2π on the ground, measured from +z (+y for 2D points) towards +x.
+/// </summary>
 public static partial class MathHelper
 {
     const float DegreesToRadians = 0.017453292f;
@@ -8,7 +10,10 @@ public static partial class MathHelper
     public static float Deg2Rad(float angle) => angle * DegreesToRadians;
     public static float Rad2Deg(float rad) => rad / DegreesToRadians;
 
-    /// <summary>In steps of a thousandth, so that peers agree on it. A full turn stays one and does not become 0.</summary>
+    /// <summary>
+    /// Brings an angle into the range from 0 to 2π. It is cut to thousandths, so that all computers get the same value. A full turn stays
+    /// 2π instead of becoming 0.
+    /// </summary>
     public static float NormalizeOrient(float orient)
     {
         var angle = (int)(orient * 1000) % iPI2 * 0.001f;
@@ -16,14 +21,14 @@ public static partial class MathHelper
         return angle < Tolerance && Math.Abs(orient) > PI ? PI2 : angle;
     }
 
-    /// <summary>The smaller turn between both.</summary>
+    /// <summary>Returns the smaller angle between two orientations.</summary>
     public static float GetOrientDiff(float orient1, float orient2)
     {
         var difference = Math.Abs(NormalizeOrient(orient1) - NormalizeOrient(orient2));
         return difference > PI ? PI2 - difference : difference;
     }
 
-    /// <summary>The direction from one point to another.</summary>
+    /// <summary>Returns the direction from the first point to the second.</summary>
     public static float DotAngle(float x1, float z1, float x2, float z2)
     {
         float dx = x2 - x1, dz = z2 - z1, length = MathF.Sqrt(dx * dx + dz * dz);
@@ -34,7 +39,7 @@ public static partial class MathHelper
     public static float DotAngle(Vector3 v1, Vector3 v2) => DotAngle(v1.X, v1.Z, v2.X, v2.Z);
     public static float DotAngle(Vector2 v1, Vector2 v2) => DotAngle(v1.X, v1.Y, v2.X, v2.Y);
 
-    /// <summary>The turn from a facing to the direction between two points, as an orientation.</summary>
+    /// <summary>Returns the turn from the current facing to the direction between two points, as an orientation.</summary>
     public static float DotOrient(float x1, float z1, float x2, float z2, float fOrient)
     {
         var along = Unit(new(x2 - x1, z2 - z1));
@@ -46,7 +51,7 @@ public static partial class MathHelper
     public static float DotOrient(Vector2 start, Vector2 end, float fOrient) => DotOrient(start.X, start.Y, end.X, end.Y, fOrient);
     public static float DotOrient(Vector3 start, Vector3 end, float fOrient) => DotOrient(start.X, start.Z, end.X, end.Z, fOrient);
 
-    /// <summary>The same without a side, up to half a turn.</summary>
+    /// <summary>Like DotOrient, but returns the angle without a side, so at most half a turn.</summary>
     public static float DotAbsOrient(float x1, float z1, float x2, float z2, float fOrient) =>
         Between(Unit(new(x2 - x1, z2 - z1)), new(MathF.Sin(fOrient), MathF.Cos(fOrient)));
 

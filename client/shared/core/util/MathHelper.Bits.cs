@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Several small numbers in one, the first in the highest bits.</summary>
+/// <summary>Packs several small numbers into one and unpacks them. The first number is in the highest bits.</summary>
 public static partial class MathHelper
 {
     public static uint SpellInt(sbyte byteA, sbyte byteB, sbyte byteC, sbyte byteD) =>

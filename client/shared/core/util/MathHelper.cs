@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Comparisons with a tolerance, curves, and texts of small numbers. Angles and distances stand in its other files.</summary>
+/// <summary>
+/// Comparisons with a tolerance, easing curves, and texts of small numbers. The other files have angles, distances and bits.
+/// </summary>
 public static partial class MathHelper
 {
     public const float PI = 3.1415927f, PI2 = 6.2831855f;
@@ -18,7 +20,6 @@ public static partial class MathHelper
     public static bool FloatEquals(float a, float b, float offest) => Math.Abs(a - b) <= offest;
     public static bool FloatZero(float a) => Math.Abs(a) <= Tolerance;
 
-    /// <summary>With the bounds swapped, the greater one wins.</summary>
     public static float LimitFloat(float min, float max, float value) => value > max ? max : value < min ? min : value;
 
     public static float KeepFloat(float f, int count) => (float)Math.Round((double)f, count);
@@ -29,17 +30,17 @@ public static partial class MathHelper
     public static bool Vector3Equals(Vector3 v1, Vector3 v2, float offest) =>
         FloatEquals(v1.X, v2.X, offest) && FloatEquals(v1.Y, v2.Y, offest) && FloatEquals(v1.Z, v2.Z, offest);
 
-    // ---------- curves from start to end while value goes from 0 to 1
+    // ---------- interpolation from start to end, for values from 0 to 1
 
     public static float Lerp(float start, float end, float value) => end * value + (1 - value) * start;
-    /// <summary>Slow at both ends.</summary>
+    /// <summary>Interpolates slowly at both ends.</summary>
     public static float Hermite(float start, float end, float value) => Clamped(start, end, value * value * (3 - 2 * value));
-    /// <summary>Slow at the end.</summary>
+    /// <summary>Interpolates slowly at the end.</summary>
     public static float Sinerp(float start, float end, float value) => Clamped(start, end, MathF.Sin(value * PI * 0.5f));
-    /// <summary>Slow at the start.</summary>
+    /// <summary>Interpolates slowly at the start.</summary>
     public static float Coserp(float start, float end, float value) => Clamped(start, end, 1 - MathF.Cos(value * PI * 0.5f));
 
-    /// <summary>Goes too far and settles back.</summary>
+    /// <summary>Interpolates beyond the end and then settles there.</summary>
     public static float Berp(float start, float end, float value)
     {
         var v = Math.Clamp(value, 0, 1);
@@ -61,16 +62,16 @@ public static partial class MathHelper
     static Vector3 Each(Func<float, float, float, float> curve, Vector3 a, Vector3 b, float value) =>
         new(curve(a.X, b.X, value), curve(a.Y, b.Y, value), curve(a.Z, b.Z, value));
 
-    // ---------- texts: small numbers are ready and ignore the format
+    // ---------- texts of numbers (those from 0 to 99 are cached and ignore the format)
 
     public static string GetIntString(int iNum, string strFormat) => TextOf(strNumString, iNum, strFormat);
-    /// <summary>Two digits at least, for clocks.</summary>
+    /// <summary>Returns a number with at least two digits, for clocks.</summary>
     public static string GetIntTime(int iNum, string strFormat) => TextOf(strTimeString, iNum, strFormat);
 
     static string TextOf(string[] texts, int number, string format) =>
         (uint)number < Ready ? texts[number] : number.ToString(format, CultureInfo.InvariantCulture);
 
-    /// <summary>Picks so many different numbers from min to max - 1.</summary>
+    /// <summary>Picks different random numbers from min to max - 1. Returns false if there aren't enough of them.</summary>
     public static bool RandomIndex(int min, int max, int count, ref List<int>? vecIndexs)
     {
         if (min >= max || count < 1 || max - min < count) return false;

@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Helpers;
 
-/// <summary>A destroyed engine object is still referenced but equals null: these count it as missing.</summary>
+/// <summary>Null checks that also recognize destroyed engine objects, which are still referenced but equal null.</summary>
 public static class SafeHelper
 {
     public static bool IsTargetValid(object? target) => IsObjectNotNull(target);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>Not in use. What configuration and message texts are cut at.</summary>
+/// <summary>Not in use. The separators in configuration and message texts.</summary>
 public static class SplitChars
 {
     public static readonly char[] chDot = [','];

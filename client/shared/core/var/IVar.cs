@@ -3,16 +3,16 @@ using SysUtils;
 namespace Ordovan.Core.Var;
 
 /// <summary>
-/// One typed value. It keeps its kind for life and converts whatever is written to it or asked of it;
-/// what a kind can't convert is ignored when written and empty when read.
+/// One typed value. Its type never changes, so values are converted when they are written or read. If a conversion isn't possible, writing
+/// is ignored or clears the value, and reading returns an empty value.
 /// </summary>
 public abstract class IVar
 {
     public virtual byte GetVarType() => VarType.VT_NONE;
-    /// <summary>Back to the value it was born with.</summary>
+    /// <summary>Resets the value to its initial state.</summary>
     public virtual void Destroy() { }
 
-    /// <summary>Whether the other is of the same kind and holds the same value.</summary>
+    /// <summary>Returns whether the other element has the same type and value.</summary>
     public virtual bool Same(IVar other) => false;
 
     public virtual void SetBool(bool value) { }
@@ -25,7 +25,7 @@ public abstract class IVar
     public virtual void SetString(string? value) { }
     public virtual void SetWideStr(string? value) { }
     public virtual void SetUtf8String(string? value) { }
-    /// <param name="bdump">true keeps a copy, false the caller's own array. Start and count are not used.</param>
+    /// <param name="bdump">True stores a copy, false the caller's own array. Start and count are not used.</param>
     public virtual void SetBytes(byte[]? value, bool bdump, int start, int count) { }
     public virtual void SetObject(object? value) { }
     public virtual void SetUObject(EngineObject? value) { }
@@ -51,7 +51,7 @@ public abstract class IVar
     public virtual Delegate? GetDelegate() => null;
 }
 
-/// <summary>What all element classes share: the kept value, and making one empty.</summary>
+/// <summary>Base class of the element classes, which stores the value.</summary>
 public abstract class Var<TSelf, TValue> : IVar where TSelf : Var<TSelf, TValue>, new()
 {
     protected TValue mValue = default!;

@@ -35,7 +35,7 @@ public sealed class BoolVar : Var<BoolVar, bool>
 }
 
 /// <summary>
-/// Between whole numbers the low bits stay; a fraction is cut towards zero first. Texts that are no number count as 0.
+/// A number. Converting between whole numbers keeps the lowest bits. Fractions are cut off first. Texts that aren't numbers become 0.
 /// </summary>
 public abstract class NumberVar<TSelf, T> : Var<TSelf, T> where TSelf : NumberVar<TSelf, T>, new() where T : struct, INumber<T>
 {
@@ -58,7 +58,7 @@ public abstract class NumberVar<TSelf, T> : Var<TSelf, T> where TSelf : NumberVa
     public override void SetObject(object? value) => SetBool(value is not null);
     public override void SetUObject(EngineObject? value) => SetBool(value != null);
 
-    /// <summary>A whole number is true only as 1.</summary>
+    /// <summary>Returns true if a whole number is 1, or if a fraction is greater than 0.</summary>
     public override bool GetBool() => whole ? mValue == T.One : double.CreateTruncating(mValue) > Zero;
     public override byte GetByte() => unchecked((byte)GetInt64());
     public override short GetShort() => unchecked((short)GetInt64());

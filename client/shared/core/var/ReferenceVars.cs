@@ -49,7 +49,7 @@ public sealed class DelegateVar : Var<DelegateVar, Delegate?>
     public override string GetString() => mValue?.ToString() ?? "";
 }
 
-/// <summary>Any reference. A number in it reads back only as exactly the type it was written with.</summary>
+/// <summary>Any object. A number can only be read with exactly the type with which it was written.</summary>
 public sealed class ObjectVar : Var<ObjectVar, object?>
 {
     public static ObjectVar CreateVar(object? value) => new() { mValue = value };
@@ -107,7 +107,7 @@ public sealed class BytesVar : Var<BytesVar, byte[]?>
     public override object? GetObject() => mValue;
 }
 
-/// <summary>An engine object; once that is destroyed, the element reads as empty.</summary>
+/// <summary>An engine object. After it has been destroyed, the value reads as empty.</summary>
 public sealed class UObjectVar : Var<UObjectVar, EngineObject?>
 {
     bool Exists => mValue != null;

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Ordovan.Core.Var;
 
-/// <summary>The kinds of text differ only on the wire. Any text but an empty one is true, also "false" and "0".</summary>
+/// <summary>
+/// A text. The different text types only matter in network messages. Every text except an empty one counts as true, even "false" and "0".
+/// </summary>
 public abstract class TextVar<TSelf> : Var<TSelf, string?> where TSelf : TextVar<TSelf>, new()
 {
     protected TextVar() => mValue = "";

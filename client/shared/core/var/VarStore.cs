@@ -3,8 +3,8 @@ using SysUtils;
 namespace Ordovan.Core.Var;
 
 /// <summary>
-/// The argument list of messages, events, timers and windows: typed values in order, read by place or one after another.
-/// Numbers lie in the list itself; an element object is made for one only when somebody asks for it or for another kind.
+/// The argument list of messages, events, timers and panels: typed values that are read by index or one after the other. Numbers are stored
+/// in the list itself. An element object is only created when code requests it or reads the number as another type.
 /// </summary>
 public sealed class VarStore
 {
@@ -14,14 +14,14 @@ public sealed class VarStore
     {
         public IVar? Element;
         public long Bits;
-        /// <summary>Kind of the number in <see cref="Bits"/>; VT_NONE when <see cref="Element"/> holds the value.</summary>
+        /// <summary>The type of the number in <see cref="Bits"/>, or VT_NONE if <see cref="Element"/> holds the value.</summary>
         public byte Kind;
     }
 
     Slot[] slots = new Slot[FirstCapacity];
     int count;
 
-    /// <summary>Where the getters without an index read next. They advance it even past the end.</summary>
+    /// <summary>The position from which the getters without an index read next. They increase it even beyond the end.</summary>
     public int Position { get; set; }
 
     public static VarStore CreateVarStore() => new();
@@ -55,7 +55,7 @@ public sealed class VarStore
     public void AddVector3(Vector3 value) => Add(Vector3Var.CreateVar(value));
     public void AddDelegate(Delegate? value) => Add(DelegateVar.CreateVar(value));
 
-    /// <param name="bDump">true keeps a copy, false the caller's own array.</param>
+    /// <param name="bDump">True stores a copy, false the caller's own array.</param>
     public void AddBytes(byte[]? value, bool bDump, int start, int count)
     {
         var element = BytesVar.CreateVar();
@@ -100,7 +100,7 @@ public sealed class VarStore
         }
     }
 
-    /// <summary>Takes over the other's values. Copying a store into itself empties it.</summary>
+    /// <summary>Replaces all values with those of another store. Copying a store into itself empties it.</summary>
     public void Copy(VarStore other) => Copy(other, 0, other.count);
 
     public void Copy(VarStore other, int start, int count)
@@ -109,7 +109,7 @@ public sealed class VarStore
         Append(other, start, count);
     }
 
-    /// <summary>Whether the other holds the same values in the same order.</summary>
+    /// <summary>Returns whether the other store has the same values in the same order.</summary>
     public bool Same(VarStore other)
     {
         for (var i = 0; i < count; i++)
@@ -124,7 +124,7 @@ public sealed class VarStore
         return copy;
     }
 
-    // ---------- the elements themselves
+    // ---------- elements
 
     public byte GetVarType(int index) =>
         !Holds(index) ? VarType.VT_NONE : slots[index].Kind != VarType.VT_NONE ? slots[index].Kind : slots[index].Element!.GetVarType();
@@ -169,7 +169,7 @@ public sealed class VarStore
         slots[position] = slot;
     }
 
-    // ---------- writing by place: the element keeps its kind and converts the value
+    // ---------- writing by index (the element keeps its type and converts the value)
 
     public void SetBool(int index, bool value) { if (IsNumber(index, VarType.VT_BOOL)) slots[index].Bits = value ? 1 : 0; else GetVar(index)?.SetBool(value); }
     public void SetByte(int index, byte value) { if (IsNumber(index, VarType.VT_BYTE)) slots[index].Bits = value; else GetVar(index)?.SetByte(value); }
@@ -198,7 +198,7 @@ public sealed class VarStore
     public void SetVector3(int index, Vector3 value) => GetVar(index)?.SetVector3(value);
     public void SetDelegate(int index, Delegate? value) => GetVar(index)?.SetDelegate(value);
 
-    // ---------- reading by place
+    // ---------- reading by index
 
     public bool GetBool(int index) =>
         IsNumber(index, VarType.VT_BOOL) ? slots[index].Bits != 0 : Readable(index, VarType.VT_BOOL, nameof(GetBool))?.GetBool() ?? false;
@@ -225,7 +225,7 @@ public sealed class VarStore
     public Vector3 GetVector3(int index) => Readable(index, VarType.VT_VECTOR3, nameof(GetVector3))?.GetVector3() ?? Vector3.Zero;
     public Delegate? GetDelegate(int index) => Readable(index, VarType.VT_DELEGATE, nameof(GetDelegate))?.GetDelegate();
 
-    // ---------- reading one after another
+    // ---------- sequential reading
 
     public bool GetBool() => GetBool(Position++);
     public byte GetByte() => GetByte(Position++);
@@ -244,12 +244,14 @@ public sealed class VarStore
     public Vector3 GetVector3() => GetVector3(Position++);
     public Delegate? GetDelegate() => GetDelegate(Position++);
 
-    // ----------
+    // ---------- helpers
 
     bool Holds(int index) => (uint)index < (uint)count;
     bool IsNumber(int index, byte kind) => (uint)index < (uint)count && slots[index].Kind == kind;
 
-    /// <summary>The element to convert from. Inner builds refuse another kind than the asked one, so that such calls are found.</summary>
+    /// <summary>
+    /// Returns the element to convert from. Internal builds log an error if its type isn't the requested one, so that such calls are found.
+    /// </summary>
     IVar? Readable(int index, byte kind, string getter)
     {
         if (GetVar(index) is not { } element) return null;

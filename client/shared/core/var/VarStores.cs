@@ -1,11 +1,11 @@
 namespace Ordovan.Core.Var;
 
-/// <summary>A text that the server expects in its wide form: whatever players write.</summary>
+/// <summary>A text that the server expects as a wide string, such as everything that players write.</summary>
 public readonly record struct Wide(string Text);
 
 public static class VarStores
 {
-    /// <summary>A list of these values, each kept as what it is.</summary>
+    /// <summary>Creates a list of these values. Each element gets the type of its value.</summary>
     public static VarStore Of(params ReadOnlySpan<object?> values)
     {
         var store = VarStore.CreateVarStore();
@@ -13,7 +13,7 @@ public static class VarStores
             switch (value)
             {
                 case int v: store.AddInt(v); break;
-                // Coordinates come as such, and all readers ask for a plain number.
+                // Coordinates are ushort values, but all readers expect an int.
                 case ushort v: store.AddInt(v); break;
                 case long v: store.AddInt64(v); break;
                 case bool v: store.AddBool(v); break;

@@ -1,6 +1,8 @@
 namespace Ordovan.Core.Var;
 
-/// <summary>Kinds of the values in a <see cref="VarStore"/>. Message writers tell them apart by these numbers.</summary>
+/// <summary>
+/// The types of the values in a <see cref="VarStore"/>. The code that writes messages distinguishes them by these numbers.
+/// </summary>
 public static class VarType
 {
     public const byte VT_NONE = 0;
