@@ -2,12 +2,11 @@ namespace Ordovan.GameLogic.Net;
 
 public enum ViewMode { CREATE = 0, DELETAVIEW = 1, PROPUPDATE = 2, ADDVIEWOBJ = 3, REMOVEOBJ = 4, UPDATEVIEWOBJ = 5 }
 
-/// <summary>Hears a change of a typed view. There is no item, and the place is -1, when the change concerns the whole view.</summary>
+/// <summary>Called when a typed view changes. If the change concerns the whole view, item is null and obj_index is -1.</summary>
 public delegate void ViewFunction<T>(ViewMode mode, DataView<T> view, T? item, int obj_index) where T : class, new();
 
 /// <summary>
-/// A view of the server with one typed item for each place that holds something. An item that changes is replaced by a new
-/// one: ask for it again, and keep none.
+/// A server view with one typed item per occupied slot. A changed item is replaced by a new object, so don't keep references.
 /// </summary>
 public abstract class DataView<T> : IDataView where T : class, new()
 {
@@ -16,7 +15,7 @@ public abstract class DataView<T> : IDataView where T : class, new()
 
     public int ViewID { get; }
 
-    /// <summary>The map itself: places from 1 on, in the order in which they were filled.</summary>
+    /// <summary>The items by slot number, which starts at 1, in the order in which the slots were filled.</summary>
     public DictionaryEx<int, T> Data => m_data;
 
     protected DataView(int viewID)
@@ -27,7 +26,7 @@ public abstract class DataView<T> : IDataView where T : class, new()
 
     protected GameView? mViewGame => Helper.Net.GetView(ViewID);
 
-    /// <summary>Takes over what the view holds already, announces each item, and gives the view's capacity.</summary>
+    /// <summary>Reads the current content of the view, reports each item to the listeners, and returns the view's capacity.</summary>
     public int QueryData()
     {
         m_data.Clear();
@@ -39,7 +38,7 @@ public abstract class DataView<T> : IDataView where T : class, new()
     public void RegistCallback(ViewFunction<T> callback) => m_callbacks.AddOnce(callback);
     public void UnRegistCallback(ViewFunction<T> callback) => m_callbacks.Remove(callback);
 
-    /// <summary>Follows the server, and tells each item that is there. The view can begin again after its <see cref="End"/>.</summary>
+    /// <summary>Starts to follow the server's view and reports each existing item. Can be called again after <see cref="End"/>.</summary>
     public void Begin(ViewFunction<T>? changed)
     {
         Helper.Net.View.RegistViewCallback(ViewID, this);
@@ -47,7 +46,7 @@ public abstract class DataView<T> : IDataView where T : class, new()
         QueryData();
     }
 
-    /// <summary>Others who listen stay.</summary>
+    /// <summary>Stops following the server's view and removes this listener. Other listeners stay registered.</summary>
     public void End(ViewFunction<T>? changed)
     {
         Helper.Net?.View.UnRegistViewCallback(ViewID, this);

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// Hands each custom message of the server to those who registered for its number. The list of arguments begins with their
-/// count and that number; it belongs to the receiver, so copy what you keep.
+/// Passes each custom message of the server to the handlers for its number. The arguments start with their count and the message number.
+/// They belong to the receiver, so copy what you need later.
 /// </summary>
 public sealed class NetReciveManager
 {
@@ -19,7 +19,7 @@ public sealed class NetReciveManager
         mVirtualObj.RegistCallback(this);
     }
 
-    /// <summary>Tables and virtual objects go; the features stay registered.</summary>
+    /// <summary>Drops all tables and virtual objects. The message handlers stay registered.</summary>
     public void Reset()
     {
         mTable.Clear();
@@ -35,7 +35,7 @@ public sealed class NetReciveManager
 
     public void Destroy() => Clear();
 
-    /// <summary>The same handler counts once.</summary>
+    /// <summary>Registers a handler for a message number, unless it is already registered.</summary>
     public void RegistCustomCallback(int iCustomCmd, OnCustom fnCallback)
     {
         if (!mCustoms.TryGetValue(iCustomCmd, out var handlers)) mCustoms.Add(iCustomCmd, handlers = new());
@@ -44,7 +44,7 @@ public sealed class NetReciveManager
 
     public void UnRegistCustomCallback(int iCustomCmd, OnCustom fnCallback) => mCustoms.GetValueOrDefault(iCustomCmd)?.Remove(fnCallback);
 
-    /// <summary>How many handlers wait in all: what a closed window must not leave behind.</summary>
+    /// <summary>The total number of registered handlers. Tests use it to check that closed panels leave none behind.</summary>
     public int Count => mCustoms.Values.Sum(handlers => handlers.All.Length);
 
     public bool ContainsCustomCallBack(int iCustomCmd) => mCustoms.TryGetValue(iCustomCmd, out var handlers) && handlers.All.Length > 0;
@@ -56,16 +56,16 @@ public sealed class NetReciveManager
         else LogHelper.LogWarning("Nobody waits for the server's message ", id);
     }
 
-    // ---------- objects beside the player's own, such as cities
+    // ---------- virtual objects: server objects other than the player's own, such as cities
 
     public VirtualObject? FindVirtualObject(string objUID) => mVirtualObj.FindVirtualObject(objUID);
 
-    /// <summary>Asks for an object and follows it from then on; the callback gets it once it is there.</summary>
+    /// <summary>Requests an object and follows its changes. The callback gets the object when it has arrived.</summary>
     public bool CreateVirtualObject(string objUID, VirtualObjectSystem.OnCreateCallBack? CallBack) => mVirtualObj.CreateVirtualObject(objUID, CallBack);
     public bool FreshVirualObject(string objUID) => mVirtualObj.FreshVirualObject(objUID);
     public void ClearVirtualObject(string Cityuid) => mVirtualObj.ClearVirtualObject(Cityuid);
 
-    // ---------- tables that come in messages, without an object
+    // ---------- tables that are sent in messages and don't belong to an object
 
     public void AddTable(string strTableName, int nClos) => mTable.AppendTables(strTableName, nClos);
     public void RemoveTable(string strTableName) => mTable.RemoveTables(strTableName);

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// A record that the server keeps with an object. From its making on it follows the server; <see cref="QueryData"/> fills it
-/// with what is there already and announces each row.
+/// A record that the server keeps for an object. It follows the server's changes as soon as it is created. <see cref="QueryData"/> reads
+/// the existing rows and reports each of them.
 /// </summary>
 public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
     where TRecord : ServerRecord<TRecord, T>
@@ -26,7 +26,7 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
         return record.GetRowCount();
     }
 
-    /// <summary>Follows the server, and tells each row that is there. The record can begin again after its <see cref="End"/>.</summary>
+    /// <summary>Starts to follow the server's record and reports each existing row. Can be called again after <see cref="End"/>.</summary>
     public void Begin(DelegateFunction<TRecord, T>? changed)
     {
         Helper.Net.Record.RegistRecordCallback(owner, RecordName, this);
@@ -34,7 +34,7 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
         QueryData();
     }
 
-    /// <summary>Others who listen stay.</summary>
+    /// <summary>Stops following the server's record and removes this listener. Other listeners stay registered.</summary>
     public void End(DelegateFunction<TRecord, T>? changed)
     {
         Helper.Net?.Record.UnRegistRecordCallback(owner, RecordName, this);
@@ -42,14 +42,14 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
         m_data.Clear();
     }
 
-    /// <summary>Empty and without listeners, but following the server.</summary>
+    /// <summary>Removes all rows and listeners, but keeps following the server.</summary>
     public void Reset()
     {
         ForgetAll();
         Helper.Net.Record.RegistRecordCallback(owner, RecordName, this);
     }
 
-    /// <summary>The end: no more changes arrive.</summary>
+    /// <summary>Removes all rows and listeners, and stops following the server.</summary>
     public void Destory()
     {
         ForgetAll();
@@ -78,7 +78,7 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
         SendCallFunc(RecordMode.REMOVE, item, nRow);
     }
 
-    /// <summary>The row object stays and takes the new values.</summary>
+    /// <summary>Updates a row after a cell has changed. The row object stays the same and gets the new values.</summary>
     public void on_record_single_grid(GameRecord record, int nRow, int nCol)
     {
         if (nRow >= m_data.Count || record.GetRow(nRow) is not { } values) return;
@@ -92,7 +92,7 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
     }
 }
 
-/// <summary>A record of the player's own object. Many of its heirs wait for the feature that will keep them.</summary>
+/// <summary>A record of the player's own object. Many subclasses aren't used yet, because their feature doesn't exist.</summary>
 public abstract class Record<T>(string recordName) : ServerRecord<Record<T>, T>(RecordOwner.Player, recordName) where T : class, new()
 {
     protected override GameObj? Source => Helper.Net.GetCurrentPlayer();

@@ -2,17 +2,17 @@ namespace Ordovan.GameLogic.Net;
 
 public enum RecordMode { INIT = 0, ADD = 1, REMOVE = 2, UPDATE = 3, CLEAR = 4 }
 
-/// <summary>A row that reads itself from the server's values; the store stands at the first one.</summary>
+/// <summary>A row that reads its values from the server's data, whose read position is at the first value of the row.</summary>
 public interface IRecordRow
 {
     void SetData(VarStore vStore, int row);
 }
 
-/// <summary>Hears a change of a typed record. There is no item when all rows went.</summary>
+/// <summary>Called when a typed record changes. The item is null if all rows were removed.</summary>
 public delegate void DelegateFunction<TRecord, T>(RecordMode mode, TRecord record, T? item, int row);
 
-/// <summary>A record of the server as a list of typed rows, and those who want to know of its changes.</summary>
-/// <typeparam name="TRecord">The kind of record that listeners are given.</typeparam>
+/// <summary>A server record as a list of typed rows, with listeners for its changes.</summary>
+/// <typeparam name="TRecord">The type of record that the listeners get.</typeparam>
 public abstract class RecordRows<TRecord, T>(string recordName)
     where TRecord : RecordRows<TRecord, T>
     where T : class, new()
@@ -23,16 +23,16 @@ public abstract class RecordRows<TRecord, T>(string recordName)
 
     public string RecordName { get; } = recordName;
 
-    /// <summary>The list itself, in the server's order.</summary>
+    /// <summary>The rows in the server's order. This is the list itself, not a copy.</summary>
     public List<T> Data => m_data;
 
     public void RegistCallback(DelegateFunction<TRecord, T> callback) => m_callbacks.AddOnce(callback);
     public void UnRegistCallback(DelegateFunction<TRecord, T> callback) => m_callbacks.Remove(callback);
 
-    /// <summary>Forgets the rows without telling anyone.</summary>
+    /// <summary>Removes all rows without notifying the listeners.</summary>
     public void Clear() => m_data.Clear();
 
-    /// <summary>Rows that are not an <see cref="IRecordRow"/> are read here by their record.</summary>
+    /// <summary>Reads the values of a row. Records override this if their rows aren't an <see cref="IRecordRow"/>.</summary>
     protected virtual void ReadItemData(int row, T item, VarStore vStore) => ((IRecordRow)item).SetData(vStore, row);
 
     protected void SendCallFunc(RecordMode mode, T? item, int row) => m_callbacks.CallAll(callback => callback(mode, (TRecord)this, item, row));

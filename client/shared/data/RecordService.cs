@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps one record of the player for as long as it runs.</summary>
+/// <summary>Follows one of the player's records while the service is running.</summary>
 public abstract class RecordService<TRecord, T> : BaseService where TRecord : Record<T>, new() where T : class, new()
 {
     protected TRecord Kept { get; } = new();
     protected List<T> Rows => Kept.Data;
 
-    /// <summary>Also for each row that is there at the start.</summary>
+    /// <summary>Called for each change of a row, and for each existing row when the service starts.</summary>
     protected virtual void OnChange(RecordMode mode, T? item) { }
 
     public override bool Start(VarStore? varStore)

@@ -2,30 +2,30 @@ using static ClientNet.NetEventCode;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Hears the changes of one record of a server object.</summary>
+/// <summary>Receives the changes of one record of a server object.</summary>
 public interface IRecord
 {
     void on_record_add_row(GameRecord record, int nRow, int nRows);
-    /// <summary>The row is still in the record.</summary>
+    /// <summary>Called before the row is removed from the record.</summary>
     void on_record_remove_row(GameRecord record, int nRow);
-    /// <summary>Once for each row of which cells changed.</summary>
+    /// <summary>Called once for each row with changed cells.</summary>
     void on_record_single_grid(GameRecord record, int nRow, int nCol);
     void on_record_clear();
 }
 
-/// <summary>Whose record it is: the player's (also the scene's), a view's, or that of one item in a view.</summary>
+/// <summary>The owner of a record: the player (or the scene), a view, or one item in a view.</summary>
 public readonly record struct RecordOwner(int ViewID, int ItemIndex)
 {
     public static readonly RecordOwner Player;
 }
 
-/// <summary>Tells each change of a record to those who registered for its name.</summary>
+/// <summary>Forwards each change of a record to the listeners for its name.</summary>
 public sealed class RecordSystem
 {
     readonly Dictionary<RecordOwner, Dictionary<string, HandlerList<IRecord>>> mRecords = [];
     Action? mRecordFinished;
 
-    /// <summary>Whether the player's records have begun to arrive since <see cref="SetCreateRecordFinished"/>.</summary>
+    /// <summary>Whether rows of the player's records have arrived since the last call of <see cref="SetCreateRecordFinished"/>.</summary>
     public bool Finished { get; private set; }
 
     public void RegistRecordCallback(RecordOwner owner, string strRecordName, IRecord record)
@@ -38,13 +38,13 @@ public sealed class RecordSystem
     public void UnRegistRecordCallback(RecordOwner owner, string strRecordName, IRecord record) =>
         Listeners(owner, strRecordName)?.Remove(record);
 
-    /// <summary>The owner went, or comes anew with all his rows: whoever follows one of his records begins with none.</summary>
+    /// <summary>Clears all records of an owner, because it was removed or will be sent again with all its rows.</summary>
     public void Empty(RecordOwner owner)
     {
         foreach (var listeners in mRecords.GetValueOrDefault(owner)?.Values.ToArray() ?? []) listeners.CallAll(static record => record.on_record_clear());
     }
 
-    /// <summary>The same for a view and all that lies in it.</summary>
+    /// <summary>Clears all records of a view and of its items.</summary>
     public void EmptyView(int viewID)
     {
         foreach (var owner in mRecords.Keys.Where(owner => owner.ViewID == viewID).ToArray()) Empty(owner);
@@ -54,7 +54,7 @@ public sealed class RecordSystem
 
     public void Clear() => mRecords.Clear();
 
-    /// <summary>Runs the action once, after the next rows of a record of the player.</summary>
+    /// <summary>Runs the action once, when the next rows of one of the player's records arrive.</summary>
     public void SetCreateRecordFinished(Action action)
     {
         mRecordFinished = action;
@@ -76,7 +76,7 @@ public sealed class RecordSystem
         foreach (var code in Codes().SelectMany(family => family.Codes)) helper.UnRegistRecvCallBack(code);
     }
 
-    /// <summary>How many values in front of the record's name tell whose it is.</summary>
+    /// <summary>The kinds of record messages. They differ in how many values before the record's name identify its owner.</summary>
     enum Family { Scene, Object, View, ViewItem }
 
     const int AddRow = 0, RemoveRow = 1, SingleGrid = 2, Clearing = 3;

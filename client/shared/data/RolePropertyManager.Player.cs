@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The player, his world, his cities and his alliance.</summary>
+/// <summary>The player's identity, world, cities and alliance.</summary>
 public sealed partial class RolePropertyManager
 {
     // ---------- identity, account and login
@@ -71,11 +71,11 @@ public sealed partial class RolePropertyManager
     public long OccupyProtectTime => Int64(OCCUPYPROTECTTIME, 1, without: -1);
     public bool NewWorldChat => Int(NEWWORLDCHAT) == 1;
     public int SeaSpeedAdd => Int(SEASPEEDADD);
-    /// <summary>So much faster than their soldiers his armies are, as 0.03.</summary>
+    /// <summary>How much faster the player's armies are than their soldiers, for example 0.03 for 3%.</summary>
     public float ArmyPace => Float(ARMYPACE);
     public int IsInRuinsVal => Int(IsInRuins);
     public long EnterRuinsTime => Int64(ENTERRUINSTIME);
-    /// <summary>The end of the last battle for the ruins that he joined: nobody joins one twice.</summary>
+    /// <summary>The end time of the last battle for the ruins that the player joined. It prevents joining the same battle twice.</summary>
     public long RuinsClose => Int64(RUINSCLOSE);
     public ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState IslandSurviveState =>
         (ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState)Int(ISLAND_SURVIVE_STATE, 0, without: 1);

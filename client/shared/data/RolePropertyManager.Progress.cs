@@ -92,7 +92,7 @@ public sealed partial class RolePropertyManager
     public int TradeHouseTaskMaxDispatchCount => Int(TRADEHOUSETASKMAXDISPATCHCOUNT);
     public int TradeHouseTaskMaxCompleteCount => Int(TRADEHOUSETASKMAXCOMPLETECOUNT);
 
-    // ---------- the platform's privileges
+    // ---------- platform privileges
 
     public int BJIsQQUser => Int(BJ_IsQQUser);
     public BJType BjType => (BJType)Int(BJ_Type);
@@ -105,16 +105,16 @@ public sealed partial class RolePropertyManager
     public long BJAnnualCurDrawTime => Int64(BJ_CurDrawTime2);
     public long BJCurDrawTimeForQQ => Int64(BJ_CurDrawTimeForQQ);
 
-    // ---------- what follows from several
+    // ---------- derived values
 
     public int TradeHouseMaxExchangeCount => SeaTrade.ExchangesADay;
-    /// <summary>Each card that runs allows one more.</summary>
+    /// <summary>The maximum number of trade tasks. Each active card adds one.</summary>
     public int TradeHouseTaskMaxCount => SeaTrade.TradesADay + (HasMonthCard ? 1 : 0) + (HasQuarterCard ? 1 : 0);
 
     public bool HasMonthCard => MonthCardEndDate >= API.UITools.GetCurrentEncodeDate2();
     public bool HasQuarterCard => QuarterCardEndDate >= API.UITools.GetCurrentEncodeDate2();
 
-    /// <summary>Older servers send it as a small number.</summary>
+    /// <summary>The player's total exploit. Older servers send it as a 32-bit number.</summary>
     public long ExploitTotal => Int64(EXPLOITTOTAL) is var large and not 0 ? large : Int(EXPLOITTOTAL);
 
     int Left(string name) => mRoleObj == null ? -1 : DoubleTime.FirstOfDay - Int(name, 1);

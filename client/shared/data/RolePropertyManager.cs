@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The player's own properties on the server: typed reads, and a callback for whoever shows one. Without a player, and
-/// for a property that the server did not send, each read has its own answer.
+/// The player's properties on the server, with typed getters and callbacks for changes. If there is no player, or the server didn't send
+/// the property, each getter has its own default.
 /// </summary>
 public sealed partial class RolePropertyManager
 {
-    /// <summary>Numbers of the bits in <see cref="GuildRight"/>.</summary>
+    /// <summary>The bit numbers in <see cref="GuildRight"/>.</summary>
     public enum EAllianceRight
     {
         GUILD_AUZ_TABLE_MODIFY = 0,
@@ -37,7 +37,7 @@ public sealed partial class RolePropertyManager
 
     readonly Dictionary<string, HandlerList<Action>> callGroup = [];
     readonly Dictionary<string, Property> mHandlers = [];
-    /// <summary>Properties that came or changed while nobody could hear of it.</summary>
+    /// <summary>The names of properties that were added or changed while their listeners couldn't be notified yet.</summary>
     string[] missed = [];
     GameSceneObj? mRoleObj;
     PropertyString? mUniqueId;
@@ -46,7 +46,7 @@ public sealed partial class RolePropertyManager
     /// <summary>Whether the player is in the game.</summary>
     public bool Inited => mRoleObj != null;
 
-    /// <summary>Runs when the player is back after a lost connection.</summary>
+    /// <summary>Called when the player is back in the game after a lost connection.</summary>
     public HandlerList<Action> Back { get; } = new();
 
     public void Init()
@@ -56,14 +56,16 @@ public sealed partial class RolePropertyManager
         API.Event.Send(EventDefine.On_ROLE_INIT);
     }
 
-    /// <summary>After a reconnect: the player's object is a new one, those who follow it stay.</summary>
+    /// <summary>Switches to the new player object after a reconnect. The listeners stay registered.</summary>
     public void Reset()
     {
         Take();
         API.Event.Send(EventDefine.On_ROLE_REST);
     }
 
-    /// <summary>All who keep the player's data are ready: whoever follows a property that came or changed meanwhile hears of it.</summary>
+    /// <summary>
+    /// Notifies the listeners of properties that changed during a login or reconnect. Called when all services with player data are ready.
+    /// </summary>
     public void CatchUp()
     {
         var names = missed;
@@ -91,7 +93,7 @@ public sealed partial class RolePropertyManager
         Helper.Net.RegistRecvCallBack(NetEventCode.on_object_property_change, on_object_property_change);
     }
 
-    /// <summary>A role without a province chooses one first.</summary>
+    /// <summary>Opens the choice of a province if the player doesn't have one yet.</summary>
     public void SetCreateRoleScene()
     {
         if (IsAlreadyChooseProvince()) return;
@@ -103,8 +105,10 @@ public sealed partial class RolePropertyManager
 
     // ---------- changes
 
-    /// <summary>Whoever follows before the player is in the game hears of it when he enters.</summary>
-    /// <param name="isFirstCall">Runs the action now as well.</param>
+    /// <summary>
+    /// Calls the action whenever the property changes. If the player isn't in the game yet, it is also called when they enter.
+    /// </summary>
+    /// <param name="isFirstCall">Whether to call the action now as well.</param>
     public void BindProp(string name, Action action, bool isFirstCall = false)
     {
         if (!callGroup.TryGetValue(name, out var actions)) callGroup.Add(name, actions = new());
@@ -119,7 +123,7 @@ public sealed partial class RolePropertyManager
 
     void on_object_property_change(VarStore args)
     {
-        // Views and the scene announce their properties the same way.
+        // Ignore the properties of views and of the scene, which are announced in the same way.
         if (mRoleObj == null || args.GetUniqueID(0) != mRoleObj.objId) return;
         var name = args.GetString(1);
         mHandlers.GetValueOrDefault(name)?.Update();
@@ -174,13 +178,15 @@ public sealed partial class RolePropertyManager
 
     public int QueryPropInt(string name) => Int(name, -1);
 
-    // ---------- what takes more than a read
+    // ---------- cached and derived values
 
-    // Asked for in every list: read once, and again when the server changes them.
+    // Lists read these two all the time, so they are cached until the server changes them.
     public string UniqueId => mRoleObj == null ? "" : (mUniqueId ??= new(mRoleObj, UID, mHandlers)).value;
     public string GuildName => mRoleObj == null ? "" : (mGuildName ??= new(mRoleObj, GUILDNAME, mHandlers)).value;
 
-    /// <summary>Set by those who know the player's cities; they bind to "MainCityPos".</summary>
+    /// <summary>
+    /// The position of the main city. It is set by the code that knows the player's cities. Listeners bind to "MainCityPos".
+    /// </summary>
     public IntVector2 MainCityPos { get; private set; } = IntVector2.NONE;
     public IntVector2 OldMainCityPos { get; private set; } = IntVector2.NONE;
 
@@ -199,14 +205,14 @@ public sealed partial class RolePropertyManager
 
     public bool HasGuildRight(EAllianceRight right) => GuildName.Length > 0 && (GuildRight & 1 << (int)right) != 0;
 
-    /// <summary>Whether the player manages his alliance in any way.</summary>
+    /// <summary>Whether the player has any management right in their alliance.</summary>
     public bool GuildOperator => HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER) || HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER)
         || HasGuildRight(EAllianceRight.GUILD_AUZ_CHANGE_IDENTITY) || GuildPosition > 0;
 
-    /// <summary>The name of the file that holds the tables of the player's world.</summary>
+    /// <summary>Returns the name of the table file for the player's world.</summary>
     public string WorldIndex(string name) => IWorldFile.NameIn(WorldType, name);
 
-    /// <summary>The provinces open to new players: the first number of each pair.</summary>
+    /// <summary>The provinces open to new players. They are the first number of each pair in the property.</summary>
     public List<int> NoviceRegion =>
     [
         .. CreateRoleCountryNew.Split(';', StringSplitOptions.RemoveEmptyEntries)
@@ -214,7 +220,7 @@ public sealed partial class RolePropertyManager
             .Where(pair => pair.Length > 1).Select(pair => Tolerant.Int(pair[0])).Distinct(),
     ];
 
-    /// <summary>Whether the main city lies in the wilderness outside the old nations.</summary>
+    /// <summary>Whether the main city is in the wilderness outside of the ancient nations.</summary>
     public bool NomadicFlag
     {
         get

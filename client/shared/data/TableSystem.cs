@@ -1,20 +1,18 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>
-/// Hears the changes of one table. Its values lie in the arguments from a start position on, row after row.
-/// </summary>
+/// <summary>Receives the changes of one table. The arguments contain the values row by row, from startIndex on.</summary>
 public interface ITable
 {
     void on_table_add(string tableName, VarStore args, int iRows, int Cols, int startIndex);
     void on_table_add_single(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex);
     void on_table_change_single(string tableName, VarStore args, int iRow, int Col, int Rows, int Cols, int startIndex);
     void on_table_change(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex);
-    /// <summary>The arguments hold the rows that remain.</summary>
+    /// <summary>Called when a row was deleted. The arguments contain the remaining rows.</summary>
     void on_table_delete(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex);
     void on_table_clear(string tableName, VarStore args, int startIndex);
 }
 
-/// <summary>Tables that the server sends in messages. Who wants one says how many columns it has and listens to its name.</summary>
+/// <summary>Tables that the server sends in messages. To receive one, register its number of columns and a listener for its name.</summary>
 public sealed class TableSystem
 {
     const int NameAt = 2, RowAt = 3, ColumnAt = 4;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace SysUtils;
 
-/// <summary>Names one object of the game server.</summary>
+/// <summary>The id of an object on the game server.</summary>
 public readonly struct UniqueID(uint ident, uint serial) : IEquatable<UniqueID>
 {
     public static readonly UniqueID zero;
@@ -21,7 +21,7 @@ public readonly struct UniqueID(uint ident, uint serial) : IEquatable<UniqueID>
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{m_nIdent}-{m_nSerial}");
 
-    /// <summary>The id of a text such as "12-34"; the null id when it holds no "-". Parts that are no numbers throw.</summary>
+    /// <summary>Parses an id such as "12-34". A text without "-" gives the null id. Throws if a part isn't a number.</summary>
     public static UniqueID FromString(string text)
     {
         var dash = text.IndexOf('-');

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Hears the changes of one view.</summary>
+/// <summary>Receives the changes of one view.</summary>
 public interface IDataView
 {
     void on_create_view();
@@ -8,18 +8,18 @@ public interface IDataView
     void on_view_property();
     void on_view_add(int obj_index);
     void on_view_remove(int obj_index);
-    /// <summary>Once, however many properties of the item changed.</summary>
+    /// <summary>Called once for an item, no matter how many of its properties changed.</summary>
     void on_view_object_property(int obj_index);
 }
 
-/// <summary>Tells each change of a view to those who registered for its number.</summary>
+/// <summary>Forwards each change of a view to the listeners for its number.</summary>
 public sealed class ViewSystem
 {
     readonly Dictionary<int, HandlerList<IDataView>> mViews = [];
     readonly (int Code, Action<IDataView, VarStore> Call)[] codes;
     Action? mViewFinished;
 
-    /// <summary>Whether items of views have begun to arrive since <see cref="SetCreateViewFinished"/>.</summary>
+    /// <summary>Whether items of any view have arrived since the last call of <see cref="SetCreateViewFinished"/>.</summary>
     public bool Finished { get; private set; }
 
     public ViewSystem() => codes =
@@ -42,7 +42,7 @@ public sealed class ViewSystem
 
     public void Clear() => mViews.Clear();
 
-    /// <summary>Runs the action once, after the next item of any view.</summary>
+    /// <summary>Runs the action once, when the next item of any view arrives.</summary>
     public void SetCreateViewFinished(Action action)
     {
         mViewFinished = action;
@@ -55,7 +55,7 @@ public sealed class ViewSystem
             helper.RegistRecvCallBack(code, args =>
             {
                 if (code is NetEventCode.on_create_view or NetEventCode.on_delete_view) helper.Record.EmptyView(args.GetInt(0));
-                // Also when an item takes the place of another.
+                // A new item can replace another one in the same slot, so clear the old records here too.
                 if (code is NetEventCode.on_view_add or NetEventCode.on_view_remove) helper.Record.Empty(new(args.GetInt(0), args.GetInt(1)));
                 mViews.GetValueOrDefault(args.GetInt(0))?.CallAll(view => call(view, args));
                 if (code == NetEventCode.on_view_add) Execute();

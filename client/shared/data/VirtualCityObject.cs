@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// One of the player's cities: its properties and its tables. Changes of the tables go to everyone as events, whose last value
-/// is the city's id.
+/// One of the player's cities, with its properties and tables. Changes of the tables are sent as global events, whose last value is the
+/// city's id.
 /// </summary>
 public sealed class VirtualCityObject : VirtualObject
 {
@@ -25,7 +25,7 @@ public sealed class VirtualCityObject : VirtualObject
 
     public override string GetObjectType() => VirtualObjectFactory.CityNpc;
 
-    // Null while the server has not sent the table.
+    // These are null until the server has sent the table.
     public UnlockAreaRecord? GetUnlockAreaRecord => Table<UnlockAreaRecord>(RecordNameDefine.RECORDNAME_UNLOCK_AREA);
     public InnerCityBuildingRecord? GetBuildingRecord => Table<InnerCityBuildingRecord>(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE);
     public InnerCityBuildQueueRecord? GetInnerCityBuildQueueRecord => Table<InnerCityBuildQueueRecord>(RecordNameDefine.RECORDNAME_BUILD_QUEUE);
@@ -91,18 +91,20 @@ public sealed class VirtualCityObject : VirtualObject
         Announce(GetCityResourceRecord, EventDefine.CityReserves_Change);
     }
 
-    /// <summary>The whole city has arrived, perhaps not for the first time: whoever shows one of its tables reads it again.</summary>
+    /// <summary>
+    /// Tells all listeners to read the city's tables again, because the server has sent the whole city, possibly not for the first time.
+    /// </summary>
     public void TellAll()
     {
         foreach (var what in announced) API.Event.Send(what, VarStores.Of(RecordMode.INIT, null, GetUID()));
     }
 
-    /// <param name="add">Says what is told of a row, for tables whose listeners care for rows only.</param>
+    /// <param name="add">Adds the values that describe a row to the event. Set it if the listeners only need changes of rows.</param>
     void Announce<T>(VirtualObjectRecord<T>? table, EventDefine what, Action<VarStore, T>? add = null) where T : class, new()
     {
         if (table == null) return;
         tables.Add(table);
-        // Those events tell of a row, and there is none.
+        // Events that describe a row can't be sent by TellAll, because it has none.
         if (add == null) announced.Add(what);
         table.RegistCallback((mode, _, item, _) =>
         {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// Something on the server that the client asked to follow: named properties and tables. Which tables it has, its kind says.
+/// An object on the server that the client follows, with named properties and tables. Each subclass defines which tables it has.
 /// </summary>
 public abstract class VirtualObject(string uid) : PropertyHolder
 {
@@ -11,10 +11,10 @@ public abstract class VirtualObject(string uid) : PropertyHolder
 
     public string GetUID() => uid;
 
-    /// <summary>The server's name for this kind of object.</summary>
+    /// <summary>Returns the server's name for this type of object.</summary>
     public abstract string GetObjectType();
 
-    /// <summary>All tables that came are there.</summary>
+    /// <summary>Called when all tables of the object have arrived.</summary>
     public virtual void Create() { }
 
     public virtual void OnDestroy()
@@ -31,7 +31,7 @@ public abstract class VirtualObject(string uid) : PropertyHolder
     public IReadOnlyCollection<string> GetPropsName() => mPropSet.Keys;
     public IReadOnlyCollection<string> GetTablesName() => mTableSet.Keys;
 
-    /// <summary>Takes a whole table; one that this kind of object does not know is passed over.</summary>
+    /// <summary>Reads a whole table. Tables that this type of object doesn't know are ignored.</summary>
     public void SetRecord(string tableName, VarStore args, int rows, int columns, int startIndex)
     {
         if (mTableSet.TryGetValue(tableName, out var known)) known.Table.on_table_delete(tableName, args, 0, rows, columns, startIndex);
@@ -43,7 +43,7 @@ public abstract class VirtualObject(string uid) : PropertyHolder
         }
     }
 
-    // ---------- changes of single properties; a whole object that arrives tells nobody
+    // ---------- changes of single properties (not reported when the whole object arrives)
 
     public void BindProp(string name, Action action, bool fisrtCall = false)
     {
@@ -60,6 +60,6 @@ public abstract class VirtualObject(string uid) : PropertyHolder
 /// <summary>A typed table of a virtual object.</summary>
 public interface IVirtualTable : ITable
 {
-    /// <summary>Forgets rows and listeners.</summary>
+    /// <summary>Removes all rows and listeners.</summary>
     void Destory();
 }

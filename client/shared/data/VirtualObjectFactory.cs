@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Makes virtual objects by the server's names for their kinds.</summary>
+/// <summary>Creates virtual objects by the server's name for their type.</summary>
 public sealed class VirtualObjectFactory
 {
     public const string CityNpc = "CityNpc";

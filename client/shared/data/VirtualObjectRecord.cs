@@ -10,7 +10,7 @@ public abstract class VirtualObjectRecord<T>(string recordName) : RecordRows<Vir
         for (var row = 0; row < iRows; row++) SendCallFunc(RecordMode.ADD, Append(args, row, Cols, startIndex + row * Cols), row);
     }
 
-    /// <summary>A row that is there already is not added again.</summary>
+    /// <summary>Adds a row, unless it already exists.</summary>
     public void on_table_add_single(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex)
     {
         if (iRow >= m_data.Count && Rows > 0) SendCallFunc(RecordMode.ADD, Append(args, iRow, Cols, startIndex), iRow);
@@ -19,14 +19,14 @@ public abstract class VirtualObjectRecord<T>(string recordName) : RecordRows<Vir
     public void on_table_change_single(string tableName, VarStore args, int iRow, int Col, int Rows, int Cols, int startIndex) =>
         on_table_change(tableName, args, iRow, Rows, Cols, startIndex);
 
-    /// <summary>The row object stays and takes the new values.</summary>
+    /// <summary>Updates a row. The row object stays the same and gets the new values.</summary>
     public void on_table_change(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex)
     {
         if ((uint)iRow < (uint)m_data.Count && Rows > 0)
             SendCallFunc(RecordMode.UPDATE, Read(iRow, m_data[iRow], Cells(args, Cols, startIndex)), iRow);
     }
 
-    /// <summary>The server sends the rows that remain: the table is built anew.</summary>
+    /// <summary>Rebuilds the table after a row was deleted, from the remaining rows that the server sends.</summary>
     public void on_table_delete(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex)
     {
         m_data.Clear();

@@ -1,12 +1,11 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// Asks the server for objects beside the player's own, keeps them as the server changes them, and tells those who asked
-/// when an object is there.
+/// Requests server objects other than the player's own, keeps them up to date, and calls back when a requested object has arrived.
 /// </summary>
 public sealed class VirtualObjectSystem
 {
-    /// <summary>There is no object when the server sent a kind that this client does not know.</summary>
+    /// <summary>Called when an object has arrived. It is null if the client doesn't know this type of object.</summary>
     public delegate void OnCreateCallBack(string uid, VirtualObject? obj);
 
     enum TableSync { AddRow = 1, RemoveRow = 2, Clear = 3, ChangeRow = 4, ChangeCell = 5 }
@@ -21,7 +20,7 @@ public sealed class VirtualObjectSystem
 
     public VirtualObject? FindVirtualObject(string uid) => mVirtualObjectSet.GetValueOrDefault(uid);
 
-    // ---------- asking
+    // ---------- requests
 
     public bool CreateVirtualObject(string uid, OnCreateCallBack? callback)
     {
@@ -32,7 +31,7 @@ public sealed class VirtualObjectSystem
         return Send(args);
     }
 
-    /// <summary>Asks for some of an object's properties and tables only; one that is there already is not asked for again.</summary>
+    /// <summary>Requests only some properties and tables of an object. If the object is already known, nothing is requested.</summary>
     public bool UpdateVirualObject(string uid, string[] properties, string[] tables, OnCreateCallBack? callback)
     {
         AddCallBack(uid, callback);
@@ -45,7 +44,7 @@ public sealed class VirtualObjectSystem
         return Send(args);
     }
 
-    /// <summary>Asks for all that is held of an object once more.</summary>
+    /// <summary>Requests all known properties and tables of an object again.</summary>
     public bool FreshVirualObject(string uid)
     {
         if (FindVirtualObject(uid) is not { } obj) return false;
@@ -75,7 +74,7 @@ public sealed class VirtualObjectSystem
         }
     }
 
-    /// <summary>Lets go of all objects but one.</summary>
+    /// <summary>Removes all objects except one.</summary>
     public void ClearVirtualObject(string keep)
     {
         foreach (var (uid, obj) in mVirtualObjectSet.ToArray())
@@ -88,7 +87,7 @@ public sealed class VirtualObjectSystem
         mOnCreateDic.Clear();
     }
 
-    // ---------- what the server says
+    // ---------- server messages
 
     void OnCitySyn(VarStore args)
     {
@@ -125,7 +124,7 @@ public sealed class VirtualObjectSystem
         if (mOnCreateDic.Remove(uid, out var waiting)) waiting.CallAll(callback => callback(uid, obj));
     }
 
-    /// <summary>Properties as names and values, then tables as name, rows, columns and cells.</summary>
+    /// <summary>Reads the properties as names and values, then each table as name, number of rows, number of columns and cells.</summary>
     static void Read(VirtualObject obj, VarStore args)
     {
         var at = ValueAt + 1;

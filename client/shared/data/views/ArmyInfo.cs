@@ -15,7 +15,7 @@ public enum ARMY_DYNAMIC_STATUS
 
 public enum ARMY_POS { NONE = 0, CITY_PRESIDENT = 1, GUILD_FORT = 2, GUILD_BARRACKS = 3 }
 
-/// <summary>One army of the player. Times are the server's.</summary>
+/// <summary>One of the player's armies. All times are server times.</summary>
 public sealed class ArmyInfo
 {
     const int TiredBit = 2, HurtBit = 4;
@@ -84,13 +84,16 @@ public sealed class ArmyInfo
     public int ContainerPos => _ContainerPos;
     public string Config => _Config;
 
-    /// <summary>The city where the army is, in the player's language.</summary>
+    /// <summary>The name of the city where the army is, in the player's language.</summary>
     public string strPosCityName => API.ChatDataTool.ProcessBuildName(_strPosCityName);
 
-    /// <summary>An army that opens an area of the city counts as marching.</summary>
+    /// <summary>Returns what the army is doing. An army that unlocks an area of the city counts as marching.</summary>
     public ARMY_DYNAMIC_STATUS GetMoveStatus() => nOnUnlock == 1 ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH : (ARMY_DYNAMIC_STATUS)_MoveStatus;
 
-    /// <summary>Passes with time, without a word from the server. Of two states the one that lasts longer shows.</summary>
+    /// <summary>
+    /// Whether the army is hurt or tired. Both end after some time, without an update from the server. If the army is both, this is the
+    /// state that lasts longer.
+    /// </summary>
     public ARMY_STATIC_STATUS Status
     {
         get
@@ -102,18 +105,20 @@ public sealed class ArmyInfo
         }
     }
 
-    /// <summary>It can't march, also when it is tired for longer.</summary>
+    /// <summary>Whether the army is hurt and can't march. This is also true if it is tired for a longer time.</summary>
     public bool IsHurt => (_Status & HurtBit) != 0 && GameTime.GetServerTimestamp < _nArmyHurtTime;
 
-    /// <summary>Its city was lost and waits for a new place, as does the army: until then it goes nowhere.</summary>
+    /// <summary>
+    /// Whether the army can't go anywhere, because the player has lost its city and hasn't chosen a new place for it yet.
+    /// </summary>
     public bool HasNoPlace => strCityUID == API.Role.MainCityUID && !API.Role.IsMainCityExist;
 
-    /// <summary>Where it is at home.</summary>
+    /// <summary>The position of the army's home as a text.</summary>
     public string HomePlace => HasNoPlace || RuinsBattleDataService.Hides(nReturnX, nReturnY) ? Wording.HiddenPlace : Wording.Place(nReturnX, nReturnY);
 
     bool LiesInHarbour => IsInHarbour(GetMoveStatus(), PredictTime);
 
-    /// <summary>On its way out, in a fight or at sea, where no order reaches it.</summary>
+    /// <summary>Whether the army can't receive orders, because it is marching, fighting or at sea.</summary>
     public bool OutOfReach => Trades(GetMoveStatus()) && !LiesInHarbour
         || GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
 
@@ -122,17 +127,17 @@ public sealed class ArmyInfo
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
         or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
 
-    /// <summary>A fleet that trades has one state at sea and in the harbour.</summary>
+    /// <summary>Returns whether a trading fleet is in a harbour. Its status is the same at sea, but there it has an arrival time.</summary>
     static bool IsInHarbour(ARMY_DYNAMIC_STATUS status, long predictTime) => predictTime == 0 && Trades(status);
 
-    /// <summary>What it does.</summary>
+    /// <summary>The text that tells what the army is doing.</summary>
     public string MoveText => MoveTextOf(GetMoveStatus(), PredictTime);
 
-    /// <summary>The same for an army of others.</summary>
+    /// <summary>Returns the text that tells what another player's army is doing.</summary>
     public static string MoveTextOf(ARMY_DYNAMIC_STATUS status, long predictTime) =>
         API.Text.GetUIString(IsInHarbour(status, predictTime) ? "Army_InHarbour" : "ArmyDynamicStatus" + (int)status);
 
-    /// <summary>What it does, or why it rests; empty when it is free to go.</summary>
+    /// <summary>The text that tells what the army is doing or why it has to rest. Empty if the army is available.</summary>
     public string StateText
     {
         get
@@ -142,7 +147,7 @@ public sealed class ArmyInfo
         }
     }
 
-    /// <summary>Until when <see cref="StateText"/> holds, as far as that is known.</summary>
+    /// <summary>The server time at which <see cref="StateText"/> changes, or 0 if it is unknown.</summary>
     public long StateEnds => (GetMoveStatus(), Status) switch
     {
         (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, _) => ArmyFinishBuildTime,
@@ -152,7 +157,7 @@ public sealed class ArmyInfo
         _ => 0,
     };
 
-    /// <summary>At home, from wounds or from being tired.</summary>
+    /// <summary>Whether the army is at home, where it recovers from injuries and tiredness.</summary>
     public bool Recovers => GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
     public void SetDate(GameViewObj viewObj)
@@ -195,7 +200,7 @@ public sealed class ArmyInfo
         viewObj.QueryPropString("Config", ref _Config);
     }
 
-    /// <summary>An army that only the client knows of.</summary>
+    /// <summary>Sets the values of an army that exists only in the client.</summary>
     public void SetTempData(string armyUID, string campGenUID, string cityUID, ARMY_STATIC_STATUS status, long hurtTime, long tiredTime)
     {
         (_strUID, _generalUID, _strCityUID) = (armyUID, campGenUID, cityUID);

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Net;
 
 public partial class General
 {
-    /// <summary>What the server says of each card, hero or not.</summary>
+    /// <summary>Reads the properties that the server sends for all cards, not only for heroes.</summary>
     protected void ReadCard(GameViewObj from)
     {
         from.QueryPropInt("Level", ref nLevel);
@@ -37,7 +37,7 @@ public partial class General
         if (skill.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var level, ..]) (strSkill, skillLevel) = (id, Tolerant.Int(level));
     }
 
-    /// <summary>All of a hero whom the player owns.</summary>
+    /// <summary>Reads all properties of a hero that the player owns.</summary>
     public void SetData(GameViewObj from, int index)
     {
         ReadCard(from);

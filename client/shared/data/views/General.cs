@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// A hero: one that the player owns, read from the server, or a copy of a card from the tables, made to be shown. A change on
-/// the server brings a new object, so ask for it again.
+/// A hero. Either one that the player owns, read from the server, or a copy of a card from the tables, which is only shown. After a change
+/// on the server there is a new object, so read it again instead of keeping a reference.
 /// </summary>
 public partial class General : IRowAbout
 {
@@ -12,16 +12,16 @@ public partial class General : IRowAbout
 
     const int LastStage = 4;
 
-    /// <summary>In lists a hero who changed stands for the one before.</summary>
+    /// <summary>Identifies the hero in lists, so that a list keeps its scroll position when the hero changes.</summary>
     object IRowAbout.About => strUID.Length > 0 ? strUID : strID;
 
-    // ---------- who he is
+    // ---------- identity
 
-    /// <summary>The place in the view of heroes.</summary>
+    /// <summary>The slot in the view of heroes.</summary>
     public int objIndex;
     public string strID = "", strUID = "", strName = "", strPicID = "";
     public HeroManager.Card_Type nCardType;
-    /// <summary>All cards of one person share it.</summary>
+    /// <summary>The id of the character, which all cards of the same person share.</summary>
     public int nCharacterSuitID;
     public int[] nChangeType = [];
     public int nGrowthAddID, nColor, nLevel, nStage, BreachLevel;
@@ -34,26 +34,28 @@ public partial class General : IRowAbout
     public string strSkill = "", strWakedSkill = "";
     public int skillLevel, TalentPoint, AllTalentPoint;
 
-    // ---------- his army
+    // ---------- army
 
     public string strArmyID = "", strCityUID = "";
     public int nArmyIndex, nCurSoldiers, nMaxSoldiers;
-    /// <summary>The soldiers he leads, and those that his card names.</summary>
+    /// <summary>The type of the hero's soldiers, and the type that the card specifies.</summary>
     public int nSoldier, nColSoldierType;
     public int nSoldierLvType;
 
-    /// <summary>What his soldiers have become since counts, not what they were at first.</summary>
+    /// <summary>
+    /// Whether the hero's soldiers are cavalry. This depends on what they have been upgraded to, not on their original type.
+    /// </summary>
     public bool Rides => (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(nSoldierLvType) is { } line
         ? API.Serial.GetXmlSerializer<DSubSoldierTypeInfoSer>()?.GetSoldierType(line.SubType) : nSoldier) == (int)SoldierType.SoldierType1;
     public long lRecruitTime;
 
-    // ---------- how he feels; times are the server's
+    // ---------- condition (all times are server times)
 
     public float nStamina;
     public int nMaxStamina, ProtectState;
     public long lHurtTime, lTiredToTime;
 
-    // ---------- attributes, and what they are made of
+    // ---------- attributes and their components
 
     public float Attack, Defense, Policy, Develop;
     public float AtkInit, AtkAdd, AtkMul, DefInit, DefAdd,
@@ -67,7 +69,7 @@ public partial class General : IRowAbout
     public float AtkResAdd, DefResAdd, DevelopResAdd, PolicyResAdd;
     public float SiegeRatio, SiegeRatioInit, SiegeRatioMul, SiegeRatioMul2;
 
-    // ---------- his work as an assistant
+    // ---------- work as an assistant
 
     public int AJLevel, CurEventID;
     public long AJExp, EndEventTime;
@@ -78,7 +80,7 @@ public partial class General : IRowAbout
     public string AJGiftInfo = "", AJEndInfo = "";
     public int AJAddAJExp, AJAddHeroExp, AJAddCityStable, AJAddCityBoom;
 
-    // ---------- not the server's: for those who show him
+    // ---------- values for display, not from the server
 
     public float obtainWeight, pubPercent;
     public bool bFlag, InGeneralData, InHandBook;
@@ -87,7 +89,7 @@ public partial class General : IRowAbout
 
     public General() { }
 
-    /// <summary>A card to be shown. Without a soldier level type it has the card's own.</summary>
+    /// <summary>Creates a card that is only shown. If the soldier level type is 0, that of the card is used.</summary>
     public General(HeroInfo? info, bool bHandBook, int nLevel, int soldierLvType)
     {
         if (info == null) return;
@@ -113,7 +115,7 @@ public partial class General : IRowAbout
 
     public int[] nFormationIDArr => [.. strFormationID.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => Tolerant.Int(id))];
 
-    /// <summary>Whether the player has another card like this one to give for the next stage.</summary>
+    /// <summary>Whether the player has another card like this one, which can be used up for the next stage.</summary>
     public bool CanPromote => nStage <= LastStage && API.DataService.StateRunning<MaterialInfoService>()
         && API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount(strID) > 0;
 

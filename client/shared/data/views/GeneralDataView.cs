@@ -7,7 +7,7 @@ public sealed class GeneralDataView() : DataView<General>(DataViewNameDefine.VIE
 
     public General? GetGeneralByPos(int pos) => Data.GetValueOrDefault(pos);
 
-    /// <summary>The other cards of the same person.</summary>
+    /// <summary>Returns the other cards of the same character.</summary>
     public List<General> GetAdvanceGenerals(General mine) =>
         [.. Data.Values.Where(other => other.nCharacterSuitID == mine.nCharacterSuitID && other.strUID != mine.strUID)];
 }

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Cards that the player holds and that are no heroes in his service: materials, fragments, equipment.</summary>
+/// <summary>A card of the player that isn't a hero in their service, such as a material, a fragment or equipment.</summary>
 public sealed class MaterialCard : General
 {
-    /// <summary>The place in the view of materials.</summary>
+    /// <summary>The slot in the view of materials.</summary>
     public int obj_index;
 
     public MaterialCard() { }
@@ -19,7 +19,7 @@ public sealed class MaterialCard : General
         obj_index = index;
     }
 
-    /// <summary>Fills what the server left out from the tables.</summary>
+    /// <summary>Fills in missing values from the tables.</summary>
     public void SetConfigData(DSuperItemInfo fHeroInfo)
     {
         nCardType = (HeroManager.Card_Type)fHeroInfo.ItemType;
