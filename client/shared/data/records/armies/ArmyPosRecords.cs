@@ -6,10 +6,10 @@ public class ArmyPosBase
     public string strArmyUID { get; protected set; } = "";
     public int nPosX { get; protected set; }
     public int nPosY { get; protected set; }
-    /// <summary>It came for a fight that nobody has won yet.</summary>
+    /// <summary>Whether the army has arrived for a battle that isn't decided yet.</summary>
     public bool bHighlight { get; protected set; }
     public ArmyStateOnGrid State { get; protected set; }
-    /// <summary>Since when it stands there, and until when; the server's times.</summary>
+    /// <summary>The server time at which the army arrived on the tile. It stays until <see cref="lEndTime"/>.</summary>
     public long lFromTime { get; set; }
     public long lEndTime { get; protected set; }
 
@@ -28,7 +28,7 @@ public class ArmyPosBase
 
     public ArmyPosBase() { }
 
-    /// <summary>The army of a march, where it has arrived.</summary>
+    /// <summary>Creates the army that stands at the end of a march.</summary>
     public ArmyPosBase(MarchInfo marchInfo)
     {
         strArmyUID = marchInfo.uniqueId;
@@ -46,10 +46,10 @@ public class ArmyPosBase
     public Vector2 Pos => new(nPosX, nPosY);
     public (int Boat, int BoatLevel, int March, int MarchLevel) Look => (boatStyle, boatLv, marchStyleID, marchStyleLv);
 
-    /// <summary>The tile in one number, x in the upper half.</summary>
+    /// <summary>The position of the tile in one number, with x in the upper half.</summary>
     public uint Coord => MathTools.SpellInt((ushort)nPosX, (ushort)nPosY);
 
-    /// <summary>What it does there.</summary>
+    /// <summary>The text that tells what the army does on the tile.</summary>
     public string StateText => API.Text.GetUIString(State is ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK
         ? "Army_InHarbour" : "ArmyDynamicStatus" + (int)Work);
 
@@ -69,12 +69,12 @@ public class ArmyPosBase
         _ => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND,
     };
 
-    /// <summary>Besides keeping the place.</summary>
+    /// <summary>Whether the army does something here besides defending the tile.</summary>
     public bool Works => State is >= ArmyStateOnGrid.GRID_STATUS_COLLECT
         and not (ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK);
 }
 
-/// <summary>An army of the player; what concerns the owner comes from his properties.</summary>
+/// <summary>An army of the player. The owner's name, alliance and look come from the player's properties.</summary>
 public sealed class ArmyPos : ArmyPosBase, IRecordRow
 {
     public void SetData(VarStore vStore, int row)
@@ -88,7 +88,7 @@ public sealed class ArmyPos : ArmyPosBase, IRecordRow
         SetOwner();
     }
 
-    /// <summary>The player may choose another name, alliance or look while it stands there.</summary>
+    /// <summary>Updates the owner's data, because the player can change their name, alliance or look while the army stands there.</summary>
     public void SetOwner()
     {
         var role = API.Role;
@@ -103,7 +103,7 @@ public sealed class ArmyPos : ArmyPosBase, IRecordRow
 
 public sealed class ArmyPosRecord() : Record<ArmyPos>(RecordNameDefine.RECORDNAME_ARMY_POS);
 
-/// <summary>An army of somebody else.</summary>
+/// <summary>An army of another player.</summary>
 public sealed class OtherArmyPos : ArmyPosBase, IRecordRow
 {
     public void SetData(VarStore vStore, int row)

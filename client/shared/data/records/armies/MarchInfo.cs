@@ -28,7 +28,7 @@ public enum ArmyStateOnGrid
 
 public enum FightResultType { NULL = -1, Draw = 0, Win = 1, Failure = 2, ALL_DIE = 3, NoFight = 4 }
 
-/// <summary>An army on its way. The path and its times come later than the rest, from whoever asks for them.</summary>
+/// <summary>A marching army. Its path and times are not in the server's record: they are requested separately and arrive later.</summary>
 public sealed class MarchInfo
 {
     public enum Relation { REL_TYPE_MINE = 0, REL_TYPE_GUILD = 1, REL_TYPE_ENEMY = 2, REL_TYPE_STRANGER = 3, REL_TYPE_ALERT_ENEMY = 4 }
@@ -41,7 +41,7 @@ public sealed class MarchInfo
     public SubMarchState subMarchState { get; set; }
     public Vector2 startDataPos { get; set; }
     public Vector2 endDataPos { get; set; }
-    /// <summary>Equal for all marches from one tile to another: they share a line on the map.</summary>
+    /// <summary>The same for all marches between the same two tiles, because they share one line on the map.</summary>
     public int pathUniqueId { get; set; }
     public float moveSpeed { get; set; }
 
@@ -57,34 +57,34 @@ public sealed class MarchInfo
     public short marchStyleID { get; set; }
     public short marchStyleLv { get; set; }
 
-    // Known of the player's own marches only.
+    // Only set for the player's own marches.
     public string strCityUID { get; set; } = "";
     public string strGeneralConfigID { get; set; } = "";
     public int nSoldierNum { get; set; }
     public FightResultType fightResult { get; set; }
 
-    // Of armies that are shown only.
-    /// <summary>The arrows on its way, when they aren't those of its side.</summary>
+    // Only set for armies that the client shows without the server.
+    /// <summary>The arrows along the path. Empty for the default arrows of the army's side.</summary>
     public string line { get; set; } = "";
     public bool european { get; set; } = true;
-    /// <summary>While it stands its leader has something to do.</summary>
+    /// <summary>Whether the leader shows the working animation while the army stands still.</summary>
     public bool busy { get; set; }
 
-    // Not in the records: the march service fills them.
+    // These values aren't in the server's records. The march service sets them.
     public Vector2[] points { get; set; } = [];
     public List<long> times { get; } = [];
     public long destroyTimeStamp { get; set; }
     public int requeryCount { get; set; }
 
-    /// <summary>Stays what it was at first, whatever the march turns into.</summary>
+    /// <summary>The key of the march. It doesn't change, even if the march gets another purpose.</summary>
     public string key => mKey.Length > 0 ? mKey : mKey = $"{uniqueId}-{(int)eventType}";
 
-    /// <summary>The target tile in one number, x in the upper half.</summary>
+    /// <summary>The position of the target tile in one number, with x in the upper half.</summary>
     public uint EndCoord => MathTools.SpellInt((ushort)(int)endDataPos.X, (ushort)(int)endDataPos.Y);
 
     public long startTime => times.Count > 1 ? times[0] : 0;
     public long endTime => times.Count > 1 ? times[^1] : 0;
-    /// <summary>Since when the army stays where it is now.</summary>
+    /// <summary>The time from which on the army stays where it is now.</summary>
     public long fromTime => times.Count > 2 ? times[^2] : endTime;
 
     public float GetMarchDis()
@@ -94,7 +94,7 @@ public sealed class MarchInfo
         return distance;
     }
 
-    /// <summary>When the army arrives, by the speed of its last stretch.</summary>
+    /// <summary>Returns the arrival time, based on the speed of the last section of the path.</summary>
     public long MarchTime()
     {
         var last = times.Count - 1;
@@ -127,9 +127,9 @@ public sealed class MarchInfo
         + $"\tArmyID:{uniqueId}\tGenID:{strGeneralConfigID}\tArmyStyle:{marchStyleID}\tArmyStyleLv:{marchStyleLv}\tBoatStyle:{boatStyle}\tBoatStyleLv:{boatLv}"
         + $"\tPath:{string.Join(",", points)}\tTimes:{string.Join(",", times)}\tStartPos{startDataPos}\tEndPos{endDataPos}";
 
-    // ---------- texts of the records
+    // ---------- parsing
 
-    /// <summary>Two tiles as texts "x,y"; one that can't be read leaves the tile as it was.</summary>
+    /// <summary>Sets start and target from texts of the form "x,y". An invalid text leaves the tile unchanged.</summary>
     public void SetPath(string start, string end)
     {
         startDataPos = Tile(start, startDataPos);
@@ -140,13 +140,15 @@ public sealed class MarchInfo
     static Vector2 Tile(string text, Vector2 before) =>
         text.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..] ? new(Tolerant.Float(x), Tolerant.Float(y)) : before;
 
-    /// <summary>An empty text leaves the types as they were.</summary>
+    /// <summary>Sets the soldier types. An empty text leaves them unchanged.</summary>
     public void SetSoldierType(string value)
     {
         if (value.Length > 0) soldierTypes = SoldierTypesOf(value);
     }
 
-    /// <summary>Types by name or number, joined by commas; none when one of them is neither.</summary>
+    /// <summary>
+    /// Parses a comma-separated list of soldier types, given by name or number. Returns an empty array if one of them is invalid.
+    /// </summary>
     public static GameDefine.SoldierType[] SoldierTypesOf(string value)
     {
         var parts = value.Split(',', StringSplitOptions.RemoveEmptyEntries);

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A march as the server's records tell of it. The object stays when the record changes, with the path that was asked for.</summary>
+/// <summary>A server record of marches. When a row changes, its object is kept, because it holds the path that was requested.</summary>
 public abstract class MarchRecord(string recordName) : Record<MarchInfo>(recordName)
 {
-    /// <summary>Both records begin and end alike.</summary>
+    /// <summary>Reads the first columns. The first and the last columns are the same in both march records.</summary>
     protected static void ReadBeginning(MarchInfo item, VarStore vStore)
     {
         item.uniqueId = vStore.GetString();
@@ -44,7 +44,7 @@ public sealed class MyMarchingRecord() : MarchRecord(RecordNameDefine.RECORDNAME
     }
 }
 
-/// <summary>Marches of others that the player can see.</summary>
+/// <summary>The marches of other players that the player can see.</summary>
 public sealed class OtherMarchingRecord() : MarchRecord(RecordNameDefine.RECORDNAME_OTHER_MARCH)
 {
     protected override void ReadItemData(int row, MarchInfo item, VarStore vStore)
@@ -56,7 +56,7 @@ public sealed class OtherMarchingRecord() : MarchRecord(RecordNameDefine.RECORDN
         item.allianceName = vStore.GetWideStr();
         ReadEnd(item, vStore);
 
-        // Whoever heads for a hidden place in the ruins is nobody's friend.
+        // An army on its way to a hidden place in the ruins always counts as an enemy.
         var ruins = API.DataService.Get<RuinsBattleDataService>();
         if (ruins?.InvisiblePosInfo((int)item.endDataPos.X, (int)item.endDataPos.Y) == true) item.relation = MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
     }

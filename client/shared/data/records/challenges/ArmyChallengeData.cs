@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>What all challenges have in common that armies of the player fight. Further columns follow these.</summary>
+/// <summary>The columns that all challenges for the player's armies have in common. Subclasses read further columns after these.</summary>
 public abstract class ArmyChallengeData : IRecordRow
 {
     public int ChallengeType { get; set; }

@@ -6,7 +6,7 @@ public enum ChallengeState
     CHALLENGE_BATTLE_ROUTER = 6, CHALLENGE_STATUS_MAX = 7,
 }
 
-/// <summary>A challenge that runs.</summary>
+/// <summary>A challenge in progress.</summary>
 public sealed class ChallengeData : IRecordRow
 {
     public int ChallengeType { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A challenge whose reward was taken.</summary>
+/// <summary>A challenge whose reward the player has taken.</summary>
 public sealed class ChallengeRewardData : IRecordRow
 {
     public int subType { get; set; }
@@ -17,7 +17,7 @@ public sealed class ChallengeRewardData : IRecordRow
 
 public sealed class ChallengeRewardRecord() : Record<ChallengeRewardData>(RecordNameDefine.CHALLENGE_REWARD_REC)
 {
-    /// <summary>Whether the hardest stage of a challenge is won.</summary>
+    /// <summary>Returns whether the hardest stage of a challenge has been cleared.</summary>
     public bool BClearance(int subtype, int diffcult, int maxDiffcult) =>
         diffcult == maxDiffcult && m_data.Exists(reward => reward.subType == subtype && reward.diffcult == diffcult);
 }

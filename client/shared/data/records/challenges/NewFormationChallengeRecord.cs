@@ -1,6 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A formation challenge.</summary>
 public sealed class NewFormationChallengeData : ArmyChallengeData
 {
     public int ArmyType { get; set; }

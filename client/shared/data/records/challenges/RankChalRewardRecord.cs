@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A reward of the ladder.</summary>
+/// <summary>A reward of the ranking challenge.</summary>
 public sealed class RankChalRewardData : IRecordRow
 {
     public int WinSessions { get; set; }

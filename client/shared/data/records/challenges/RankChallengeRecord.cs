@@ -2,7 +2,6 @@ namespace Ordovan.GameLogic.Net;
 
 public enum DRankChaLevel { None = 0, Lv50 = 1, Lv60 = 2, Lv70 = 3, Lv80 = 4 }
 
-/// <summary>A challenge of the ladder.</summary>
 public sealed class RankChallengeData : ArmyChallengeData
 {
     public int NPCGroupID { get; set; }

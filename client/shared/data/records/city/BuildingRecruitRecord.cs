@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Soldiers that a building recruits; the type is the building's.</summary>
+/// <summary>The soldiers that a building is recruiting. RedifType is the type of the building.</summary>
 public sealed class BuildingRecruitData : IRecordRow
 {
     public int RedifType { get; set; }
@@ -18,7 +18,7 @@ public sealed class BuildingRecruitData : IRecordRow
         RecruitEndFreshTime = vStore.GetInt64();
     }
 
-    /// <summary>Seconds until the end; negative when the server has yet to say that it is over.</summary>
+    /// <summary>The remaining seconds. Negative if the time is over but the server hasn't confirmed it yet.</summary>
     public int Timer => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - GameTime.GetServerTimestamp);
     public int TotalTime => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - RecruitStartTime);
 }

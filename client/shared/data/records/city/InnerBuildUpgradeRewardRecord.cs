@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The level up to which the rewards of a building are taken.</summary>
+/// <summary>The level up to which the player has taken the rewards of a building.</summary>
 public sealed class InnerBuildUpgradeRewardData : IRecordRow
 {
     public int BuildType { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A plot on which something is built.</summary>
+/// <summary>A plot with a construction in progress.</summary>
 public sealed class BuildQueueData : IRecordRow
 {
     public int mBlankID { get; set; }

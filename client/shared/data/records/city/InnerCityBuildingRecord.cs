@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A building. The timer is the server time at which its construction ends, 0 when nothing is built.</summary>
+/// <summary>A building. mTimer is the server time at which its construction ends, or 0 if there is none.</summary>
 public sealed class SBuildingInfo : IRecordRow
 {
     public int mChunkID { get; set; }
@@ -9,7 +9,9 @@ public sealed class SBuildingInfo : IRecordRow
     public int mBuildLevel { get; set; }
     public long mTimer { get; set; }
 
-    /// <summary>Below <see cref="mBuildLevel"/> only while everybody hears that it has just risen.</summary>
+    /// <summary>
+    /// The level before the last update of the row. It is lower than <see cref="mBuildLevel"/> if that update was an upgrade.
+    /// </summary>
     public int LevelBefore { get; private set; }
 
     public void SetData(VarStore vStore, int row)
@@ -24,7 +26,7 @@ public sealed class SBuildingInfo : IRecordRow
         if (!known) LevelBefore = mBuildLevel;
     }
 
-    /// <summary>Seconds until the construction ends.</summary>
+    /// <summary>The seconds until the construction ends.</summary>
     public int Timer
     {
         get
@@ -35,7 +37,9 @@ public sealed class SBuildingInfo : IRecordRow
         }
     }
 
-    /// <summary>How long the next level takes: a clock that runs ahead must not show more.</summary>
+    /// <summary>
+    /// Returns the duration of the next upgrade. It limits the displayed time, which could be longer if the clock is wrong.
+    /// </summary>
     public int MaxTime(int defaultTime) => API.DataService.StateRunning<MainCityDataService>()
         ? API.DataService.Get<MainCityDataService>()!.GetInnercityLevelupInfo(mBuildType, mBuildLevel + 1)?.Time ?? defaultTime
         : defaultTime;
@@ -45,6 +49,6 @@ public sealed class InnerCityBuildingRecord() : VirtualObjectRecord<SBuildingInf
 {
     public SBuildingInfo? GetBuildInfoByType(int fBuildType) => m_data.Find(building => building.mBuildType == fBuildType);
 
-    /// <summary>The building on that plot, while something is built there.</summary>
+    /// <summary>Returns the building on this plot if its construction is in progress.</summary>
     public SBuildingInfo? InTimerCountDown(int mChunkID) => m_data.Find(building => building.mChunkID == mChunkID && building.Timer > 0);
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A style that the player owns for what others see of him on the map.</summary>
+/// <summary>A style that the player owns for things that other players see on the map.</summary>
 public sealed class OuterStyle : IRecordRow
 {
     public short nID { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A technology to choose from.</summary>
+/// <summary>A technology that the player can choose.</summary>
 public sealed class ScieTechChooseData : IRecordRow
 {
     public int ScieTechID { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A technology that is known.</summary>
+/// <summary>A technology that the player has researched.</summary>
 public sealed class ScieTechFinishData : IRecordRow
 {
     public int ScieTechID { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A tax decree and what it brings.</summary>
+/// <summary>A tax decree and the money that it gives.</summary>
 public sealed class TaxationDecreeData : IRecordRow
 {
     public int Index { get; set; }

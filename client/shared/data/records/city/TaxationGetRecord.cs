@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A tax that was collected.</summary>
+/// <summary>A tax that the player has collected.</summary>
 public sealed class TaxationData : IRecordRow
 {
     public int TaxationNum { get; set; }

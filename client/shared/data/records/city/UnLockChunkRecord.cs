@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A plot that the player may build on.</summary>
+/// <summary>A plot that the player can build on.</summary>
 public sealed class UnLockChunkData : IRecordRow
 {
     public int ChunkID { get; set; }

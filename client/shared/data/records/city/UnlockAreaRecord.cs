@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Net;
 
 public enum RegionState { NOTUNLOCK = 0, CANUNLOCK = 1, UNLOCKED = 2 }
 
-/// <summary>An area of the city.</summary>
+/// <summary>An area of the city, and whether it is unlocked.</summary>
 public sealed class UnLockData : IRecordRow
 {
     public int mRegionID { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An army on its way to open an area of the city.</summary>
+/// <summary>An army on its way to unlock an area of the city, or on its way back.</summary>
 public sealed class UnlockLineData : IRecordRow
 {
     public int RegionID { get; set; }

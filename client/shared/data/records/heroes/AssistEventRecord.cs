@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Something that happened to a hero as an assistant.</summary>
+/// <summary>An event in the work of a hero as an assistant.</summary>
 public sealed class AssistEventRecordInfo : IRecordRow
 {
     public int eventID { get; set; }
-    /// <summary>Where the row stood when it was read.</summary>
+    /// <summary>The row number at the time of reading.</summary>
     public int Row { get; set; }
 
     public void SetData(VarStore vStore, int row)

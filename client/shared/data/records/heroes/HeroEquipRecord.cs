@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A piece that a hero wears.</summary>
+/// <summary>A piece of equipment that a hero wears.</summary>
 public sealed class HeroEquipRecordInfo : IRecordRow
 {
     public int EquipIndex { get; set; }
@@ -17,7 +17,10 @@ public sealed class HeroEquipRecordInfo : IRecordRow
 
 public sealed class HeroEquipRecord(int serial) : HeroRecord<HeroEquipRecordInfo>(serial, ItemRecordNameDef.HeroEquipRec)
 {
-    /// <summary>His values change with it, and his page follows those. The classic one shows the piece itself.</summary>
+    /// <summary>
+    /// Notifies the classic hero panel, which shows the pieces themselves. The other hero panel follows the hero's attributes, which change
+    /// with the equipment.
+    /// </summary>
     protected override void OnRecordChange(RecordMode mode, HeroEquipRecordInfo? item, int row) =>
         API.UIService.Running<HeroCardInfoPanelService>()?.EquipDataChange(mode, ItemIndex, item);
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A talent book in a hero's tree.</summary>
+/// <summary>A talent book in a hero's talent tree.</summary>
 public sealed class HeroFreeTalentTreeRecordInfo : IRecordRow
 {
     public int nodeID { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A record of one hero; the serial is his place in the view of heroes.</summary>
+/// <summary>A record of one hero. The serial is the hero's slot in the view of heroes.</summary>
 public abstract class HeroRecord<T>(int serial, string recordName)
     : ViewObjRecord<T>(DataViewNameDefine.VIEWPORT_HERO, serial, recordName) where T : class, new()
 {
@@ -11,7 +11,7 @@ public abstract class HeroRecord<T>(int serial, string recordName)
 
     void OnChange(RecordMode mode, ViewObjRecord<T> record, T? item, int row) => OnRecordChange(mode, item, row);
 
-    /// <summary>Tells the rest of the game, for the records that concern it.</summary>
+    /// <summary>Called for each change. Records override this if other parts of the game need to know.</summary>
     protected virtual void OnRecordChange(RecordMode mode, T? item, int row) { }
 
     protected VarStore Change(RecordMode mode, T? item)
@@ -24,6 +24,6 @@ public abstract class HeroRecord<T>(int serial, string recordName)
         return args;
     }
 
-    /// <summary>Reads all rows again in a second; more calls until then cost nothing.</summary>
+    /// <summary>Reads all rows again after a second. Further calls within that second have no effect.</summary>
     public void DelayQueryData() => Helper.Timer.CreateNormalTimer($"DelayQuery{RecordName}{ItemIndex}", QueryDelay, _ => QueryData());
 }

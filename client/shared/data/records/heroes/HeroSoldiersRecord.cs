@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A kind of soldiers that a hero can lead.</summary>
+/// <summary>A type of soldier that a hero can lead.</summary>
 public sealed class HeroSoldiersRecordInfo : IRecordRow
 {
     public int type { get; set; }
@@ -18,7 +18,7 @@ public sealed class HeroSoldiersRecordInfo : IRecordRow
 
     public enum State { Condition = 0, Lock = 1, UnLock = 2 }
 
-    /// <summary>Not the server's: whoever shows the row sets it.</summary>
+    /// <summary>Set by the panel that shows the row, not by the server.</summary>
     public State state { get; set; }
 }
 

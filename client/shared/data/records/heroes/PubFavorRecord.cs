@@ -19,7 +19,7 @@ public sealed class PubFavorRecord : Record<CardFavor>
 {
     public PubFavorRecord() : base(RecordNameDefine.RECORDNAME_PUBFAVORREC_RECORD) => QueryData();
 
-    /// <summary>The favour at which a hero joins.</summary>
+    /// <summary>The favour at which a hero joins the player.</summary>
     public static int FavorMaxNum => Tolerant.Int(API.Text.GetGameConfigString("FavorTotal"));
 
     public int GetRecruitFavor(string strConfig) => m_data.FindLast(favor => favor.strConfig == strConfig)?.nFavor ?? 0;
