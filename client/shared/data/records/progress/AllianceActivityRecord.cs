@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An activity of the alliance; 1 marks it as new.</summary>
+/// <summary>An activity of the alliance. A value of 1 in bRed marks it as new.</summary>
 public sealed class AllianceActivity : IRecordRow
 {
     public int nID { get; set; }

@@ -2,11 +2,11 @@ namespace Ordovan.GameLogic.Net;
 
 public enum AffairsChooseState { AFFAIRS_CAN_CHOOSE = 0, AFFAIRS_CANNOT_CHOOSE = 1 }
 
-/// <summary>An affair that the player decides today.</summary>
+/// <summary>An affair that the player can decide today.</summary>
 public sealed class DailyAffairsData : IRecordRow
 {
     public int DailyAffairsID { get; set; }
-    /// <summary>Where the row stood when it was read.</summary>
+    /// <summary>The row number at the time of reading.</summary>
     public int Row { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A guide that may start.</summary>
+/// <summary>A guide that can start.</summary>
 public sealed class GuideCanData : IRecordRow
 {
     public int GuideID { get; set; }

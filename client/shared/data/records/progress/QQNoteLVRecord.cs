@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A level whose gift for QQ players was taken.</summary>
+/// <summary>A level whose gift for QQ users the player has taken.</summary>
 public sealed class QQNoteLVData : IRecordRow
 {
     public int ObtainedLv { get; set; }

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Net;
 
 public enum CapitalType { CAPITAL_TYPEL_MIN = 0, CAPITAL_COPPRE = 1, CAPITAL_SILVER = 2, CAPITAL_TYPE_MAX = 3 }
 
-/// <summary>How much the player has of one currency.</summary>
+/// <summary>The player's amount of one currency.</summary>
 public sealed class CapitalData : IRecordRow
 {
     public CapitalType CapitalType { get; set; }
@@ -23,7 +23,7 @@ public sealed class CapitalRecord : Record<CapitalData>
 {
     public CapitalRecord() : base(RecordNameDefine.RECORDNAME_PLAYER_CAPITAL_REC) => QueryData();
 
-    // The amounts read last: they outlive the rows, as while the player connects again.
+    // The last known amounts. They are kept when the rows are removed, for example during a reconnect.
     public long Copprer { get; private set; }
     public long Silver { get; private set; }
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>All kinds of resources; 101 to 103 are the reserves of a city.</summary>
+/// <summary>All types of resources. 101 to 103 are the reserve troops of a city.</summary>
 public enum ResType
 {
     None = -1,
@@ -15,7 +15,7 @@ public enum ResType
     RESOURCE_TYPE_MOUNT = 210, RESOURCE_TYPE_MAX = 211,
 }
 
-/// <summary>How much there is of one resource, how much fits, and how fast it grows.</summary>
+/// <summary>The amount, capacity and growth of one resource.</summary>
 public class ResourceInfo : IRecordRow
 {
     public ResType sType { get; set; }
@@ -62,7 +62,7 @@ public class ResourceInfo : IRecordRow
 /// <summary>The player's resources.</summary>
 public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.RECORDNAME_RESOURCE)
 {
-    /// <summary>By kind, as read last: they outlive the rows, as while the player connects again.</summary>
+    /// <summary>The last known amounts by type. They are kept when the rows are removed, for example during a reconnect.</summary>
     readonly Dictionary<ResType, (long Num, long Max)> last = [];
 
     public long Crop => Of(ResType.RESOURCE_TYPE_CROP).Num;
@@ -93,7 +93,7 @@ public sealed class CityResourceRecord() : VirtualObjectRecord<ResourceInfo>(Rec
     public long RedifArcher => Of(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lNum ?? 0;
     public long MaxRedifArcher => Of(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lMaxNum ?? 0;
 
-    /// <summary>Of reserves there is no more to tell.</summary>
+    /// <summary>Reads only three columns, because rows for reserve troops have no more.</summary>
     protected override void ReadItemData(int row, ResourceInfo item, VarStore vStore)
     {
         item.sType = (ResType)vStore.GetInt();

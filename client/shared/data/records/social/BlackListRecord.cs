@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Somebody the player does not want to hear.</summary>
+/// <summary>A player whose messages are blocked.</summary>
 public sealed class BlackListData : PersonData;
 
 public sealed class BlackListRecord() : Record<BlackListData>(RecordNameDefine.RECORDNAME_BLACKLIST);

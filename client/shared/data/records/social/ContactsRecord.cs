@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Somebody the player spoke with lately.</summary>
+/// <summary>Somebody with whom the player has chatted recently.</summary>
 public sealed class ContactsData : PersonData;
 
 public sealed class ContactsRecord() : Record<ContactsData>(RecordNameDefine.RECORDNAME_CONTACTS);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Somebody who wants to be a friend, and what he says.</summary>
+/// <summary>A friend request from another player, with their message.</summary>
 public sealed class FriendsApplyData : IRecordRow
 {
     public string uID { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A frame for the portrait that the player owns.</summary>
+/// <summary>A portrait frame that the player owns.</summary>
 public sealed class HeadFrameData : IRecordRow
 {
     public int nID { get; set; }

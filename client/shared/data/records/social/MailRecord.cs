@@ -5,7 +5,6 @@ public enum SYETEM_MAIL_TYPE
     MAIL_TYPE_MIN = 0, MAIL_TYPE_SYSTEM = 1, MAIL_TYPE_GUILD = 2, MAIL_TYPE_PLAYER = 3, MAIL_TYPE_BACKSTAGE = 4, MAIL_TYPE_GUILD_GROUP = 5, MAIL_TYPE_MAX = 6,
 }
 
-/// <summary>A mail.</summary>
 public sealed class MailData : IRecordRow, IRowAbout
 {
     public string strSerialNo { get; set; } = "";
@@ -32,23 +31,25 @@ public sealed class MailData : IRecordRow, IRowAbout
         bPickFlag = vStore.GetByte() == 1;
     }
 
-    /// <summary>Not the server's: the place in a list.</summary>
+    /// <summary>The position in a list. Set by the client, not by the server.</summary>
     public int nIndex { get; set; }
 
-    /// <summary>What the operators send looks like any system mail.</summary>
+    /// <summary>The type to show. Mails from the game's operators look like system mails.</summary>
     public SYETEM_MAIL_TYPE eMailType => storedType == SYETEM_MAIL_TYPE.MAIL_TYPE_BACKSTAGE ? SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM : storedType;
 
-    /// <summary>Only what the realm writes has a title. It signs with a text key.</summary>
+    /// <summary>Whether a player wrote this mail. Only system mails have a title, and their sender is a text key.</summary>
     public bool FromPlayer => eMailType != SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM && strMailTitle.Length == 0;
     public string Sender => FromPlayer ? strSendName : API.Text.GetUIString(strSendName);
 
     public bool HoldsGifts => strItem.Length > 0 && !bPickFlag;
     public bool IsDone => bReadFlag && !HoldsGifts;
 
-    /// <summary>Before what a player wrote to many: it reads as it stands, and is never taken for a text of the game.</summary>
+    /// <summary>
+    /// The prefix of a mail that a player sent to several others. Its content is shown as written and not searched for text keys.
+    /// </summary>
     public const string Written = " \b";
 
-    /// <summary>The content in the player's language, its text keys filled in, and with a link on each place that it names.</summary>
+    /// <summary>The content in the player's language, with text keys replaced and places shown as links.</summary>
     public string strProcessMailContent => strMailContent.StartsWith(Written, StringComparison.Ordinal)
         ? API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(PlainText.Spoken(strMailContent[Written.Length..])))
         : API.ChatDataTool.ProcessMailContent(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, strMailContent), '#');

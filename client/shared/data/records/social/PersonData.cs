@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Another player, as the lists of people name them.</summary>
+/// <summary>Another player in a list of people, such as the friends.</summary>
 public abstract class PersonData : IRecordRow
 {
     public string uID { get; set; } = "";

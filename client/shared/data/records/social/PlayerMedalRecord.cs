@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A medal of the player.</summary>
+/// <summary>A medal that the player owns.</summary>
 public sealed class PlayerMedalData : IRecordRow
 {
     public string ConfigID { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Sixty-four marks that something new waits.</summary>
+/// <summary>64 flags for red dots, which mark that something is new.</summary>
 public sealed class RedPointRData : IRecordRow
 {
     public long redFlag { get; set; }

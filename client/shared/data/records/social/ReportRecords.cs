@@ -20,10 +20,10 @@ public class BaseReportData : IRecordRow
     public short isRead { get; set; }
     public short isCollect { get; set; }
     public AttackResult attackResult { get; set; }
-    /// <summary>Battles folded into this one.</summary>
+    /// <summary>The number of other battles grouped under this one.</summary>
     public short subItemNums { get; set; }
     public short flowId { get; set; }
-    /// <summary>The whole story, for <see cref="BattleReportUnit.SetItemInfo"/>.</summary>
+    /// <summary>The full report data, for <see cref="BattleReportUnit.SetItemInfo"/>.</summary>
     public string unitStr { get; set; } = "";
     public virtual bool isSubItem => false;
 
@@ -43,7 +43,7 @@ public class BaseReportData : IRecordRow
         unitStr = vStore.GetWideStr();
     }
 
-    /// <summary>The report to be shown: always the same object, with the row's present values.</summary>
+    /// <summary>The report to show. This is always the same object, updated with the current values of the row.</summary>
     public BattleReportUnit ReportUnitData
     {
         get
@@ -69,13 +69,13 @@ public class BaseReportData : IRecordRow
     }
 }
 
-/// <summary>A battle that is folded into another one.</summary>
+/// <summary>A battle that is grouped under another one.</summary>
 public sealed class SubReportData : BaseReportData
 {
     public override bool isSubItem => true;
 }
 
-/// <summary>A list of reports.</summary>
+/// <summary>A list of battle reports.</summary>
 public abstract class ReportRecBase<T>(string recordName) : Record<T>(recordName) where T : BaseReportData, new()
 {
     public T? GetRecordDataByBattleUID(string uid) => m_data.Find(report => report.uID == uid);
@@ -83,7 +83,7 @@ public abstract class ReportRecBase<T>(string recordName) : Record<T>(recordName
     public List<T> GetRecordDataByFlowId(int flowId) => m_data.FindAll(report => report.flowId == flowId);
     public List<BattleReportUnit> GetUnitDataByFlowId(int flowId) => [.. GetRecordDataByFlowId(flowId).Select(report => report.ReportUnitData)];
 
-    /// <param name="arrowStateDic">How each folded report shows, by battle.</param>
+    /// <param name="arrowStateDic">Whether each group of reports is expanded or collapsed, by the id of the battle.</param>
     public List<BattleReportUnit> GetUnitDataByCount(int count, Dictionary<string, BattleReportArrowState>? arrowStateDic = null)
     {
         var units = m_data.Take(count).Select(report => report.ReportUnitData).ToList();
@@ -95,7 +95,7 @@ public abstract class ReportRecBase<T>(string recordName) : Record<T>(recordName
 
 public sealed class ReportPersonallyRec() : ReportRecBase<BaseReportData>(RecordNameDefine.REPORT_PERSONALL);
 
-/// <summary>The reports that the player keeps.</summary>
+/// <summary>The reports that the player has saved.</summary>
 public sealed class ReportCollectRec() : ReportRecBase<BaseReportData>(RecordNameDefine.REPORT_FAVORITES);
 
 public sealed class ReportOverlayRec() : ReportRecBase<SubReportData>(RecordNameDefine.REPORT_OVERLAY);

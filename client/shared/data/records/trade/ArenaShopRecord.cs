@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A place in the arena shop.</summary>
+/// <summary>A slot in the arena shop.</summary>
 public sealed class ArenaShopData : ShopPlaceData;
 
 public sealed class ArenaShopRecord() : Record<ArenaShopData>(RecordNameDefine.RECORDNAME_ARENASHOPREC)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>How often an item was drawn.</summary>
+/// <summary>How often the player has drawn an item.</summary>
 public sealed class DrawRollRecordData : IRecordRow
 {
     public string ItemID { get; set; } = "";

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>How often items were exchanged.</summary>
+/// <summary>How often the player has exchanged items, and how often this is allowed.</summary>
 public sealed class ExchangeItemData : IRecordRow
 {
     public int ExchangeID { get; set; }
     public int CurrentTimes { get; set; }
     public int MaxTimes { get; set; }
-    /// <summary>Where the row stood when it was read.</summary>
+    /// <summary>The row number at the time of reading.</summary>
     public int Row { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Goods on the market of a city.</summary>
+/// <summary>A slot in the market of a city.</summary>
 public sealed class MarketData : IRecordRow
 {
     public int Index { get; set; }
     public bool State { get; set; }
-    /// <summary>Where the row stood when it was read.</summary>
+    /// <summary>The row number at the time of reading.</summary>
     public int Row { get; set; }
 
     public void SetData(VarStore vStore, int row)

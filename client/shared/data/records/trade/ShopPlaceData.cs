@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A place in a shop whose goods change; its state says whether it is sold.</summary>
+/// <summary>A slot in a shop with changing goods. The state tells whether it has been sold.</summary>
 public abstract class ShopPlaceData : IRecordRow
 {
     public int Index { get; set; }
     public bool State { get; set; }
-    /// <summary>Where the row stood when it was read.</summary>
+    /// <summary>The row number at the time of reading.</summary>
     public int Row { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The task that a port offers, and those done before it.</summary>
+/// <summary>The current task of a port, and the tasks that were finished before it.</summary>
 public sealed class TradeHouseNewTaskUID : IRecordRow
 {
     public int SrcTradeID { get; set; }
@@ -23,7 +23,7 @@ public sealed class TradeHouseNewTaskUIDRec() : Record<TradeHouseNewTaskUID>(Rec
 {
     public TradeHouseNewTaskUID? GetDataByTaskUID(int TaskID) => m_data.Find(task => task.TaskID == TaskID);
 
-    /// <summary>Of several tasks of one port the last that can be handed in, else the first.</summary>
+    /// <summary>Returns a task of the port: the last one that can be submitted, or else the first one.</summary>
     public TradeHouseNewTaskUID? GetDataByTradeID(int SrcTradeID)
     {
         if (API.DataService.Get<TaskDataService>() is not { } tasks) return null;

@@ -24,20 +24,20 @@ public sealed class TradeHouseTaskData : IRecordRow
     public int ActualProfit { get; set; }
     public int TaskColor { get; set; }
 
-    /// <summary>What was gained at each place of <see cref="TaskIndexList"/>: an item and how many.</summary>
+    /// <summary>The reward for each entry of <see cref="TaskIndexList"/>: an item and its count.</summary>
     public Dictionary<int, (string Item, int Count)> ItemGroupDic { get; } = [];
 
-    /// <summary>It lies in a harbour until he pays, or takes what it brought.</summary>
+    /// <summary>Whether the fleet waits in a harbour until the player pays or collects the rewards.</summary>
     public bool NeedsPlayer => TaskState is TaskState.TH_TASK_STATE_NO_MONEY or TaskState.TH_TASK_STATE_CAN_SUBMIT
         or TaskState.TH_TASK_STATE_CAN_GET_REWARD or TaskState.TH_TASK_STATE_GETTED_REWARD;
-    /// <summary>The house where it does; 0 for none.</summary>
+    /// <summary>The id of the trade house where the fleet waits for the player, or 0 if it doesn't wait.</summary>
     public int WaitsAt => !NeedsPlayer ? 0 : TaskState == TaskState.TH_TASK_STATE_NO_MONEY ? TargetTradeID : SrcTradeID;
     public bool IsOpen => TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE);
     public int ObtainRewardCount => TaskIndexList.Count;
-    /// <summary>Why its fleet can't go home now, as a text key.</summary>
+    /// <summary>The text key of the reason why the fleet can't go home now, or null if it can.</summary>
     public string? HoldsFleet => SeaTrade.Holds(TaskState == TaskState.TH_TASK_STATE_NO_MONEY,
         TaskState >= TaskState.TH_TASK_STATE_CAN_GET_REWARD, MaxTaskFreeCount - TaskUsedCount);
-    /// <summary>The house that ordered pays more than the goods cost where they are bought.</summary>
+    /// <summary>The expected profit. The trade house that ordered the goods pays more than they cost at the other one.</summary>
     public int TotalProfit => API.Role.TradeCap * (TaskSrcBuyPrice - TargetSalePrice);
 
     public void SetData(VarStore vStore, int row)
@@ -80,6 +80,6 @@ public sealed class TradeHouseTaskRecord() : Record<TradeHouseTaskData>(RecordNa
     public TradeHouseTaskData? GetDataBySTTradeUID(int targetTradeID, int srcTradeID) =>
         m_data.Find(task => task.TargetTradeID == targetTradeID && task.SrcTradeID == srcTradeID);
 
-    /// <summary>The tasks that run.</summary>
+    /// <summary>Returns the number of active tasks.</summary>
     public int GetTradeCount() => m_data.Count(task => task.TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE));
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A city that the player holds beside his own.</summary>
+/// <summary>A city that the player holds in addition to their own ones.</summary>
 public sealed class ExtraCity : IRecordRow
 {
     public int PosX { get; set; }
@@ -26,7 +26,10 @@ public sealed class ExtraCity : IRecordRow
 
     const string Marker = "EXTRA_CITY";
 
-    /// <summary>The server sends a marker and a number; players see the word for such a city and the number.</summary>
+    /// <summary>
+    /// Returns the city's name for the player. For additional cities the server sends a marker and a number, so the marker is replaced by a
+    /// translated word.
+    /// </summary>
     public static string GetServerCityName(string name) =>
         name.Length > Marker.Length && name.Contains(Marker) ? $"{API.Text.GetNameString(Marker)}-{name[Marker.Length..]}" : API.UITools.GetCityName(name);
 }

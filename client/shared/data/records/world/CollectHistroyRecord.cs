@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A tile on which an army gathered before.</summary>
+/// <summary>A tile on which one of the player's armies has gathered before.</summary>
 public sealed class CollectHistoryData : IRecordRow
 {
     public int posX { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A place on the map that the player marked.</summary>
+/// <summary>A place on the map that the player has bookmarked.</summary>
 public sealed class CollectPos : IRecordRow
 {
     public int nPosX { get; set; }
@@ -14,7 +14,7 @@ public sealed class CollectPos : IRecordRow
         strName = vStore.GetWideStr();
     }
 
-    // Not the server's: what a panel adds.
+    // Set by a panel, not by the server.
     public string strrRemarks { get; set; } = "";
     public string strBelong { get; set; } = "None";
     public bool bFlag { get; set; } = true;

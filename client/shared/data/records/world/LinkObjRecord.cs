@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Something on the map that is linked to the player.</summary>
+/// <summary>An alliance building on the map that the player has founded. It is listed among the player's holdings.</summary>
 public sealed class LinkObj : IRecordRow
 {
     public int nPosX { get; set; }

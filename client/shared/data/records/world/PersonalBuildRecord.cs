@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A building of the player on the map. The upper half of the coordinate is x.</summary>
+/// <summary>A building of the player on the map. The upper half of Coord is x.</summary>
 public sealed class PersonalBuildRecordData : IRecordRow
 {
     public int Coord { get; set; }

@@ -33,7 +33,7 @@ public sealed class PlayerGridInfo : IRecordRow
         mDelayedTime = vStore.GetInt64();
     }
 
-    /// <summary>What the tile yields with all its bonuses.</summary>
+    /// <summary>Returns the yield of the tile with all bonuses.</summary>
     public int GetSumYield() => mBaseOutput == 0 ? 0 : mBaseOutput + mAddOutput + (int)((long)mBaseOutput * mAddPercentOutput / 100);
 
     public bool EqualCoord(int x, int y) => mX == x && mY == y;

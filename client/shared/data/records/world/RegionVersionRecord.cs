@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The version of what the server knows of a province.</summary>
+/// <summary>The version of the server's data about a province.</summary>
 public sealed class RegionVersionData : IRecordRow
 {
     public int nProvinceId { get; set; }
@@ -15,7 +15,7 @@ public sealed class RegionVersionData : IRecordRow
 
 public sealed class RegionVersionRecord() : Record<RegionVersionData>(RecordNameDefine.RECORDNAME_REGIONVERSION)
 {
-    /// <summary>Provinces are asked for together, so a batch is announced once.</summary>
+    /// <summary>Notifies the listeners only once for all new rows, because provinces are requested together.</summary>
     public override void on_record_add_row(GameRecord record, int nRow, int nRows)
     {
         for (var row = nRow; row < nRow + nRows; row++) Insert(record, row);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An area without fog.</summary>
+/// <summary>An area that is no longer covered by fog.</summary>
 public sealed class UnlockFogAreaInfo : IRecordRow
 {
     public int nType { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An area that the player can see, and thanks to what.</summary>
+/// <summary>An area that the player can see, and the reason for it.</summary>
 public sealed class UnlockViewInfo : IRecordRow
 {
     public ushort sAreaID { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A province whose famous city belongs to nobody.</summary>
+/// <summary>A province whose famous city isn't occupied.</summary>
 public sealed class UnoccupyFamousCityData : IRecordRow
 {
     public int RegionID { get; set; }

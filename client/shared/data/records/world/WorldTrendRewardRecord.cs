@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A reward of an era.</summary>
+/// <summary>A reward of an era, and whether the player has taken it.</summary>
 public sealed class WorldTrendRewardData : IRecordRow
 {
     public int mAgeID { get; set; }
