@@ -1,6 +1,8 @@
 namespace ClientNet;
 
-/// <summary>The game connection and all that belongs to it, put together. <see cref="Ordovan.Core.Net.NetSystem"/> is what runs it in the game.</summary>
+/// <summary>
+/// Creates the game connection and everything that belongs to it. In the game, <see cref="Ordovan.Core.Net.NetSystem"/> runs it.
+/// </summary>
 public sealed class ClientNet
 {
     GameSock? m_gameSock;
@@ -9,7 +11,7 @@ public sealed class ClientNet
     public GameClient? GetGameClient() => m_gameClient;
     public GameSock? GetGameSock() => m_gameSock;
 
-    /// <param name="on_log">Takes each line of the connection's own trace.</param>
+    /// <param name="on_log">Called for each line of the connection's own trace.</param>
     public bool Init(string strDeviceUid, Action<string>? on_log = null)
     {
         qyVerify.Initalize(strDeviceUid);
@@ -20,10 +22,10 @@ public sealed class ClientNet
         return true;
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Handles the received messages. Call this once per frame.</summary>
     public void Excutue() => m_gameSock?.ProcessMessage();
 
-    /// <param name="bClearAll">Forgets the server's objects too.</param>
+    /// <param name="bClearAll">Whether to forget the server's objects too.</param>
     public bool ShutDown(bool bClearAll)
     {
         m_gameSock?.Disconnect();

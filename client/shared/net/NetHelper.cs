@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The one door to the game server: connecting, logging in, requests, callbacks, and the client's copy of the server's world.
-/// Before the connection is set up everything answers false, zero or null.
+/// All access to the game server: connection, login, requests, callbacks, and the client's copy of the server's world. Until the connection
+/// is set up, all methods return false, zero or null.
 /// </summary>
 public sealed partial class NetHelper : BaseHelper, IUpdate
 {
@@ -13,7 +13,9 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     GameReceiver? GameRecv => GameSock?.GetGameReceiver();
     GameSender? GameSender => GameSock?.GetGameSender();
 
-    /// <summary>Changes of the server's records and views, told by name and number.</summary>
+    /// <summary>
+    /// Reports changes of the server's records to the listeners for their name. <see cref="View"/> does the same for views.
+    /// </summary>
     public RecordSystem Record { get; } = new();
     public ViewSystem View { get; } = new();
 
@@ -40,14 +42,14 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     public void Update() => mNetSystem.OnSystemUpdate();
 
-    /// <summary>Forgets everyone who follows a record or a view.</summary>
+    /// <summary>Removes all listeners for records and views.</summary>
     public void Reset()
     {
         Record.Clear();
         View.Clear();
     }
 
-    // ---------- the connection
+    // ---------- connection
 
     public bool Connect(string strServerIP, int iServerPort) => GameSock?.Connect(strServerIP, iServerPort) ?? false;
     public bool Connected() => GameSock?.Connected() ?? false;
@@ -68,7 +70,7 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
         GameSock?.UdpOpen(strUid, strLocalIP, iUdpPort, strServerIP) ?? false;
     public void CloseUdp() => GameSock?.UdpClose();
 
-    // ---------- callbacks: one for each code of NetEventCode, a later one replaces the earlier
+    // ---------- callbacks (one per code of NetEventCode, a new one replaces the old one)
 
     public void RegistSockCallBack(int iEventID, OnNetSystemEvent onEvent) => GameSock?.RegistCallBack(iEventID, onEvent);
     public void UnRegistSockCallBack(int iEventID) => GameSock?.RemoveCallBack(iEventID);
@@ -103,7 +105,7 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     public string GetServerInfo(int index) => Role(index)?.Serverinfo ?? "";
     RoleData? Role(int index) => GameRecv?.Roles.ElementAtOrDefault(index);
 
-    // ---------- the server's world
+    // ---------- copy of the server's world
 
     public GameScene? GetCurrentScene() => GameClient?.GetCurrentScene();
     public GameSceneObj? GetCurrentPlayer() => GameClient?.GetCurrentPlayer();
@@ -114,7 +116,7 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     public int GetViewCount() => GameClient?.GetViewCount() ?? 0;
     public void ClearAll() => GameClient?.ClearAll();
 
-    // ---------- moving about in a scene
+    // ---------- movement in a scene
 
     public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ);
     public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float orient) =>
@@ -135,17 +137,17 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     // ---------- requests
 
-    /// <summary>An order to the server, and what it is about.</summary>
+    /// <summary>Sends an order to the server, followed by its arguments.</summary>
     public bool Send(Order order, params ReadOnlySpan<object?> about) =>
         SendCustom(order.Message, VarStores.Of(order.Number is { } number ? [number, .. about] : about));
 
-    /// <summary>A message that is a single order.</summary>
+    /// <summary>Sends a message that has only one order, followed by its arguments.</summary>
     public bool Send(int message, params ReadOnlySpan<object?> about) => SendCustom(message, VarStores.Of(about));
 
-    /// <summary>The list is emptied when it was written.</summary>
+    /// <summary>Sends a message with these arguments. The list is cleared after it has been written.</summary>
     public bool SendCustom(int iMSG, VarStore? varStore = null) => GameSender?.Custom(iMSG, varStore) ?? false;
 
-    /// <summary>A game master's command: plain text, or "C2S" and typed values such as "INT 205 STRING abc".</summary>
+    /// <summary>Sends a game master's command: plain text, or "C2S" and typed values such as "INT 205 STRING abc".</summary>
     public bool SendGM(string content)
     {
         if (content.StartsWith(GmValues, StringComparison.Ordinal)) return SendCustomGM(content.Replace(GmValues, "", StringComparison.Ordinal).Trim());
@@ -156,7 +158,9 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     const string GmValues = "C2S";
 
-    /// <summary>The first value is the request's number. A value that does not fit its type is an error, and nothing is sent.</summary>
+    /// <summary>
+    /// Sends typed values, the first of which is the message number. If a value doesn't match its type, this throws and nothing is sent.
+    /// </summary>
     public bool SendCustomGM(string content)
     {
         var words = content.Split(' ');

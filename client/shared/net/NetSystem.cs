@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Net;
 
-/// <summary>Owns the game connection and pumps it once a frame.</summary>
+/// <summary>Owns the game connection and updates it once per frame.</summary>
 public sealed class NetSystem : ISystem
 {
     const int MINDURATION = 5;
@@ -12,7 +12,7 @@ public sealed class NetSystem : ISystem
     public GameClient? GameClient => net.GetGameClient();
     public GameSock? GameSock => net.GetGameSock();
 
-    /// <summary>Asks the game itself for signs of life, beside those of the connection. Nothing turns it on.</summary>
+    /// <summary>Whether the game sends its own heartbeats in addition to those of the connection. No code turns this on.</summary>
     public bool mbSendBeat { get; set; }
 
     public override void OnSystemCreate() => SetPrior(SystemPrior.PRIOR_MIDDLE);

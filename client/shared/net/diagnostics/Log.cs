@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace ClientNet.Diagnostics;
 
 /// <summary>
-/// The network library's own trace, apart from the client's log and off unless a callback is set. A line names who wrote it.
+/// The trace of the network library. It is separate from the client's log, and off unless a callback is set. Each line starts with the name
+/// of the calling method.
 /// </summary>
 public static class Log
 {
@@ -19,7 +20,9 @@ public static class Log
     public static void TraceError(string str, [CallerMemberName] string caller = "") => m_LogFunc?.Invoke($"{caller} Error:{str}");
     public static void TraceExcep(Exception e, [CallerMemberName] string caller = "") => m_LogFunc?.Invoke($"{caller} Exception:{e}");
 
-    /// <summary>A callback that writes to a file, each line at once. The first line after <see cref="CloseFile"/> starts it anew.</summary>
+    /// <summary>
+    /// Returns a callback that writes each line to a file at once. The first line after <see cref="CloseFile"/> starts a new file.
+    /// </summary>
     public static Action<string> TraceFile(string path) => line =>
     {
         m_FileLog ??= new(path) { AutoFlush = true };

@@ -5,8 +5,8 @@ using System.Text;
 namespace ClientNet;
 
 /// <summary>
-/// Measures how long the server and the way to it take, and how smoothly the client runs; tells the main cause of delays and
-/// writes a report for a diagnostics server. No such server is in use: the recorder stays off, and a report is sent nowhere.
+/// Measures the delays of the server and the network and the client's frame rate, finds the main cause of delays, and writes a report for a
+/// diagnostics server. There is no such server at the moment, so the recorder stays off and no report is sent.
 /// </summary>
 public sealed class NetDumper
 {
@@ -23,7 +23,8 @@ public sealed class NetDumper
     const int LongestDelay = 60000;
     const int BusiestBands = 3;
 
-    // Milliseconds a band, frames a second of the best band, and the share in percent from which a cause counts.
+    // The widths of the delay bands and the length of a slow frame in milliseconds, the frames per second of the best band, and the shares
+    // in percent from which on a cause counts.
     const int netLevel = 100, serverLevel = 25, fpsLevel = 24, slowFrame = 100;
     const int perNetJudge = 10, perServerJudge = 10, perFpsJudge = 10;
 
@@ -34,7 +35,7 @@ public sealed class NetDumper
     string m_strDeviceNetSys = "", m_strDeviceOs = "", m_strDeviceName = "", m_strSection = "", m_strHttpAddr = "";
     string m_strDeviceAddr = "0.0.0.0:15000", m_strServerAddr = "", m_strRolename = "";
 
-    /// <summary>Milliseconds. Tests put their own in its place.</summary>
+    /// <summary>The time in milliseconds. Tests can replace the clock.</summary>
     public Func<long> Clock { get; set; } = () => Environment.TickCount64;
 
     public bool IsEnable { get; set; }
@@ -77,7 +78,9 @@ public sealed class NetDumper
         return true;
     }
 
-    /// <summary>A trace answer: the whole delay, then pairs of a server module and the moment it was reached.</summary>
+    /// <summary>
+    /// Evaluates a trace answer: the total delay, followed by pairs of a server module and the time at which it was reached.
+    /// </summary>
     void CommandDlayEvent(VarStore args)
     {
         var delay = args.GetInt64(0);
@@ -117,11 +120,11 @@ public sealed class NetDumper
         if (Share(m_szNetLevel, traces) > perNetJudge) return DELAY_TYPE.NET_DELAY;
         return frames > 0 && m_szFpsLevel[^1] * 100f / frames > perFpsJudge ? DELAY_TYPE.CLIENT_DELAY : DELAY_TYPE.CLIENT_NORMAL;
 
-        // The two slowest bands.
+        // Add up the two slowest bands.
         static float Share(int[] bands, int all) => all == 0 ? 0 : (bands[^1] + bands[^2]) * 100f / all;
     }
 
-    /// <summary>Whether a report went out.</summary>
+    /// <summary>Returns whether a report was sent.</summary>
     bool GetResult()
     {
         if (m_strServerAddr.Length == 0 || m_strRolename.Length == 0 || m_strHttpAddr.Length == 0 || traces == 0) return false;
@@ -156,7 +159,7 @@ public sealed class NetDumper
             text.Append('\t', depth).Append(CultureInfo.InvariantCulture, $"<{name}>{System.Security.SecurityElement.Escape(value.ToString())}</{name}>\n");
     }
 
-    /// <summary>The three fullest bands with their shares in percent: "3:80,1:15,0:5,".</summary>
+    /// <summary>Returns the three bands with the most entries and their shares in percent, such as "3:80,1:15,0:5,".</summary>
     public static string GetDataList(int[] bands)
     {
         var all = bands.Sum();

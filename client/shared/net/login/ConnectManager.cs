@@ -1,26 +1,24 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>
-/// The way into the game. <see cref="Gateway"/> asks for a server and opens the game socket; <see cref="ConnectGame"/> hears that
-/// it stands and calls <see cref="LoginGame"/>, which logs in and leads into the game. When the line breaks, ConnectGame hears of
-/// it and starts <see cref="Block"/>: that connects to the same server again until LoginGame has brought the player back.
-/// </summary>
+/// <summary>The way into the game. <see cref="Gateway"/> asks for a game server and opens the socket. When it is connected,
+/// <see cref="ConnectGame"/> calls <see cref="LoginGame"/>, which logs in and enters the game. If the connection breaks, ConnectGame starts
+/// <see cref="Block"/>, which reconnects to the same server until LoginGame has brought the player back.</summary>
 /// <remarks>
-/// How the connection is, from the wire up:
+/// The state of the connection, from the socket upwards:
 /// <list type="bullet">
-/// <item><see cref="Core.Helpers.NetHelper.Connected"/>: the socket stands at this moment.</item>
-/// <item><see cref="NetLoginConnect.mbRecvMsgVersion"/>: the server has spoken its first word on it.</item>
-/// <item><see cref="NetGameConnect.mConnectState"/>: what became of the last connection; None once it was ended on purpose.</item>
-/// <item><see cref="NetBlockConnect.Mending"/>: a broken one is being brought back.</item>
+/// <item><see cref="Core.Helpers.NetHelper.Connected"/>: whether the socket is connected at the moment.</item>
+/// <item><see cref="NetLoginConnect.mbRecvMsgVersion"/>: whether the server has sent its first message on it.</item>
+/// <item><see cref="NetGameConnect.mConnectState"/>: the result of the last connection, or None after it was closed on purpose.</item>
+/// <item><see cref="NetBlockConnect.Mending"/>: whether a broken connection is being restored.</item>
 /// </list>
-/// What a Reset does, by its class:
+/// What the Reset methods of the classes do:
 /// <list type="bullet">
-/// <item><see cref="ConnectManager"/>: ends the connection, for a new login.</item>
-/// <item><see cref="NetLoginConnect"/>: waits for the first word of a new connection.</item>
-/// <item><see cref="Core.Helpers.NetHelper"/>: forgets who follows records and views, when the player logs out.</item>
-/// <item><see cref="NetReciveManager"/>: drops the server's tables and virtual objects; who listens to messages stays.</item>
-/// <item><see cref="RolePropertyManager"/>: takes the player's new object after a mended connection; who follows it stays.</item>
-/// <item><see cref="ServerRecord{TRecord, T}"/>: forgets its rows and listeners, and goes on following the server.</item>
+/// <item><see cref="ConnectManager"/>: closes the connection, so that a new login can start.</item>
+/// <item><see cref="NetLoginConnect"/>: waits for the first message of a new connection.</item>
+/// <item><see cref="Core.Helpers.NetHelper"/>: removes all listeners for records and views when the player logs out.</item>
+/// <item><see cref="NetReciveManager"/>: drops the server's tables and virtual objects, but keeps the message handlers.</item>
+/// <item><see cref="RolePropertyManager"/>: switches to the player's new object after a reconnect, but keeps the listeners.</item>
+/// <item><see cref="ServerRecord{TRecord, T}"/>: removes its rows and listeners, but keeps following the server.</item>
 /// </list>
 /// </remarks>
 public sealed class ConnectManager
@@ -30,7 +28,7 @@ public sealed class ConnectManager
     public NetLoginConnect LoginGame { get; } = new();
     public NetBlockConnect Block { get; } = new();
 
-    /// <summary>The ticket of a battle room, while the player is in one.</summary>
+    /// <summary>The ticket for a battle room while the player is in one, otherwise empty.</summary>
     public string RoomValidateString { get; set; } = "";
     public bool fightState => RoomValidateString.Length > 0;
 
@@ -40,7 +38,7 @@ public sealed class ConnectManager
         ConnectGame.RegistCallback();
     }
 
-    /// <summary>Ends the connection and is ready for a new login.</summary>
+    /// <summary>Closes the connection, so that a new login can start.</summary>
     public void Reset()
     {
         Gateway.Cancel();
@@ -63,14 +61,14 @@ public sealed class ConnectManager
         Block.Clear();
     }
 
-    /// <summary>The server has taken a step of the way in: whoever waits gives it the same time for the next one.</summary>
+    /// <summary>Called when the server has answered a step of the login. Restarts the timeouts for the next step.</summary>
     internal void Heard()
     {
         Block.ResetTimeIntral();
         API.CommonUI.WaitOn();
     }
 
-    /// <summary>A message box whose only way out is the login scene.</summary>
+    /// <summary>Shows a message box that always leads back to the login scene.</summary>
     internal static void ShowAndGoToLogin(string text) => API.CommonUI.ShowMsgBox(text, okCall: GoToLogin, cancelCall: GoToLogin);
 
     static void GoToLogin(VarStore? varStore)

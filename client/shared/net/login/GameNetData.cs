@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Net;
 
 public enum ServerType { GameServer = 0, FightServer = 1 }
 
-/// <summary>Where the client connects to, and as whom.</summary>
+/// <summary>The address of a server and the account to log in with.</summary>
 public sealed class NetServerInfo
 {
     static readonly Dictionary<ServerType, NetServerInfo> mServerList = [];
@@ -17,7 +17,7 @@ public sealed class NetServerInfo
     public string strServerIP { get; set; } = "";
     public int iPort { get; set; }
     public string strUserName { get; set; } = "";
-    /// <summary>Kept for the login only; never written out.</summary>
+    /// <summary>Only kept in memory for the login and never saved.</summary>
     public string strPassword { get; set; } = "";
 
     public static NetServerInfo GetServer(ServerType type)
@@ -35,7 +35,7 @@ public sealed class NetServerInfo
     }
 }
 
-/// <summary>What many features want to know of the connection and the login.</summary>
+/// <summary>Data about the connection and the login that many features need.</summary>
 public static class GameNetData
 {
     static GameNetData() => StaticState.OnReset(() =>
@@ -53,13 +53,13 @@ public static class GameNetData
     public static int ServerId { get; set; }
     public static int Port { get; set; }
     public static string RoleName { get; set; } = "";
-    /// <summary>The account of the role in play.</summary>
+    /// <summary>The account of the current role.</summary>
     public static string QuorlAccount { get; set; } = "";
-    /// <summary>A ticket from the server or the platform that stands in for the password.</summary>
+    /// <summary>A ticket from the server or the platform, used instead of the password.</summary>
     public static string ValidateString { get; set; } = "";
-    /// <summary>The ticket for a room in which only battles are fought.</summary>
+    /// <summary>The ticket for a room that is only for battles.</summary>
     public static string RoomValidateString { get; set; } = "";
-    /// <summary>The player is in such a room.</summary>
+    /// <summary>Whether the player is in a room that is only for battles.</summary>
     public static bool FightState => RoomValidateString.Length > 0;
     public static bool CreateRole { get; set; }
 }

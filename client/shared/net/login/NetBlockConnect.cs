@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Errors of the game server that the client knows by name.</summary>
+/// <summary>The error codes of the game server that the client uses by name.</summary>
 public enum EnumErrorCode
 {
     GS_NONE = 0,
@@ -14,8 +14,8 @@ public enum EnumErrorCode
 }
 
 /// <summary>
-/// Brings a broken connection back without sending the player to the login: connects to the same server every few seconds,
-/// and is done when the server has sent the player's world again.
+/// Restores a broken connection without sending the player back to the login. Connects to the same server every few seconds until the
+/// server has sent all data of the player again.
 /// </summary>
 public sealed class NetBlockConnect
 {
@@ -29,16 +29,16 @@ public sealed class NetBlockConnect
     int miCurrentCount;
     bool entered;
 
-    /// <summary>While the server's last error stands, nothing reconnects by itself.</summary>
+    /// <summary>The server's last error. While it is set, the client doesn't reconnect automatically.</summary>
     public int ErrorCode { get; set; }
 
-    /// <summary>A broken connection is being brought back.</summary>
+    /// <summary>Whether a broken connection is being restored.</summary>
     public bool Mending { get; private set; }
 
     static int miMaxCount => Config.debugModel ? TriesForDevelopers : UsualTries;
 
-    /// <param name="onGivenUp">Runs when all tries were in vain.</param>
-    /// <returns>False when it runs already or must not run.</returns>
+    /// <param name="onGivenUp">Called when all attempts have failed.</param>
+    /// <returns>False if a reconnect is already running or isn't allowed.</returns>
     public bool StartConnect(Action onGivenUp)
     {
         if (Mending || ErrorCode != (int)EnumErrorCode.GS_NONE) return false;
@@ -55,7 +55,7 @@ public sealed class NetBlockConnect
 
     void OnNetBlockTimer(VarStore? varStore)
     {
-        // In the game again, and nothing more came: this player has no records or no heroes to wait for.
+        // The player is back in the game but nothing else has arrived, so they have no records or no heroes to wait for.
         if (entered && Helper.Net.Connected()) ConnectSucceed(null);
         else if (++miCurrentCount > miMaxCount) EndConnect();
         else ConnectNet();
@@ -70,7 +70,9 @@ public sealed class NetBlockConnect
         NetGatewayConnect.ConnecToMember(NetServerInfo.GetCurrentServer());
     }
 
-    /// <summary>The server answers: the next try comes a full period from now.</summary>
+    /// <summary>
+    /// Called when the server answers. Restarts the interval, so that the server has the full time before the next attempt.
+    /// </summary>
     public void ResetTimeIntral()
     {
         if (!Mending) return;
@@ -78,7 +80,7 @@ public sealed class NetBlockConnect
         Helper.Timer.CreateRepeatTimer(OnNetBlockTimerKey, mfConnectTimeInterval, OnNetBlockTimer);
     }
 
-    /// <summary>The player's own object is back.</summary>
+    /// <summary>Called when the player's own object has arrived again.</summary>
     public void OnEntered()
     {
         entered = true;
@@ -93,15 +95,15 @@ public sealed class NetBlockConnect
 
     void ConnectSucceed(VarStore? varStore)
     {
-        // It may have broken again since: the next try comes by itself.
+        // The connection may have broken again in the meantime. The timer then starts the next attempt.
         if (!Helper.Net.Connected() || !StopConnect()) return;
         LogHelper.LogWarning("The connection is mended.");
         ErrorCode = (int)EnumErrorCode.GS_NONE;
-        // The game may have moved on while the player was away.
+        // The game may have been updated while the player was disconnected.
         CheckUpdateUtils.AskForUpdates(static offer => offer?.Invoke(static () => { }));
     }
 
-    /// <summary>Whether it was running.</summary>
+    /// <summary>Stops the reconnect. Returns whether one was running.</summary>
     public bool StopConnect()
     {
         if (!Mending) return false;

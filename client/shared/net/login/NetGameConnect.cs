@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Net;
 
 public enum ConnectState { None = 0, Connected = 1, ConnectFailed = 2, ConnectBlocked = 3 }
 
-/// <summary>What happens to the game socket: logs in when it stands, mends it when it breaks.</summary>
+/// <summary>Handles the events of the game socket: logs in when it is connected, and reconnects when it breaks.</summary>
 public sealed class NetGameConnect
 {
     const string ResumeTimer = "NetGameConnectResume";
@@ -26,7 +26,7 @@ public sealed class NetGameConnect
             Helper.Net.UnRegistSockCallBack(code);
     }
 
-    /// <summary>Ends the connection on purpose: nothing tries to mend it.</summary>
+    /// <summary>Closes the connection on purpose, so that the client doesn't reconnect.</summary>
     public void Close()
     {
         mConnectState = ConnectState.None;
@@ -35,8 +35,8 @@ public sealed class NetGameConnect
     }
 
     /// <summary>
-    /// After the application was in the background. Without an answer, a socket that has closed meanwhile is mended at once; one that only keeps
-    /// silent is given up later, as at any other time.
+    /// Checks the connection after the application was in the background. If the server doesn't answer and the socket has been closed
+    /// meanwhile, the client reconnects at once. If the socket is still open, the usual timeout applies.
     /// </summary>
     public void ApplicationPaused()
     {
@@ -48,7 +48,7 @@ public sealed class NetGameConnect
 
     void OnResetGameNet(VarStore? varStore)
     {
-        // One that was ended on purpose stays so: the player reads why, and his way leads to the login.
+        // Don't reconnect if the connection was closed on purpose: the player is reading the reason and then returns to the login.
         if (mConnectState is not (ConnectState.Connected or ConnectState.None) && !OnLoginScene) API.Connect.Block.StartConnect(BlockConnectEnd);
     }
 
@@ -61,7 +61,7 @@ public sealed class NetGameConnect
 
     void on_connect_fail(VarStore args)
     {
-        // A server that starts again refuses for some seconds: while a connection is being mended, the next try follows by itself.
+        // A server that is restarting refuses connections for some seconds. During a reconnect the next attempt follows automatically.
         if (mConnectState == ConnectState.ConnectFailed || API.Connect.Block.Mending) return;
         mConnectState = ConnectState.ConnectFailed;
         ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("on_connect_fail"));
@@ -80,7 +80,9 @@ public sealed class NetGameConnect
         if (API.Connect.Block.StartConnect(BlockConnectEnd)) mConnectState = ConnectState.ConnectBlocked;
     }
 
-    /// <summary>A login that breaks off is the player's to try again: nothing is mended.</summary>
+    /// <summary>
+    /// Returns whether the connection broke during the game. If it broke during the login, the player is told and can try again.
+    /// </summary>
     bool BrokeInGame()
     {
         if (mConnectState != ConnectState.Connected) return false;
@@ -93,7 +95,7 @@ public sealed class NetGameConnect
 
     void BlockConnectEnd()
     {
-        // The last try may still be answered, and nobody shall play on behind the notice.
+        // Disconnect, because the last attempt may still succeed, and the player must not continue playing behind the message box.
         mConnectState = ConnectState.None;
         Helper.Net.Disconnect();
         ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("on_close"));

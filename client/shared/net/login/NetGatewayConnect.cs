@@ -2,14 +2,16 @@ using System.Text;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Asks the gateway which game server to use, and connects to that one.</summary>
+/// <summary>Asks the gateway which game server to use, and connects to it.</summary>
 public sealed class NetGatewayConnect
 {
     const int LongestLine = 64 << 10;
 
     CancellationTokenSource asking = new();
 
-    /// <summary>False when the list of servers does not know the address. What comes of it shows later: a login, or a message box.</summary>
+    /// <summary>
+    /// Starts a login. Returns false if the address isn't in the server list. The result follows later, as a login or a message box.
+    /// </summary>
     public bool ConnectToGateway(string strServerIP, int iPort, string strUserName, string strPassword)
     {
         LogHelper.Hide(strPassword);
@@ -28,7 +30,7 @@ public sealed class NetGatewayConnect
         return true;
     }
 
-    /// <summary>An answer that is still on its way counts no more.</summary>
+    /// <summary>Cancels the request. If its answer still arrives, it is ignored.</summary>
     public void Cancel()
     {
         asking.Cancel();
@@ -74,7 +76,7 @@ public sealed class NetGatewayConnect
         API.CommonUI.ShowMsgBox(API.Text.GetSysString(text));
     }
 
-    /// <summary>Connects the game socket; the login follows by itself.</summary>
+    /// <summary>Connects the game socket. The login then starts automatically.</summary>
     public static bool ConnecToMember(NetServerInfo server)
     {
         LogHelper.Log("ConnecToMember :: ", server.strServerIP, " ", server.iPort, " ", server.strUserName);

@@ -6,7 +6,7 @@ public sealed partial class NetLoginConnect
 {
     const int NativeGetToken = 4;
 
-    /// <summary>The player's own object opens the game; all others are none of our business here.</summary>
+    /// <summary>Enters the game when the player's own object arrives. Other objects are ignored here.</summary>
     void on_add_object(VarStore args)
     {
         if (!Helper.Net.IsPlayer(args.GetUniqueID(0))) return;
@@ -16,7 +16,7 @@ public sealed partial class NetLoginConnect
             on_reconnect_entry_game();
             return;
         }
-        // Whoever has just made his role when the connection broke comes for the first time all the same.
+        // If the connection broke right after the role was created, the player still enters the game for the first time.
         on_normal_entry_game();
         if (mending) API.Connect.Block.OnEntered();
     }
@@ -46,7 +46,9 @@ public sealed partial class NetLoginConnect
         Helper.Sdk.Aided.QueryRole(Config.gameId, LaunchInfo.bInternet ? AccountID : role.Account, Config.serverId, OnQueryRole);
     }
 
-    /// <summary>The player stays where the connection was lost; everything that shows server data reads it again.</summary>
+    /// <summary>
+    /// Enters the game after a reconnect. The player stays in the same place, and everything that shows server data reads it again.
+    /// </summary>
     static void on_reconnect_entry_game()
     {
         LogHelper.LogWarning("The player is back in the game.");
@@ -82,7 +84,7 @@ public sealed partial class NetLoginConnect
 
     static string AccountID => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>What the server needs for notices to a player who is away.</summary>
+    /// <summary>Sends the data that the server needs for push notifications to players who are away.</summary>
     public static void SendLanguage() =>
         Helper.Net.Send(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, (int)Language.LanguageVersion, 0, 0, 0, Helper.Sdk.Login.UWPPushToken);
 

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Logs in when the server has spoken its first word, picks the role, and leads into the game.</summary>
+/// <summary>Logs in after the server's first message, selects the role, and enters the game.</summary>
 public sealed partial class NetLoginConnect
 {
     const string NoDevice = "4300927250";
@@ -10,7 +10,7 @@ public sealed partial class NetLoginConnect
     readonly (int Code, OnNetSystemEvent Handler)[] handlers;
     bool roleNamed;
 
-    /// <summary>The server has said how it wants to be spoken to.</summary>
+    /// <summary>Whether the server has sent its first message, which contains the options of the protocol.</summary>
     public bool mbRecvMsgVersion { get; private set; }
 
     public NetLoginConnect() => handlers =
@@ -36,7 +36,7 @@ public sealed partial class NetLoginConnect
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_QQ_PRO, OnGamePayCallBack);
     }
 
-    /// <summary>A new connection begins with a new first word.</summary>
+    /// <summary>Prepares for a new connection, on which the server sends its first message again.</summary>
     public void Reset() => mbRecvMsgVersion = false;
 
     void on_server_msg_version(VarStore args)
@@ -49,7 +49,9 @@ public sealed partial class NetLoginConnect
         UserLogin();
     }
 
-    /// <summary>Sent once the socket stands and the server has spoken, whichever comes second.</summary>
+    /// <summary>
+    /// Logs in when both the socket is connected and the server has sent its first message. Called after each of the two.
+    /// </summary>
     public void UserLogin()
     {
         if (!mbRecvMsgVersion || !Helper.Net.Connected()) return;
@@ -67,14 +69,14 @@ public sealed partial class NetLoginConnect
         var withTicket = LoginByValidateString(ticket);
         LogHelper.LogWarning("Login of ", user, reconnect ? " after a broken connection" : "", withTicket ? " with a ticket" : "", " role: ", roleName);
 
-        // Whoever has none yet goes on choosing one.
+        // Players without a role still have to choose one after the login.
         roleNamed = reconnect && withTicket && roleName.Length > 0;
         if (reconnect && withTicket) Helper.Net.LoginReconnect(user, password, ticket, device, in_stub: false, roleName, strRoleInfo: "");
         else if (withTicket) Helper.Net.LoginByString(user, ticket, device);
         else Helper.Net.Login(user, password, device);
     }
 
-    /// <summary>A ticket with a colon needs something behind it.</summary>
+    /// <summary>Returns whether the ticket can be used. If it contains a colon, there must be text behind it.</summary>
     public static bool LoginByValidateString(string ticket) => (ticket.Contains(':') ? ticket.Split(':')[1] : ticket).Length > 0;
 
     static void on_charger_validstring(VarStore args)
@@ -109,13 +111,13 @@ public sealed partial class NetLoginConnect
         GameNetData.ValidateString = "";
         API.Connect.Block.StopConnect();
         API.Connect.Block.ErrorCode = code;
-        // A refused login: its connection is of no more use.
+        // The login was refused, so the connection is no longer needed.
         if (API.Scene.CurSceneType == SceneType.LoginScene) API.Connect.ConnectGame.Close();
     }
 
     static void ClickMsgCall(VarStore? varStore)
     {
-        // A refused name can be mended in its place, but only while there is a server to send the next one to.
+        // During role creation the player can correct a refused name, as long as there is a connection to send the next one.
         if (API.Scene.CurSceneType == SceneType.LoginScene) API.Scene.GoBackLogin();
         else if (API.Scene.CurSceneType != SceneType.CreatScene || !Helper.Net.Connected()) API.Setting.BackToLogin();
         API.CommonUI.CloseWaitPanel();
@@ -137,7 +139,7 @@ public sealed partial class NetLoginConnect
         return copy;
     }
 
-    /// <summary>The platform's answer to the question whether the account has a role elsewhere.</summary>
+    /// <summary>Handles the platform's answer to the question whether the account has a role elsewhere.</summary>
     static void OnQueryRole(JsonObject? reply)
     {
         if (Number("msgcode") == 1 && Number("count") >= 1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("DeactivateAccountPanel029"));

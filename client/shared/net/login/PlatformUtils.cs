@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Not in use. The object to which a platform's kit would send its messages.</summary>
+/// <summary>Not in use. The scene object that would receive the messages of a platform kit.</summary>
 public sealed class PlatformUtils
 {
     const string Name = "MessageName";

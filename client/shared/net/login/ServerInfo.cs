@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Net;
 
 public enum ServerStyle { Normal = 0, Recommend = 1, NewServer = 2 }
-/// <summary>How full a server is; weihu is closed for maintenance.</summary>
+/// <summary>How full a server is. weihu means that it is closed for maintenance.</summary>
 public enum ServerState { None = -2, weihu = -1, Youliang = 0, Fanmang = 1, Yongji = 2 }
 
 /// <summary>The region that a server belongs to.</summary>
@@ -11,13 +11,13 @@ public enum SpecialType { China = 0, Golobal = 1 }
 public sealed class ServerInfo
 {
     public string ID { get; set; } = "";
-    /// <summary>The number in its name.</summary>
+    /// <summary>The number in the server's name.</summary>
     public int No { get; set; } = -1;
     public string Name { get; set; } = "";
     public ServerStyle Recommend { get; set; }
     public ServerStyle NewService { get; set; }
     public ServerState State { get; set; }
-    /// <summary>Where its gateway answers.</summary>
+    /// <summary>The address of the server's gateway.</summary>
     public string IP { get; set; } = "";
     public int Port { get; set; }
 

@@ -7,8 +7,8 @@ using System.Xml.Linq;
 namespace Ordovan.Core.Net;
 
 /// <summary>
-/// The list of game servers and how they are doing, asked from the state service. The last list is kept in a file for
-/// when nobody answers.
+/// The list of game servers and their load, requested from the state service. The last list is saved in a file, in case the service doesn't
+/// answer at a later start.
 /// </summary>
 public sealed partial class ServerStateManager
 {
@@ -30,19 +30,19 @@ public sealed partial class ServerStateManager
 
     static string serverListFile => Path.Combine(NamedHost.Folder, "ServerList.xml");
 
-    /// <summary>The servers by their names, in the order in which the service gave them.</summary>
+    /// <summary>The servers by name, in the order of the service's answer.</summary>
     public DictionaryEx<string, ServerInfo> serverList { get; } = [];
 
-    /// <summary>The list is there, and no newer one is on its way.</summary>
+    /// <summary>Whether the list is loaded and no newer one has been requested.</summary>
     public bool dataIsReady { get; private set; }
 
     public ServerInfo? GetServerByIP(string ip) => serverList.Values.FirstOrDefault(server => server.IP == ip);
     public ServerInfo? GetServerByServerId(string id) => serverList.Values.FirstOrDefault(server => server.ID == id);
 
-    /// <summary>The server's name, or the id when no server has it.</summary>
+    /// <summary>Returns the server's name, or the id if there is no server with this id.</summary>
     public static string GetServerNameByID(string id) => GetInstance().GetServerByServerId(id)?.Name ?? id;
 
-    /// <param name="callback">Runs on the main thread when the answer is there, or there will be none.</param>
+    /// <param name="callback">Called on the main thread when the answer has arrived or the request has failed.</param>
     public void RequestServerState(Action callback)
     {
         var place = Config.GetUpdaterConfig(Config.isVerifyVersion ? "VerifyStateServerPath" : "StateServerPath").Split(':');
@@ -85,7 +85,7 @@ public sealed partial class ServerStateManager
         return length is < FirstRecordAt or > LongestReply ? -1 : received.Length < length ? 0 : length;
     }
 
-    /// <summary>The texts in the reply, one for each server; null when it is damaged.</summary>
+    /// <summary>Returns the texts in the reply, one per server, or null if the reply is damaged.</summary>
     public static List<string>? ReadReply(byte[] reply)
     {
         ReadOnlySpan<byte> data = reply;
@@ -117,7 +117,9 @@ public sealed partial class ServerStateManager
         return records;
     }
 
-    /// <summary>Each text: id, names in several languages, address, port, style, open, load, all behind slashes.</summary>
+    /// <summary>
+    /// Reads the servers. Each text contains id, names in several languages, address, port, style, open and load, separated by slashes.
+    /// </summary>
     public void TakeServers(List<string> records)
     {
         serverList.Clear();
@@ -153,7 +155,7 @@ public sealed partial class ServerStateManager
     [GeneratedRegex("[0-9]+")]
     private static partial Regex FirstNumber();
 
-    /// <summary>Keeps the list for a start at which the service does not answer.</summary>
+    /// <summary>Saves the list for a start at which the service doesn't answer.</summary>
     public void SaveLocalServerList()
     {
         var servers = serverList.Values.Select(server => new XElement("Server",

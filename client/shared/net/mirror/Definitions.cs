@@ -1,14 +1,16 @@
 namespace ClientNet;
 
-/// <summary>What a property is called and how it travels (an <see cref="OuterDataType"/>). Messages name it by its place in the table.</summary>
+/// <summary>
+/// The name of a property and its type in messages (an <see cref="OuterDataType"/>). Messages refer to it by its index in the table.
+/// </summary>
 public readonly record struct PropData(string strName, int nType);
 
-/// <summary>What a record is called and how each of its columns travels.</summary>
+/// <summary>The name of a record and the types of its columns in messages.</summary>
 public sealed class RecData(string name, byte[] types)
 {
     public string strName { get; } = name;
     public byte[] ColTypes { get; } = types;
 
-    /// <summary>No row of this record can take fewer bytes in a message.</summary>
+    /// <summary>The minimum size of a row in a message, in bytes.</summary>
     public int LeastRowSize { get; } = types.Sum(type => WireValue.LeastSize(type));
 }

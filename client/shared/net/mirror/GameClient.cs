@@ -1,13 +1,13 @@
 namespace ClientNet;
 
-/// <summary>Everything the server shows of its world: the current scene, the views, and which object is the player's own.</summary>
+/// <summary>The client's copy of the server's world: the current scene, the views, and the id of the player's own object.</summary>
 public sealed class GameClient
 {
     readonly Dictionary<int, GameView> mViews = [];
     GameScene? mScene;
     UniqueID mStrPlayerIdent;
 
-    /// <summary>A new scene in the place of the old one, whose objects are emptied.</summary>
+    /// <summary>Creates a new scene and clears the objects of the old one.</summary>
     public GameScene CreateScene(UniqueID player_ident)
     {
         mScene?.Clear();
@@ -17,7 +17,7 @@ public sealed class GameClient
 
     public GameScene? GetCurrentScene() => mScene;
 
-    /// <summary>Null until the server has put the player into the scene.</summary>
+    /// <summary>Returns the player's object, or null until the server has added it to the scene.</summary>
     public GameSceneObj? GetCurrentPlayer() => GetSceneObj(mStrPlayerIdent);
     public bool IsPlayer(UniqueID ident) => mScene != null && ident == mStrPlayerIdent;
     public GameSceneObj? GetSceneObj(UniqueID ident) => mScene?.GetSceneObj(ident);
@@ -39,7 +39,7 @@ public sealed class GameClient
     public GameViewObj? GetViewObj(int ident, int item) => GetView(ident)?.GetViewObj(item);
     public int GetViewCount() => mViews.Count;
 
-    /// <summary>Empties the views and the scene, before the server sends all anew.</summary>
+    /// <summary>Clears the views and the scene before the server sends everything again.</summary>
     public void ClearAll()
     {
         foreach (var view in mViews.Values) view.Clear();

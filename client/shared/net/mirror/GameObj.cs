@@ -1,27 +1,27 @@
 namespace ClientNet;
 
 /// <summary>
-/// The client's copy of one thing that the server keeps: its properties and its records. The scene, what stands in it,
-/// views and what lies in them are all such objects.
+/// The client's copy of a server object, with its properties and records. The scene, the objects in it, the views and their items are all
+/// such objects.
 /// </summary>
 public class GameObj : PropertyHolder
 {
     readonly Dictionary<string, GameRecord> mRecordSet = [];
 
-    /// <summary>Views and their items have none.</summary>
+    /// <summary>The id of the object. Views and their items have none.</summary>
     public UniqueID objId { get; set; }
 
     public GameRecord? GetRecord(string name) => mRecordSet.GetValueOrDefault(name);
     public bool FindRecord(string name) => mRecordSet.ContainsKey(name);
     public void AddRecord2Set(GameRecord record) => mRecordSet[record.recName] = record;
 
-    /// <summary>Whoever still holds a record of a removed object finds it empty.</summary>
+    /// <summary>Clears the records when the object is removed, because other code may still hold references to them.</summary>
     public void onRemoveObject()
     {
         foreach (var record in mRecordSet.Values) record.ClearRow();
     }
 
-    // One cell of a record by name; false when there is no such cell or it holds another kind of value.
+    // These methods read one cell of a record. They return false if the cell doesn't exist or has another type.
 
     public bool QueryRecordByte(string name, int row, int col, ref byte result) => GetRecord(name)?.GetByte(row, col, ref result) ?? false;
     public bool QueryRecordShort(string name, int row, int col, ref short result) => GetRecord(name)?.GetShort(row, col, ref result) ?? false;
@@ -33,10 +33,10 @@ public class GameObj : PropertyHolder
     public bool QueryRecordStringW(string name, int row, int col, ref string result) => GetRecord(name)?.GetWideStr(row, col, ref result) ?? false;
     public bool QueryRecordUniqueID(string name, int row, int col, ref UniqueID result) => GetRecord(name)?.GetUniqueID(row, col, ref result) ?? false;
 
-    /// <summary>The first row whose cell holds the key.</summary>
+    /// <summary>Returns the first row with this key in the column.</summary>
     public VarStore? FindRecordRow(string name, int col, IVar key) => GetRecord(name)?.FindVarRow(col, key);
 
-    // The first row whose first cell holds the key.
+    // These methods return the first row with the key in its first column.
 
     public VarStore? FindRecordByteRow(string name, byte key) => GetRecord(name)?.FindByteRow(key);
     public VarStore? FindRecordShortRow(string name, short key) => GetRecord(name)?.FindShortRow(key);

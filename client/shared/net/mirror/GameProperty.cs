@@ -1,13 +1,11 @@
 namespace ClientNet;
 
-/// <summary>
-/// One property value as the server sent it. Nothing is converted: a 64-bit value read as an int is 0.
-/// </summary>
+/// <summary>A property value as the server sent it. It isn't converted, so reading a 64-bit value as an int returns 0.</summary>
 public readonly struct GameProperty(IVar value)
 {
     public IVar PropValue { get; } = value;
 
-    /// <summary>The kind of the value, a <see cref="VarType"/>.</summary>
+    /// <summary>The type of the value, a <see cref="VarType"/>.</summary>
     public int ValueType => PropValue.GetVarType();
 
     public bool getPropValueBool() => ValueType == VarType.VT_BOOL && PropValue.GetBool();
@@ -21,8 +19,8 @@ public readonly struct GameProperty(IVar value)
 }
 
 /// <summary>
-/// Named properties with typed reads. A read of a property that is not there answers false and leaves the caller's value,
-/// which is how callers give their defaults.
+/// Named properties with typed getters. If a property doesn't exist, its getter returns false and keeps the caller's value, which then
+/// serves as the default.
 /// </summary>
 public abstract class PropertyHolder
 {
@@ -31,7 +29,7 @@ public abstract class PropertyHolder
     public virtual void UpdateProperty(string name, IVar value) => mPropSet[name] = new(value);
 
     public bool FindProp(string name) => mPropSet.ContainsKey(name);
-    /// <summary>Whether the other has another value of it, or only one of the two has it.</summary>
+    /// <summary>Returns whether the two objects have different values for a property, or only one of them has it.</summary>
     public bool Differs(PropertyHolder? other, string name)
     {
         var (here, there) = (mPropSet.TryGetValue(name, out var own), (GameProperty)default);

@@ -1,8 +1,6 @@
 namespace ClientNet;
 
-/// <summary>
-/// One record of a server object: a table whose rows are lists of typed values, value i being column i.
-/// </summary>
+/// <summary>One record of a server object: a table whose rows are lists of typed values, with one value per column.</summary>
 public sealed class GameRecord(RecData definition)
 {
     readonly List<VarStore> rowSet = [];
@@ -13,7 +11,7 @@ public sealed class GameRecord(RecData definition)
     public int GetRowCount() => rowSet.Count;
     public VarStore? GetRow(int row) => (uint)row < (uint)rowSet.Count ? rowSet[row] : null;
 
-    /// <summary>Puts a row before that place; false for a place beyond the end.</summary>
+    /// <summary>Inserts a row at an index. Returns false if the index is beyond the end.</summary>
     public bool InsertRow(int row, VarStore values)
     {
         if ((uint)row > (uint)rowSet.Count) return false;
@@ -30,10 +28,10 @@ public sealed class GameRecord(RecData definition)
 
     public void ClearRow() => rowSet.Clear();
 
-    /// <summary>The first row whose cell equals the key, read as the cell's kind.</summary>
+    /// <summary>Returns the first row whose cell equals the key. The key is converted to the type of the cell.</summary>
     public VarStore? FindVarRow(int col, IVar key) => rowSet.Find(row => Same(row, col, key));
 
-    // The first row whose first cell holds the key, and is of its kind.
+    // These methods return the first row whose first cell has the type and value of the key.
 
     public VarStore? FindByteRow(byte key) => Find(VarType.VT_BYTE, key, static row => row.GetByte(0));
     public VarStore? FindShortRow(short key) => Find(VarType.VT_SHORT, key, static row => row.GetShort(0));
@@ -65,7 +63,7 @@ public sealed class GameRecord(RecData definition)
         _ => false,
     };
 
-    // One cell; false, and the caller's value stays, when there is none or it holds another kind of value.
+    // These methods read one cell. If it doesn't exist or has another type, they return false and keep the caller's value.
 
     public bool GetByte(int row, int col, ref byte value) => Get(row, col, VarType.VT_BYTE, ref value, static (cells, at) => cells.GetByte(at));
     public bool GetShort(int row, int col, ref short value) => Get(row, col, VarType.VT_SHORT, ref value, static (cells, at) => cells.GetShort(at));

@@ -2,14 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace ClientNet;
 
-/// <summary>A property: what it is called and how it travels.</summary>
+/// <summary>The name of a property and its type in messages.</summary>
 public sealed class Propetry(string name, int type)
 {
     public string getPropName() => name;
     public int getPropType() => type;
 }
 
-/// <summary>A record: what it is called and how each of its columns travels. Without a column it is empty.</summary>
+/// <summary>The name of a record and the types of its columns in messages. Without columns the name is empty.</summary>
 public sealed class Record(string name, int maxCols)
 {
     readonly int[] colType = new int[Math.Max(0, maxCols)];
@@ -18,7 +18,7 @@ public sealed class Record(string name, int maxCols)
     public int getMaxCols() => colType.Length;
     public int[] getColTypes() => colType;
 
-    /// <summary>0 beyond the last column.</summary>
+    /// <summary>Returns the type of a column, or 0 beyond the last one.</summary>
     public int getColType(int col) => (uint)col < (uint)colType.Length ? colType[col] : 0;
 
     public bool setRecordColType(int col, int type)
@@ -30,8 +30,8 @@ public sealed class Record(string name, int maxCols)
 }
 
 /// <summary>
-/// Definitions of properties and records by numbers of one's own, for tools that describe objects without a server. Those of the server that
-/// one plays on lie in <see cref="GameReceiver"/>.
+/// Definitions of properties and records, for tools that describe objects without a server and assign the numbers themselves. The
+/// definitions of the current server are in <see cref="GameReceiver"/>.
 /// </summary>
 public sealed class GameRule
 {
@@ -52,7 +52,7 @@ public sealed class GameRule
     public void clearPropertyTab() => m_propertyTable.Clear();
     public void clearRecord() => m_recordInfo.Clear();
 
-    /// <summary>The last one counts.</summary>
+    /// <summary>Adds a definition. It replaces an earlier one with the same number.</summary>
     static void Add<T>(Dictionary<int, T> table, int id, T type)
     {
         if (table.ContainsKey(id)) LogHelper.LogWarning("Repeat protperty item is ", id);

@@ -1,13 +1,15 @@
 namespace ClientNet;
 
-/// <summary>The place where the player is, with everything that the server shows in it.</summary>
+/// <summary>The scene in which the player is, with all objects that the server shows there.</summary>
 public sealed class GameScene : GameObj
 {
     readonly Dictionary<UniqueID, GameSceneObj> m_Objects = [];
 
     public IReadOnlyDictionary<UniqueID, GameSceneObj> Objects => m_Objects;
 
-    /// <summary>An object that arrives a second time is filled anew: whoever holds it sees the new values.</summary>
+    /// <summary>
+    /// Returns the object to fill with the server's values. If the object already exists it is reused, so that references to it stay valid.
+    /// </summary>
     public GameSceneObj? AddSceneObj(UniqueID ident)
     {
         if (ident.IsNull()) return null;
@@ -32,17 +34,17 @@ public sealed class GameScene : GameObj
     }
 }
 
-/// <summary>One object of a scene. Units and modes are the server's own.</summary>
+/// <summary>One object of a scene. The units and modes are defined by the server.</summary>
 public sealed class GameSceneObj : GameObj
 {
     public OuterPost Location { get; private set; }
     public OuterDest Destination { get; private set; }
-    /// <summary>Where it stands when the server speaks in cells of a grid.</summary>
+    /// <summary>The cell in which the object is, if the server uses a grid.</summary>
     public int PosiIndex { get; private set; }
     public int DestIndex { get; private set; }
     public int Mode { get; set; }
 
-    /// <summary>The object it moves along with; the null id when there is none.</summary>
+    /// <summary>The object with which this one moves, or the null id if there is none.</summary>
     public UniqueID LinkIdent { get; set; }
     public OuterPost LinkPos { get; set; }
 
@@ -75,7 +77,7 @@ public readonly record struct OuterPost(float x, float y, float z, float orient)
     }
 }
 
-/// <summary>Where an object is heading, and how.</summary>
+/// <summary>The destination of an object, and how it moves there.</summary>
 public readonly record struct OuterDest(float x, float y, float z, float orient, float MoveSpeed, float RotateSpeed, float JumpSpeed, float Gravity, int Mode)
 {
     public const int Size = 36;

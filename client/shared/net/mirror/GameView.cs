@@ -1,19 +1,19 @@
 namespace ClientNet;
 
-/// <summary>A numbered container that the server keeps for the player: his heroes, armies, materials.</summary>
+/// <summary>A numbered container that the server keeps for the player, for example for heroes, armies or materials.</summary>
 public sealed class GameView(int ident, int capacity) : GameObj
 {
     readonly Dictionary<int, GameViewObj> m_Objects = [];
 
     public int GetViewIdent() => ident;
-    /// <summary>Items lie at the places 1 to this number.</summary>
+    /// <summary>Returns the number of slots. They are numbered from 1.</summary>
     public int GetCapacity() => capacity;
     public int GetViewObjCount() => m_Objects.Count;
     public IEnumerable<int> Items => m_Objects.Keys;
 
     public GameViewObj? GetViewObj(int item) => m_Objects.GetValueOrDefault(item);
 
-    /// <summary>An item that lay at this place is replaced.</summary>
+    /// <summary>Adds an item. If there is already one in this slot, it is replaced.</summary>
     public GameViewObj AddViewObj(int item)
     {
         RemoveViewObj(item);
@@ -27,7 +27,7 @@ public sealed class GameView(int ident, int capacity) : GameObj
         return true;
     }
 
-    /// <summary>Two items exchange the numbers they report; the server goes on addressing them by their old places.</summary>
+    /// <summary>Swaps the numbers that two items report. The server still addresses them by their old slots.</summary>
     public bool ChangeViewObj(int item, int other)
     {
         if (GetViewObj(item) is not { } a || GetViewObj(other) is not { } b) return false;
@@ -45,6 +45,6 @@ public sealed class GameView(int ident, int capacity) : GameObj
 
 public sealed class GameViewObj : GameObj
 {
-    /// <summary>The number that changes of this item are announced with.</summary>
+    /// <summary>The number with which changes of this item are reported.</summary>
     public int muViewIdent { get; set; }
 }
