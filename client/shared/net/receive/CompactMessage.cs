@@ -1,8 +1,7 @@
 namespace ClientNet;
 
 /// <summary>
-/// A server may send its most frequent messages in a shorter form. They are brought into their full form here,
-/// so that only one decoder knows each message.
+/// Expands the short form in which a server can send its most frequent messages, so that each message needs only one decoder.
 /// </summary>
 static class CompactMessage
 {
@@ -10,7 +9,7 @@ static class CompactMessage
     const int ObjectSize = 28;
     const float Hundredths = 100;
 
-    /// <summary>False when the message is too short for its form.</summary>
+    /// <summary>Expands a message if it has a short form. Returns false if it is too short.</summary>
     public static bool Expand(ref byte[] data, ref int size)
     {
         var ar = new LoadArchive(data, size);
@@ -33,7 +32,9 @@ static class CompactMessage
         return true;
     }
 
-    /// <summary>The upper bits of one word tell the kind of object, the others what the full form has in its place.</summary>
+    /// <summary>
+    /// Expands a packed word: its upper bits are the kind of object, the other bits are the value that follows in the full form.
+    /// </summary>
     static bool Packed(LoadArchive ar, StoreArchive to, int begin, int end)
     {
         if (!ar.ReadObject(out var ident) || !ar.ReadUInt16(out var packed)) return false;

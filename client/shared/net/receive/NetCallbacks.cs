@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace ClientNet;
 
-/// <summary>A value of a callback's list, made from a plain one.</summary>
+/// <summary>One value in the argument list of a callback, converted from a plain value.</summary>
 public readonly struct Arg
 {
     readonly object? reference;
@@ -43,7 +43,7 @@ public readonly struct Arg
     }
 }
 
-/// <summary>One callback for each code; a later registration replaces the earlier one.</summary>
+/// <summary>One callback per code. A new registration replaces the old one.</summary>
 public sealed class NetCallbacks(string owner)
 {
     readonly Dictionary<int, OnNetSystemEvent> m_CallBacks = [];

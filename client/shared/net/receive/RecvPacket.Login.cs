@@ -9,7 +9,7 @@ sealed partial class RecvPacket
     bool recvSetVerify(LoadArchive ar) =>
         ar.ReadInt32(out var width) && ar.ReadInt32(out var height) && Raise(NetEventCode.on_set_verify, width, height);
 
-    /// <summary>What the verification library needs to know of this server. The last block begins with its own length.</summary>
+    /// <summary>Reads the parameters of this server for the verification library. The last block starts with its own length.</summary>
     bool setEncode(LoadArchive ar)
     {
         if (!ar.ReadUserDataNoLen(32, out var info) || !ar.ReadInt32(out var dynamicKey) || !ar.ReadInt32(out var encodeId)
@@ -22,14 +22,14 @@ sealed partial class RecvPacket
 
     bool recvErrorCode(LoadArchive ar) => ar.ReadInt32(out var code) && Raise(NetEventCode.on_error_code, code);
 
-    /// <summary>A login reply empties the mirror: the server sends all of it anew.</summary>
+    /// <summary>Reads a login reply. Clears the copy of the server's world, because the server sends all of it again.</summary>
     bool recvLoginSuccess(LoadArchive ar)
     {
         receiver.Roles.Clear();
         var args = VarStore.CreateVarStore();
         if (!ar.ReadInt32(out var isFree)) return false;
         args.AddBool(isFree != 0);
-        for (var i = 0; i < 7; i++) // points, then year to second
+        for (var i = 0; i < 7; i++) // the points, then the date and time from year to second
         {
             if (!ar.ReadInt32(out var value)) return false;
             args.AddInt(value);
@@ -81,7 +81,7 @@ sealed partial class RecvPacket
 
     bool recvChargeValidString(LoadArchive ar) => ar.ReadStringNoLen(out var text) && Raise(NetEventCode.on_charge_validstring, text);
 
-    /// <summary>The first word of a server: how it wants to be spoken to. The chat's address may be missing.</summary>
+    /// <summary>Reads the server's first message, which contains the options of the protocol. The chat address can be missing.</summary>
     bool recvServerMsgVersion(LoadArchive ar)
     {
         if (!ar.ReadUInt8(out var compact) || !ar.ReadUInt8(out var beat) || !ar.ReadUInt8(out var check) || !ar.ReadUInt8(out var verify)
@@ -98,7 +98,9 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_server_msg_version, rankAddress, chatAddress, chatPort);
     }
 
-    /// <summary>The answer to a trace message, which carried the client's clock: how long the way there and back took.</summary>
+    /// <summary>
+    /// Reads the answer to a trace message and calculates the round-trip time from the client's clock, which the server has sent back.
+    /// </summary>
     bool recvServerMsgTraceRT(LoadArchive ar)
     {
         if (!ar.ReadUInt32(out var stamp) || !ar.ReadUInt8(out _) || !ar.ReadUInt32(out _) || !ar.ReadUInt16(out var hops)) return false;

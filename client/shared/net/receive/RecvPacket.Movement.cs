@@ -51,7 +51,7 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_un_link, ident);
     }
 
-    // On a grid, one word holds the cell in its upper 22 bits and the direction below.
+    // On a grid, one word contains the cell in its upper 22 bits and the direction in the bits below.
 
     bool recvServerLocationGrid(LoadArchive ar)
     {

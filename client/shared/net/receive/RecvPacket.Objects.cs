@@ -23,7 +23,9 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_add_more_object, count);
     }
 
-    /// <summary>With the player's own object the whole entry into the game runs inside the callback.</summary>
+    /// <summary>
+    /// Reads an object and adds it to the scene. For the player's own object, the callback does everything to enter the game.
+    /// </summary>
     bool AddObject(LoadArchive ar)
     {
         if (!ar.ReadObject(out var ident) || !OuterPost.Read(ar, out var post)) return false;
@@ -64,7 +66,7 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_scene_property, count) && complete;
     }
 
-    /// <summary>Properties of an object in the scene, or of an item that lies in a view.</summary>
+    /// <summary>Reads the properties of an object in the scene or of an item in a view.</summary>
     bool recvObjectProperty(LoadArchive ar)
     {
         if (!ar.ReadUInt8(out var inView) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var count)) return false;
@@ -94,7 +96,8 @@ sealed partial class RecvPacket
     }
 
     /// <summary>
-    /// Reads properties into an object. Changes are announced when all are read, so that a listener never sees half of them.
+    /// Reads properties into an object. Changes are reported after all properties have been read, so that listeners never see a
+    /// half-updated object.
     /// </summary>
     bool RecvProperty(GameObj obj, LoadArchive ar, int count, Action<string>? changed = null)
     {

@@ -5,8 +5,7 @@ namespace ClientNet;
 sealed partial class RecvPacket
 {
     /// <summary>
-    /// The record that a message speaks of: whose it is, what it is called, and how its columns travel. Each kind of owner
-    /// has its own five callback codes.
+    /// The record that a message refers to: its owner, name and column types. Each kind of owner has its own five callback codes.
     /// </summary>
     readonly struct Target(int kind, UniqueID ident, GameObj owner, RecData definition)
     {
@@ -51,7 +50,9 @@ sealed partial class RecvPacket
         [on_view_record_add_row, on_view_record_remove_row, on_view_record_grid, on_view_record_single_grid, on_view_record_clear],
     ];
 
-    /// <summary>False when the message is too short, or names an owner or a record that is not there.</summary>
+    /// <summary>
+    /// Reads which record a message refers to. Returns false if the message is too short, or if the owner or the record doesn't exist.
+    /// </summary>
     bool ReadTarget(LoadArchive ar, out Target target)
     {
         target = default;
@@ -72,7 +73,7 @@ sealed partial class RecvPacket
     bool recvRecordAddRow(LoadArchive ar)
     {
         if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var start) || !ar.ReadInt16(out var rows)) return false;
-        // Rows without columns would cost no bytes, so a short message could ask for any number of them.
+        // Rows without columns take no space, so a short message could ask for any number of them.
         if (target.Definition.LeastRowSize == 0 || !ar.Holds(rows, target.Definition.LeastRowSize)) return false;
         var record = target.Record();
         if (start < 0 || start > record.GetRowCount()) return false;
@@ -87,7 +88,7 @@ sealed partial class RecvPacket
         return target.Raise(receiver, RecordEvent.AddRow, record, start, rows);
     }
 
-    /// <summary>Listeners hear of it while the row is still there.</summary>
+    /// <summary>Removes a row. The listeners are notified before that, while the row still exists.</summary>
     bool recvRecordDelRow(LoadArchive ar)
     {
         if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var row) || target.Existing?.GetRow(row) == null) return false;
@@ -95,7 +96,7 @@ sealed partial class RecvPacket
         return target.Existing.DeleteRow(row);
     }
 
-    /// <summary>Single cells. Each changed row is announced once, when all cells are in place.</summary>
+    /// <summary>Changes single cells. Each changed row is reported once, after all cells have been updated.</summary>
     bool recvRecordGrid(LoadArchive ar)
     {
         if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var cells) || !ar.Holds(cells, leastSize: 4)) return false;

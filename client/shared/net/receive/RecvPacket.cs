@@ -1,8 +1,8 @@
 namespace ClientNet;
 
 /// <summary>
-/// The decoders of the server's messages. Each reads its fields in order, changes the mirror, and raises its callback.
-/// It answers false when the message breaks off; what was applied by then stays.
+/// The decoders of the server's messages. Each of them reads the fields in order, updates the copy of the server's world, and calls its
+/// callback. It returns false if the message is incomplete, but keeps the changes made until then.
 /// </summary>
 sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
 {
@@ -71,7 +71,9 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
         return true;
     }
 
-    /// <summary>The road by which every feature gets its replies. In front of the arguments stands their count.</summary>
+    /// <summary>
+    /// Reads a custom message, with which the server answers all features. The first argument is the number of the others.
+    /// </summary>
     bool recvCustom(LoadArchive ar)
     {
         if (!ar.ReadInt16(out var count) || !ar.Holds(count, leastSize: 1)) return false;

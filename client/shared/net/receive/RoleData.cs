@@ -1,11 +1,11 @@
 namespace ClientNet;
 
-/// <summary>One role of the account, as the login reply describes it. A value of another kind than expected reads as empty.</summary>
+/// <summary>One role of the account, as described in the login reply. A value with an unexpected type reads as empty.</summary>
 public sealed class RoleData(VarStore values)
 {
-    /// <summary>Letters of a role's name.</summary>
+    /// <summary>The maximum number of characters in the name of a role.</summary>
     public const int ROLENAME_MAX_LENGTH = 32;
-    /// <summary>Bytes of the field that carries the name, its closing zero included.</summary>
+    /// <summary>The size in bytes of the field with the name, including the terminating 0.</summary>
     public const int NameField = (ROLENAME_MAX_LENGTH + 1) * 2;
 
     public VarStore paraList => values;

@@ -3,12 +3,12 @@ using System.Diagnostics.CodeAnalysis;
 namespace ClientNet;
 
 /// <summary>
-/// Takes each message from the server to the decoder of its id: unpacks what is packed, splits batches, and brings
-/// compact messages into their full form. A message that breaks its layout is dropped with one line in the log.
+/// Passes each message from the server to the decoder for its id. Before that, it unpacks compressed messages, splits batches and expands
+/// short forms. An invalid message is dropped and logged.
 /// </summary>
 public sealed class SocketRevMsgHandle
 {
-    /// <summary>Reads one message from behind its id; false when the message does not hold what it should.</summary>
+    /// <summary>Reads one message, starting after its id. Returns false if the message is invalid.</summary>
     public delegate bool MsgEevent(LoadArchive message);
 
     const int MostUnpacked = 0xFFFF;
@@ -35,7 +35,7 @@ public sealed class SocketRevMsgHandle
     readonly MsgEevent?[] m_handlers = new MsgEevent?[GlobalServerMsg.SERVER_MESSAGE_MAX];
     readonly FrameDecoder batch = new(MostUnpacked);
 
-    /// <summary>The server sends the short forms of its most frequent messages.</summary>
+    /// <summary>Whether the server sends its most frequent messages in a short form.</summary>
     public bool SimpleProtocal { get; set; }
 
     /// <summary>Whether messages that arrived as datagrams are handled.</summary>
@@ -43,7 +43,7 @@ public sealed class SocketRevMsgHandle
 
     public void AddEvent(int id, MsgEevent decoder) => m_handlers[id] = decoder;
 
-    /// <summary>The message is the first bytes of the array, its id in front.</summary>
+    /// <summary>Handles one message. It starts with its id, at the beginning of the array.</summary>
     public void HandleMessage(byte[] data, int size) => Handle(data, size, inBatch: false);
 
     void Handle(byte[] data, int size, bool inBatch)

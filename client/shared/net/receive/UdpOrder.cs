@@ -1,6 +1,6 @@
 namespace ClientNet;
 
-/// <summary>Not in use. Brings datagram messages that carry a number into their order; early ones wait for their turn.</summary>
+/// <summary>Not in use. Sorts datagram messages by their numbers. Those that arrive too early wait for the missing ones.</summary>
 public sealed class UdpOrder(SocketRevMsgHandle dispatcher)
 {
     const int SocketHeader = 5, DatagramHeader = 37;

@@ -11,7 +11,7 @@ public sealed partial class GameSender
     public bool Login(string account, string password, string device_uid) =>
         Login(LoginType.Password, account, password, "0", device_uid);
 
-    /// <summary>With a ticket that an earlier login or the platform gave.</summary>
+    /// <summary>Logs in with a ticket from an earlier login or from the platform.</summary>
     public bool LoginByString(string account, string login_string, string device_uid) =>
         Login(LoginType.Ticket, account, "", login_string, device_uid);
 
@@ -20,11 +20,11 @@ public sealed partial class GameSender
 
     public bool LoginByQrCode(string device_uid) => Login(LoginType.QrCode, "", "0", "0", device_uid);
 
-    /// <summary>The verification block comes from the caller.</summary>
+    /// <summary>Logs in with a verification block from the caller.</summary>
     public bool LoginVerify(string account, string password, string verify, string device_uid) =>
         Login(LoginType.Password, account, password, "", device_uid, block: System.Text.Encoding.UTF8.GetBytes(verify));
 
-    /// <summary>Back into the game after a broken connection, with the role that was played.</summary>
+    /// <summary>Logs in after a broken connection, with the role that was being played.</summary>
     public bool LoginReconnect(string account, string pswd, string validate_string, string device_uid, bool in_stub, string strRoleName, string strRoleInfo) =>
         Login(LoginType.Reconnect, account, pswd, validate_string, device_uid, in_stub, strRoleName, strRoleInfo);
 

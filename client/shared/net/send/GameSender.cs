@@ -1,9 +1,9 @@
 namespace ClientNet;
 
 /// <summary>
-/// Writes every message to the game server. Each answers whether the socket took it; nothing is kept for later.
+/// Writes all messages to the game server. Each method returns whether the socket accepted the message. Nothing is stored for later.
 /// </summary>
-/// <param name="output">Takes the first bytes of the array, as many as the number says, as one message.</param>
+/// <param name="output">Sends the first bytes of the array as one message. The number is their count.</param>
 public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, bool> output)
 {
     const int VerifySize = 16;
@@ -11,7 +11,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     const int TraceSerials = 1000;
     const uint TraceClockMask = 0x0FFFFFFF;
 
-    /// <summary>Counts the requests of a run, over all connections.</summary>
+    /// <summary>The number of requests since the program was started, across all connections.</summary>
     static int mCustomIndex;
 
     byte[] m_buffer = new byte[1024];
@@ -33,14 +33,14 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         return output(m_buffer, ar.GetLength());
     }
 
-    // ---------- the connection
+    // ---------- connection
 
     public bool ClientReady() => Send(Begin(GlobalClineMsgId.CLIENT_READY));
     public bool GetVerify() => Send(Begin(GlobalClineMsgId.CLIENT_GET_VERIFY));
     public bool SendBeat() => Send(Begin(GlobalClineMsgId.CLIENT_BEAT));
     public bool UdpClose() => Send(Begin(GlobalClineMsgId.CLIENT_UDP_CLOSE));
 
-    /// <summary>The answer to the server's verification parameters.</summary>
+    /// <summary>Answers the server's verification parameters.</summary>
     public bool ClientRetEncode()
     {
         var ar = Begin(GlobalClineMsgId.CLIENT_RET_ENCODE);
@@ -50,7 +50,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         return Send(ar);
     }
 
-    /// <summary>The server sends the clock back, which tells how long the way takes.</summary>
+    /// <summary>Sends the client's clock, which the server sends back, to measure the round-trip time.</summary>
     public bool SendTracert(int type)
     {
         var ar = Begin(GlobalClineMsgId.CLIENT_TRACERT);
@@ -87,7 +87,9 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         return Send(ar);
     }
 
-    /// <summary>The values are an int, the role's name, and whatever else the server wants to know of it.</summary>
+    /// <summary>
+    /// Creates a role. The values are an int, the role's name, and everything else that the server wants to know about it.
+    /// </summary>
     public bool CreateRole(VarStore args)
     {
         var ar = Begin(GlobalClineMsgId.CLIENT_CREATE_ROLE);
@@ -108,7 +110,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         return Send(ar);
     }
 
-    // ---------- in the scene
+    // ---------- scene
 
     public bool Speech(string info)
     {
@@ -138,8 +140,8 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     }
 
     /// <summary>
-    /// Walks, stops, jumps and flights: a mode, then where the object stands and where it wants to go. How many numbers
-    /// there are tells the server which of them it is.
+    /// Requests a walk, stop, jump or flight. The values are the object's position and its destination. The server recognizes the kind of
+    /// movement by the number of values.
     /// </summary>
     public bool RequestMove(int mode, params ReadOnlySpan<float> values)
     {
@@ -152,7 +154,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
 
     // ---------- requests of the features
 
-    /// <summary>The request's number and its arguments; the list is emptied.</summary>
+    /// <summary>Sends a request with its number and arguments. The list is cleared.</summary>
     public bool Custom(int iMSG, VarStore? varStore)
     {
         var ar = StoreArchive.Load(m_tempBuffer, m_tempBuffer.Length);
@@ -164,7 +166,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         return SendCustom(ar, count);
     }
 
-    /// <summary>The list's first value is the request's number.</summary>
+    /// <summary>Sends a request whose number is the first value of the list.</summary>
     public bool Custom(VarStore args)
     {
         var ar = StoreArchive.Load(m_tempBuffer, m_tempBuffer.Length);
@@ -189,7 +191,9 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         return Send(ar);
     }
 
-    /// <summary>Writes each value behind the byte of its kind, and gives how many there were. A list inside the list counts by its values.</summary>
+    /// <summary>
+    /// Writes each value after a byte with its type, and returns the number of values. In a nested list every value counts.
+    /// </summary>
     static int AddMsgVarList(StoreArchive ar, VarStore args, int first)
     {
         var count = 0;
@@ -224,7 +228,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         return count;
     }
 
-    /// <summary>Sixteen bytes, zero unless the verification library fills them.</summary>
+    /// <summary>Returns a block of 16 bytes, which are 0 unless the verification library fills them.</summary>
     static byte[] Verify(Func<byte[], bool> fill)
     {
         var block = new byte[VerifySize];

@@ -4,7 +4,7 @@ public static class PlatformInfo
 {
     public enum OsType { Default = -1, ios = 0, android = 1, wp = 2, Pc = 3, Steam = 4, hw = 5, uwp = 6, cafebazaar = 7, myket = 8, arab = 9 }
 
-    /// <summary>The number under which the server knows the shop that this build came from.</summary>
+    /// <summary>Returns the server's number for the store that this build comes from.</summary>
     public static int GetCurPlatform() => (int)(Config.strChannelUniqueName switch
     {
         "android_offical" or "android_offical_oversea" => OsType.wp,

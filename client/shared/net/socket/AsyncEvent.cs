@@ -6,15 +6,15 @@ namespace ClientNet;
 public enum e_SocketEvent { E_SOCKETEVENT_CONNECTED = 0, E_SOCKETEVENT_CONNECTFAILED = 1, E_SOCKETEVENT_CLOSED = 2 }
 
 /// <summary>
-/// What a socket's worker thread hands to the main thread, in the order it happened: the last words of a server
-/// come before the news that it hung up. A main thread that falls behind slows the reading down.
+/// The queue in which a socket's worker thread passes data and events to the main thread. Everything stays in order, so the last messages
+/// of a server come before the event that it closed the connection. If the main thread falls behind, reading slows down.
 /// </summary>
 public sealed class AsyncEvent
 {
     public const int ASYNCRECVBUF_LENGTH = 4096;
     const int MostWaiting = 1024;
 
-    /// <summary>Either an event, or received bytes.</summary>
+    /// <summary>Either an event or received bytes.</summary>
     public sealed class EventData
     {
         public e_SocketEvent? m_eEvent;
@@ -25,7 +25,7 @@ public sealed class AsyncEvent
     readonly Channel<EventData> waiting = Channel.CreateBounded<EventData>(MostWaiting);
     readonly System.Collections.Concurrent.ConcurrentBag<EventData> free = [];
 
-    /// <summary>Reading waits until the main thread has taken something out.</summary>
+    /// <summary>Whether the queue is full. Reading then waits until the main thread has taken something out.</summary>
     public bool Full => waiting.Reader.Count >= MostWaiting;
 
     public EventData GetBufferData() => free.TryTake(out var buffer) ? buffer : new();

@@ -2,12 +2,12 @@ namespace ClientNet;
 
 public static class Const
 {
-    /// <summary>Twice in a row it ends a message.</summary>
+    /// <summary>Two of these bytes in a row end a message.</summary>
     public const byte MESSAGE_END_SUFFIX = 0xEE;
-    /// <summary>Follows an end byte that is data.</summary>
+    /// <summary>Follows an end byte that is part of the data.</summary>
     public const byte MESSAGE_MID_SUFFIX = 0;
 
-    /// <summary>No message of the server comes near this; a longer one means garbage.</summary>
+    /// <summary>The maximum size of a message. Real messages are much smaller, so a longer one means that the data is damaged.</summary>
     public const int MaxFrame = 1 << 20;
 }
 

@@ -1,22 +1,26 @@
 namespace ClientNet;
 
-/// <summary>The first <paramref name="size"/> bytes are the message; they are valid only during the call.</summary>
+/// <summary>
+/// Called for each message, which consists of the first <paramref name="size"/> bytes. They are only valid during the call.
+/// </summary>
 public delegate void OnFrame(byte[] data, int size);
 
-/// <summary>How messages lie in the byte stream of a connection.</summary>
+/// <summary>How messages are separated in the byte stream of a connection.</summary>
 public interface IFraming
 {
-    /// <summary>The bytes that carry a message.</summary>
+    /// <summary>Returns the bytes to send for a message.</summary>
     byte[] Encode(ReadOnlySpan<byte> message);
 
-    /// <summary>Takes the next bytes, however the stream was split. False: the place in the stream is lost.</summary>
+    /// <summary>
+    /// Reads the next bytes of the stream, which can be split anywhere. Returns false if the start of the next message can't be found.
+    /// </summary>
     bool Decode(ReadOnlySpan<byte> data, OnFrame onFrame);
 
-    /// <summary>Forgets a partly read message.</summary>
+    /// <summary>Drops a partly read message.</summary>
     void Clear();
 }
 
-/// <summary>The game server's way: EE 00 stands for the byte EE, EE EE ends a message.</summary>
+/// <summary>The format of the game server: EE 00 stands for the byte EE, and EE EE ends a message.</summary>
 public sealed class FrameDecoder(int limit) : IFraming
 {
     const byte Mark = Const.MESSAGE_END_SUFFIX;
@@ -27,7 +31,9 @@ public sealed class FrameDecoder(int limit) : IFraming
     bool afterMark;
     int clears;
 
-    /// <summary>When a message's receiver calls it, the rest of the bytes at hand is dropped.</summary>
+    /// <summary>
+    /// Drops a partly read message. If this is called while a message is being handled, the rest of the received bytes is dropped too.
+    /// </summary>
     public void Clear()
     {
         count = 0;
@@ -35,7 +41,7 @@ public sealed class FrameDecoder(int limit) : IFraming
         clears++;
     }
 
-    /// <summary>False when a message grows beyond the limit.</summary>
+    /// <summary>Reads the next bytes of the stream. Returns false if a message exceeds the limit.</summary>
     public bool Decode(ReadOnlySpan<byte> data, OnFrame onFrame)
     {
         var born = clears;

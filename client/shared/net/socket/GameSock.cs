@@ -1,8 +1,8 @@
 namespace ClientNet;
 
 /// <summary>
-/// The game connection: owns the socket, the writer and the receiver, keeps the line alive as the server asked,
-/// and notices when the server has fallen silent.
+/// The game connection. Owns the socket, the sender and the receiver, sends heartbeats as the server requested, and notices when the server
+/// no longer answers.
 /// </summary>
 public sealed class GameSock : IUserSockCallee
 {
@@ -19,7 +19,7 @@ public sealed class GameSock : IUserSockCallee
     double miRecvLastMsgTime, miLastSendBeatTime, lastFrame;
     bool mbSocketBlock;
 
-    /// <summary>Seconds on a clock that nobody sets back. Tests put their own in its place.</summary>
+    /// <summary>The time in seconds, from a clock that is never set back. Tests can replace it.</summary>
     public Func<double> Clock { get; set; } = static () => Time.RealNow;
 
     public GameSock(GameClient client)
@@ -34,14 +34,16 @@ public sealed class GameSock : IUserSockCallee
     public GameReceiver GetGameReceiver() => m_gameReceiver;
     public GameUdp GetGameUdp() => m_gameUdp;
 
-    /// <summary>A fresh socket for the next try.</summary>
+    /// <summary>Creates a new socket for the next attempt.</summary>
     public void InitUserSock()
     {
         earlier = Traffic;
         m_scoket = new(this, new FrameDecoder(Const.MaxFrame));
     }
 
-    /// <summary>Bytes sent and bytes handled, earlier connections included: when they equal the server's, nothing is on its way.</summary>
+    /// <summary>
+    /// The number of bytes sent and handled, including earlier connections. If they equal the server's numbers, no data is in transit.
+    /// </summary>
     public (long Sent, long Handled) Traffic => (earlier.Sent + m_scoket.Traffic.Sent, earlier.Handled + m_scoket.Traffic.Handled);
     (long Sent, long Handled) earlier;
 
@@ -67,17 +69,17 @@ public sealed class GameSock : IUserSockCallee
         m_scoket.Close();
     }
 
-    /// <summary>One callback a code: on_connected, on_connect_fail, on_connect_block, on_close.</summary>
+    /// <summary>Registers the callback for on_connected, on_connect_fail, on_connect_block or on_close. Each code has only one.</summary>
     public void RegistCallBack(int iEventID, OnNetSystemEvent callBack) => m_CallBacks.Regist(iEventID, callBack);
     public void RemoveCallBack(int iEventID) => m_CallBacks.Remove(iEventID);
 
-    /// <summary>Once a frame. What has arrived is read before the server's silence is judged.</summary>
+    /// <summary>Updates the connection. Call this once per frame. Received data is read before the timeout is checked.</summary>
     public void ProcessMessage()
     {
         if (m_gameReceiver.Dispatcher.UDPSpeedUpState) m_gameReceiver.ProcessUdpMessage();
         m_scoket.ProcessMessage();
         var now = Clock();
-        // While the game itself stood still, nobody listened.
+        // If the game itself was frozen, it couldn't receive anything, so this time doesn't count for the timeout.
         if (now - lastFrame > LongestFrame) miRecvLastMsgTime = Math.Max(miRecvLastMsgTime, now - LongestFrame);
         lastFrame = now;
         if (mbConnected && m_gameReceiver.BeatType != BeatType.None) KeepAlive(now);

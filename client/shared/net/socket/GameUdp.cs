@@ -4,8 +4,8 @@ using System.Net.Sockets;
 namespace ClientNet;
 
 /// <summary>
-/// Not in use. A second way for the server's messages: the same frames in datagrams, taken only from the game server's
-/// address. The messages wait in the receiver for the main thread.
+/// Not in use. A second channel for the server's messages, which arrive in the same format but as datagrams. Only those from the game
+/// server's address are accepted. The receiver keeps the messages for the main thread.
 /// </summary>
 public sealed class GameUdp(GameReceiver receiver)
 {
@@ -13,7 +13,7 @@ public sealed class GameUdp(GameReceiver receiver)
 
     UdpClient? m_UdpClient;
 
-    /// <summary>False when the channel is open already, or can't be opened.</summary>
+    /// <summary>Opens the channel. Returns false if it is already open or can't be opened.</summary>
     public bool Init(string strIp, int nPort, string strServerIP)
     {
         if (m_UdpClient != null || IPEndPointTool.GetIPEndPoint(strIp, nPort) is not { } local) return false;

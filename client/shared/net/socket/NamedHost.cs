@@ -4,45 +4,45 @@ using System.Net.Sockets;
 namespace ClientNet;
 
 /// <summary>
-/// A server behind a router that forwards its ports knows only its address in its own network, and tells that one. Whoever named the
-/// server from outside finds all of it at the address that he named.
+/// The server that the player has entered by its address. A server behind a router only knows its address in the local network and sends
+/// that one to its clients. If the player has entered the server's public address, the client uses it instead.
 /// </summary>
 public static class NamedHost
 {
     const byte UniqueLocal = 0xFC, UniqueLocalMask = 0xFE;
 
-    /// <summary>The host that the player named, as a number or a name; empty when he named none.</summary>
+    /// <summary>The IP address or host name that the player has entered, or an empty text if there is none.</summary>
     public static string Name { get; set; } = "";
 
-    /// <summary>On one computer, or behind one router, it tells the servers of several people apart.</summary>
+    /// <summary>The port of the server. It distinguishes the servers of several people on one computer or behind one router.</summary>
     public static int Port { get; set; }
 
-    /// <summary>By which the game knows a server again; empty when the player named none.</summary>
+    /// <summary>The name under which the client stores data about this server. Empty if the player hasn't entered a server.</summary>
     public static string Server => Name.Length == 0 ? "" : $"{Name.Replace(':', '-')}-{Port}";
 
     /// <summary>
-    /// Where the game keeps what a server may write or read: its updates, its list of servers, its land, what players wrote to each other there, the
-    /// errors that arose there. Each that the player named has a folder of its own, so that it changes nothing on others and hears nothing of them.
+    /// The folder for everything that a server can write or read: updates, the server list, its land, the players' chats and error reports.
+    /// Each server that the player has entered has its own folder, so that it can neither change nor read the data of other servers.
     /// </summary>
     public static string Folder => Name.Length == 0 ? Host.UserFolder : $"{Host.UserFolder}/servers/{Server}";
 
     static bool IsOutside => Name.Length > 0 && !(IPAddress.TryParse(Name, out var ip) && IsInner(ip));
 
-    /// <summary>Where to connect, when a server tells this place.</summary>
+    /// <summary>Returns the address to connect to when a server sends this one.</summary>
     public static async Task<IPEndPoint> Reach(IPEndPoint told)
     {
         if (!IsOutside || !IsInner(told.Address)) return told;
-        // The player chose this name: none that a server tells is ever looked up.
+        // This name may be looked up because the player has entered it. Names from a server are never looked up.
         var all = IPAddress.TryParse(Name, out var ip) ? [ip] : await Dns.GetHostAddressesAsync(Name);
         return Array.Find(all, one => one.AddressFamily == told.AddressFamily && !IsInner(one)) is { } found ? new(found, told.Port) : told;
     }
 
-    /// <summary>The same for the address of a page.</summary>
+    /// <summary>Returns the web address to use when a server sends this one.</summary>
     public static string Reach(string page) =>
         IsOutside && Uri.TryCreate(page, UriKind.Absolute, out var told) && IPAddress.TryParse(told.Host, out var ip) && IsInner(ip)
             ? new UriBuilder(told) { Host = Name }.Uri.ToString() : page;
 
-    /// <summary>Only machines of the same network can reach it.</summary>
+    /// <summary>Returns whether an address can only be reached from within the same network.</summary>
     static bool IsInner(IPAddress ip)
     {
         if (IPAddress.IsLoopback(ip) || ip.IsIPv6LinkLocal) return true;

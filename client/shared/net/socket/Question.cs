@@ -2,15 +2,17 @@ using System.Net.Sockets;
 
 namespace Ordovan.Core.Net;
 
-/// <summary>Asks a server one question, on a connection of its own that ends with the answer.</summary>
+/// <summary>Sends a single request to a server, on its own connection that is closed after the answer.</summary>
 public static class Question
 {
-    /// <summary>The length of the answer within what has arrived; 0 while it is not complete, -1 when it can't become one.</summary>
+    /// <summary>Returns the length of the answer in the received bytes, 0 while it is incomplete, or -1 if it is invalid.</summary>
     public delegate int Complete(ReadOnlySpan<byte> received);
 
     const int FirstCapacity = 4096;
 
-    /// <summary>Null when the server can't be reached, hangs up early, or answers with more than the limit.</summary>
+    /// <summary>
+    /// Returns the answer, or null if the server can't be reached, closes the connection too early, or exceeds the limit.
+    /// </summary>
     public static async System.Threading.Tasks.Task<byte[]?> Ask(string address, int port, ReadOnlyMemory<byte> question,
         Complete complete, int limit, CancellationToken stop)
     {

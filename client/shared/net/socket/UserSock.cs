@@ -4,19 +4,21 @@ using System.Threading.Channels;
 
 namespace ClientNet;
 
-/// <summary>What a socket tells its owner, always on the main thread.</summary>
+/// <summary>The events of a socket. They are always raised on the main thread.</summary>
 public interface IUserSockCallee
 {
     void OnSockConnected(string addr, int port);
     void OnSockConnectFail(string addr, int port);
-    /// <summary>One message: the first <paramref name="size"/> bytes, valid only during the call.</summary>
+    /// <summary>
+    /// Called for each message, which consists of the first <paramref name="size"/> bytes. They are only valid during the call.
+    /// </summary>
     void OnSockReceive(byte[] data, int size);
     void OnSockClose();
 }
 
 /// <summary>
-/// A TCP connection to a server. Reading and writing happen on worker threads; <see cref="ProcessMessage"/>
-/// delivers everything on the main thread. A socket serves one connection: reconnecting takes a new one.
+/// A TCP connection to a server. Reading and writing happen on worker threads, and <see cref="ProcessMessage"/> delivers everything on the
+/// main thread. A socket is only used for one connection, so reconnecting needs a new one.
 /// </summary>
 public sealed class UserSock(IUserSockCallee callee, IFraming framing)
 {
@@ -30,12 +32,12 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     public SockState GetSockState() => m_State;
     SockState m_State;
 
-    /// <summary>Bytes that were sent or wait to be, and bytes whose messages were delivered.</summary>
+    /// <summary>The number of bytes that were sent or are waiting to be sent, and of bytes whose messages were delivered.</summary>
     public (long Sent, long Handled) Traffic { get; private set; }
 
     /// <summary>
-    /// Of an open connection: the port on this side, the bytes sent from it, and those that arrived, whether delivered or not.
-    /// A server on the same machine tells by them whether something is still on its way.
+    /// For an open connection, the local port, the bytes sent, and the bytes that arrived, including those not delivered yet. A server on
+    /// the same machine uses them to find out whether data is still in transit.
     /// </summary>
     public (int Port, long Sent, long Arrived)? Line
     {
@@ -53,7 +55,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
 
     public bool Connected() => m_State == SockState.Connected;
 
-    /// <summary>Starts a connection to a numeric address. The outcome comes through the callee.</summary>
+    /// <summary>Starts a connection to a numeric address. The callee gets the result.</summary>
     public bool Open(string addr, int port)
     {
         if (m_Socket != null || closing.IsCancellationRequested) return false;
@@ -66,14 +68,14 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         m_nPort = port;
         m_Socket = new(target.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         m_State = SockState.Connecting;
-        // Both begin before anybody looks whether something is under way.
+        // Start both tasks right away, because other code may check whether work is still in progress.
         var (socket, stop) = (m_Socket, closing.Token);
         var connecting = Underway.Add(AsyncTask.Run(() => Connect(socket, target, stop)));
         _ = AsyncTask.Run(() => Work(socket, connecting, stop));
         return true;
     }
 
-    /// <summary>Messages sent while connecting go out once the connection stands.</summary>
+    /// <summary>Sends a message. While the socket is still connecting, messages are queued.</summary>
     public bool Send(byte[] data, int size)
     {
         if (m_State is not (SockState.Connecting or SockState.Connected)) return false;
@@ -92,7 +94,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         callee.OnSockClose();
     }
 
-    /// <summary>Delivers what arrived. A connection event ends the round: what came after it waits for the next frame.</summary>
+    /// <summary>Delivers the received data. Stops after a connection event, so that later data is handled in the next frame.</summary>
     public void ProcessMessage()
     {
         while (m_State != SockState.Idle && m_AsyncEvent.PeekData(out var item))
@@ -132,14 +134,14 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
             if (!await connecting) return;
             var writing = Write(socket, stop);
             await Read(socket, stop);
-            m_SendQueue.Writer.TryComplete();                   // or the writer would wait for ever, and hold the whole game
+            m_SendQueue.Writer.TryComplete();                   // otherwise the writer waits forever and keeps the game in memory
             await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CLOSED, stop);
             ended = true;
             await writing;
         }
         catch (Exception e) when (stop.IsCancellationRequested && e is OperationCanceledException or ObjectDisposedException or SocketException)
         {
-            // Closed from this side: nobody waits for news of it.
+            // The connection was closed by the client itself, so nobody needs to be notified.
         }
     }
 
@@ -190,7 +192,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         }
         catch (SocketException) when (!stop.IsCancellationRequested)
         {
-            // The reader meets the same end and reports it.
+            // Ignore the error, because the reader gets it too and reports it.
         }
     }
 }

@@ -4,8 +4,8 @@ using Outside.Verification;
 namespace ClientNet;
 
 /// <summary>
-/// What the verification library needs, gathered from the server's messages, and the blocks that it makes for the client's
-/// messages. Without a library, or when the server asks for no verification, all blocks stay zero and nothing is encoded.
+/// Collects the parameters for the verification library from the server's messages, and creates the verification blocks for the client's
+/// messages. Without a library, or if the server asks for no verification, all blocks are 0 and nothing is encoded.
 /// </summary>
 public static class qyVerify
 {
@@ -16,11 +16,11 @@ public static class qyVerify
     static string mstrDeviceUid = "";
     static bool mbUseVerify;
 
-    /// <summary>The server's information block; the client sends it back.</summary>
+    /// <summary>The server's information block, which the client sends back.</summary>
     public static byte[] mbtInfo { get; private set; } = [];
     public static int miAddress { get; private set; } = Unset;
 
-    /// <summary>The library. Tests put their own in its place.</summary>
+    /// <summary>The verification library. Tests can replace it.</summary>
     public static IClientVerify? Library { get; set; }
 
     static qyVerify() => StaticState.OnReset(Reset);
@@ -113,6 +113,6 @@ public static class qyVerify
         return mbUseVerify && Library != null && Library.QyVerify_EncodePassword(password, out encoded);
     }
 
-    /// <summary>All blocks but the login's are made from the server's information block.</summary>
+    /// <summary>Whether verification blocks can be created. All except the one for the login need the server's information block.</summary>
     static bool Ready => mbUseVerify && Library != null && mbtInfo.Length > 0;
 }

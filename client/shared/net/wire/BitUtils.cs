@@ -1,9 +1,9 @@
 namespace SysUtils;
 
-/// <summary>Fields of a few bits inside a 16-bit word; bit 0 is the lowest.</summary>
+/// <summary>Bit fields in a 16-bit word. Bit 0 is the lowest.</summary>
 public static class BitUtils
 {
-    /// <summary>Takes the bits begin to end out of the word.</summary>
+    /// <summary>Removes the bits from begin to end from the word and returns their value.</summary>
     public static int GetValue(ref int value, int begin, int end)
     {
         var mask = (1 << (end - begin + 1)) - 1;
@@ -12,8 +12,8 @@ public static class BitUtils
         return field;
     }
 
-    /// <summary>Not in use. Puts a value into the bits begin to end of the word.</summary>
-    /// <param name="bCheck">Refuse a value that is too large, and bits that are set already.</param>
+    /// <summary>Not in use. Writes a value into the bits from begin to end of the word.</summary>
+    /// <param name="bCheck">Whether to reject a value that is too large, or bits that are already set.</param>
     public static bool MakeValue_16(ref int ret, int value, int begin, int end, bool bCheck)
     {
         const int lastBit = 15;

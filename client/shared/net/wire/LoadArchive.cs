@@ -5,8 +5,8 @@ using System.Text;
 namespace SysUtils;
 
 /// <summary>
-/// Reads a message field by field, little-endian. A field that the message does not hold answers false and leaves its
-/// output at zero; nothing is ever read past the message's end. Its texts may be a player's: none holds markup.
+/// Reads a message field by field, in little-endian order. If the message is too short for a field, the method returns false and the value
+/// is 0 or empty. Nothing is ever read beyond the end of the message. Texts are read without markup, because players may have written them.
 /// </summary>
 public sealed class LoadArchive(byte[] data, int length)
 {
@@ -16,7 +16,7 @@ public sealed class LoadArchive(byte[] data, int length)
 
     public ReadOnlySpan<byte> Message => m_pData.AsSpan(0, m_nLength);
 
-    /// <summary>Where the next field is read.</summary>
+    /// <summary>The position of the next field.</summary>
     public int Position => m_nCurPosi;
 
     public int GetRemain() => m_nLength - m_nCurPosi;
@@ -28,11 +28,14 @@ public sealed class LoadArchive(byte[] data, int length)
         return true;
     }
 
-    /// <summary>Whether that many elements of at least this size can still follow: check it before any loop or array.</summary>
+    /// <summary>
+    /// Returns whether the rest of the message can contain this many elements of at least this size. Check this before any loop or array,
+    /// because a damaged message can contain any count.
+    /// </summary>
     public bool Holds(long count, int leastSize) => count >= 0 && count * leastSize <= GetRemain();
 
     public bool ReadUInt8(out int value) { var ok = Take(1, out var b); value = ok ? b[0] : 0; return ok; }
-    /// <summary>Without a sign, too.</summary>
+    /// <summary>Reads an unsigned byte, despite the name.</summary>
     public bool ReadInt8(out int value) => ReadUInt8(out value);
     public bool ReadInt16(out int value) { var ok = Take(2, out var b); value = ok ? BinaryPrimitives.ReadInt16LittleEndian(b) : 0; return ok; }
     public bool ReadUInt16(out int value) { var ok = Take(2, out var b); value = ok ? BinaryPrimitives.ReadUInt16LittleEndian(b) : 0; return ok; }
@@ -50,7 +53,7 @@ public sealed class LoadArchive(byte[] data, int length)
         return ok;
     }
 
-    /// <summary>A byte count that includes a closing zero, then UTF-8. Some servers write an empty text without the zero.</summary>
+    /// <summary>Reads a byte count that includes a terminating 0, then UTF-8. Some servers write an empty text without the 0.</summary>
     public bool ReadString(out string value)
     {
         value = "";
@@ -59,7 +62,7 @@ public sealed class LoadArchive(byte[] data, int length)
         return true;
     }
 
-    /// <summary>UTF-8 up to a zero byte.</summary>
+    /// <summary>Reads UTF-8 up to a 0 byte.</summary>
     public bool ReadStringNoLen(out string value)
     {
         value = "";
@@ -70,14 +73,14 @@ public sealed class LoadArchive(byte[] data, int length)
         return true;
     }
 
-    /// <summary>A byte count that includes the closing two zeros, then UTF-16.</summary>
+    /// <summary>Reads a byte count that includes two terminating 0 bytes, then UTF-16.</summary>
     public bool ReadWideStr(out string value)
     {
         value = "";
         return ReadUInt32(out var size) && size != 1 && ReadUnicodeLen(size, out value);
     }
 
-    /// <summary>UTF-16 up to a zero unit.</summary>
+    /// <summary>Reads UTF-16 up to a 0 character.</summary>
     public bool ReadWideStrNoLen(out string value)
     {
         value = "";
@@ -89,7 +92,7 @@ public sealed class LoadArchive(byte[] data, int length)
         return true;
     }
 
-    /// <summary>A field of exactly this many bytes whose text ends at the first zero unit.</summary>
+    /// <summary>Reads a field with a fixed number of bytes, whose text ends at the first 0 character.</summary>
     public bool ReadUnicodeLen(uint size, out string value)
     {
         value = "";

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Ordovan.Core.Net;
 
 /// <summary>
-/// Unpacks blocks of the QuickLZ 1.5.0 format, levels 1 and 3. Sizes and references come from outside: a block that
-/// would read or write beside its buffers throws <see cref="InvalidDataException"/>.
+/// Unpacks blocks of the QuickLZ 1.5.0 format, levels 1 and 3. The sizes and references in a block can't be trusted. If they lead outside
+/// of the buffers, an <see cref="InvalidDataException"/> is thrown.
 /// </summary>
 public static class QuickLZ
 {
@@ -17,13 +17,13 @@ public static class QuickLZ
 
     public static int headerLen(ReadOnlySpan<byte> block) => (block[0] & 2) != 0 ? DEFAULT_HEADERLEN : SHORT_HEADERLEN;
 
-    /// <summary>The unpacked size that the block states, or -1 when it is too short to state one.</summary>
+    /// <summary>Returns the unpacked size that is stored in the block, or -1 if the block is too short.</summary>
     public static long sizeDecompressed(ReadOnlySpan<byte> block) =>
         block.IsEmpty || block.Length < headerLen(block) ? -1
         : (block[0] & 2) != 0 ? BinaryPrimitives.ReadUInt32LittleEndian(block[5..])
         : block[2];
 
-    /// <summary>Unpacks the block into the target, which has the size that the block states.</summary>
+    /// <summary>Unpacks the block into the target, which must have the size that is stored in the block.</summary>
     public static void decompress(ReadOnlySpan<byte> block, Span<byte> target)
     {
         if (sizeDecompressed(block) != target.Length) throw new InvalidDataException("packed block: wrong size");
@@ -43,8 +43,8 @@ public static class QuickLZ
     }
 
     /// <summary>
-    /// Each control word holds a bit for each of the next 31 steps: 1 is a match, 0 a plain byte. Past the last place where
-    /// a match may begin, only plain bytes follow.
+    /// Reads the control words. Each has one bit for each of the next 31 steps: 1 is a match, 0 a single byte. After the last position at
+    /// which a match can start, only single bytes follow.
     /// </summary>
     ref struct Steps(ReadOnlySpan<byte> source)
     {
@@ -64,7 +64,7 @@ public static class QuickLZ
             return match;
         }
 
-        /// <summary>The last bytes: control words are passed over, since all steps are plain bytes.</summary>
+        /// <summary>Copies the last bytes. Their control words are skipped, because all steps are single bytes.</summary>
         public void CopyRest(Span<byte> rest)
         {
             for (var i = 0; i < rest.Length; i++)
@@ -82,7 +82,7 @@ public static class QuickLZ
 
     static int LastMatchStart(Span<byte> target) => target.Length - UNCONDITIONAL_MATCHLEN - UNCOMPRESSED_END - 1;
 
-    /// <summary>Matches name a hash; both sides keep the last place at which each hash of three bytes began.</summary>
+    /// <summary>Unpacks level 1. A match is given as the hash of three bytes and refers to the last position with this hash.</summary>
     static void Level1(ReadOnlySpan<byte> source, Span<byte> target)
     {
         Span<int> places = stackalloc int[HASH_VALUES];
@@ -95,7 +95,7 @@ public static class QuickLZ
             {
                 if (to > lastMatch)
                 {
-                    // The step just taken counts for the first of them.
+                    // The step that was just read belongs to the first of the last bytes.
                     target[to++] = source[steps.At++];
                     steps.CopyRest(target[to..]);
                     return;
@@ -110,7 +110,7 @@ public static class QuickLZ
             if (length == 2) length = source[steps.At++];
             var from = places[code >> 4];
             Copy(target, from, to, length);
-            // Places inside the match are not kept.
+            // Positions inside the match are not stored.
             for (; hashed <= to; hashed++) places[Hash(target, hashed)] = hashed;
             to += length;
             hashed = to;
@@ -123,7 +123,7 @@ public static class QuickLZ
         return (three >> 12 ^ three) & (HASH_VALUES - 1);
     }
 
-    /// <summary>Matches name a distance back, in one to four bytes.</summary>
+    /// <summary>Unpacks level 3. A match is given as a distance back, in one to four bytes.</summary>
     static void Level3(ReadOnlySpan<byte> source, Span<byte> target)
     {
         var steps = new Steps(source);
@@ -153,7 +153,7 @@ public static class QuickLZ
         }
     }
 
-    /// <summary>Byte by byte: a match may run into what it is writing.</summary>
+    /// <summary>Copies a match byte by byte, because it can overlap with the bytes that are being written.</summary>
     static void Copy(Span<byte> target, int from, int to, int length)
     {
         if (from < 0 || from >= to || length < 3 || to + length > target.Length) throw new InvalidDataException("packed block: bad reference");

@@ -4,8 +4,8 @@ using System.Text;
 namespace SysUtils;
 
 /// <summary>
-/// Writes messages, little-endian. One writer serves all: <see cref="Load"/> starts a message in the caller's buffer,
-/// and what <see cref="GetData"/> gives at the end may be a larger one.
+/// Writes messages in little-endian order. There is only one writer. <see cref="Load"/> starts a message in the caller's buffer, and if
+/// that is too small, <see cref="GetData"/> returns a larger one.
 /// </summary>
 public sealed class StoreArchive
 {
@@ -24,7 +24,7 @@ public sealed class StoreArchive
 
     public byte[] GetData() => m_pData;
 
-    /// <summary>Bytes written so far.</summary>
+    /// <summary>Returns the number of bytes written so far.</summary>
     public int GetLength() => m_nCurPosi;
 
     public void WriteInt8(int value) => Take(1)[0] = (byte)value;
@@ -41,7 +41,7 @@ public sealed class StoreArchive
         WriteUInt32(value.m_nSerial);
     }
 
-    /// <summary>A byte count that includes the closing zero, UTF-8, a zero.</summary>
+    /// <summary>Writes a byte count that includes the terminating 0, then UTF-8 and the 0.</summary>
     public void WriteString(string value)
     {
         value = PlainText.Written(value);
@@ -50,14 +50,14 @@ public sealed class StoreArchive
         Encoding.UTF8.GetBytes(value, Take(size));
     }
 
-    /// <summary>UTF-8 and a zero.</summary>
+    /// <summary>Writes UTF-8 and a terminating 0.</summary>
     public void WriteStringNoLen(string value)
     {
         value = PlainText.Written(value);
         Encoding.UTF8.GetBytes(value, Take(Encoding.UTF8.GetByteCount(value) + 1));
     }
 
-    /// <summary>A byte count that includes the closing two zeros, UTF-16, two zeros.</summary>
+    /// <summary>Writes a byte count that includes two terminating 0 bytes, then UTF-16 and these two bytes.</summary>
     public void WriteWideStr(string value)
     {
         WriteInt32(value.Length * 2 + 2);
@@ -66,7 +66,9 @@ public sealed class StoreArchive
 
     public void WriteWideStrNoLen(string value) => WriteUnicodeLen(value, value.Length * 2 + 2);
 
-    /// <summary>A field of exactly this many bytes; a longer text is cut so that it ends with a zero unit.</summary>
+    /// <summary>
+    /// Writes a field with a fixed number of bytes. A longer text is cut, so that there is always a terminating 0 character.
+    /// </summary>
     public void WriteUnicodeLen(string value, int size)
     {
         value = PlainText.Written(value);
@@ -75,7 +77,7 @@ public sealed class StoreArchive
         for (var i = 0; i < units; i++) BinaryPrimitives.WriteUInt16LittleEndian(field[(i * 2)..], value[i]);
     }
 
-    /// <summary>A byte count and the bytes.</summary>
+    /// <summary>Writes the number of bytes and then the bytes.</summary>
     public void WriteUserData(ReadOnlySpan<byte> value)
     {
         WriteInt32(value.Length);
@@ -84,7 +86,7 @@ public sealed class StoreArchive
 
     public void WriteUserDataNoLen(ReadOnlySpan<byte> value) => value.CopyTo(Take(value.Length));
 
-    /// <summary>The next bytes of the message, all zero.</summary>
+    /// <summary>Returns the next bytes of the message, which are all 0.</summary>
     Span<byte> Take(int size)
     {
         var end = m_nCurPosi + size;

@@ -4,14 +4,14 @@ using System.Text;
 namespace SysUtils;
 
 /// <summary>
-/// Values as one line of plain text, with blanks between them: numbers as they are, texts behind "$" (UTF-8) or "#"
-/// (UTF-16) with everything unusual escaped, bytes behind "*" in Base64.
+/// Converts values to one line of plain text and back. The values are separated by spaces. Numbers are written as they are. Texts start
+/// with "$" (UTF-8) or "#" (UTF-16) and have their special characters escaped. Bytes start with "*" and are written in Base64.
 /// </summary>
 public static class TextProtocal
 {
     const int IntDigits = 9;
 
-    /// <summary>False when the list holds a value that has no text form.</summary>
+    /// <summary>Writes a list as text. Returns false if it contains a value that can't be written as text.</summary>
     public static bool EncodeMessage(VarStore msg, out string text)
     {
         var line = new StringBuilder();
@@ -56,7 +56,7 @@ public static class TextProtocal
 
     static bool Plain(int unit) => unit is > ' ' and <= '~' and not '%';
 
-    /// <summary>False at the first word that is no value; the ones before it are in the list.</summary>
+    /// <summary>Reads a list from text. Returns false at the first invalid word. The values before it are in the list.</summary>
     public static bool DeocdeMessage(string text, out VarStore store)
     {
         store = VarStore.CreateVarStore();

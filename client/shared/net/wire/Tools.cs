@@ -2,17 +2,20 @@ using System.Globalization;
 
 namespace ClientNet;
 
-/// <summary>Small helpers beside the protocol.</summary>
+/// <summary>Small utility methods that don't belong to the protocol.</summary>
 public static class Tools
 {
     public const float FLT_EPSILON = 1.1920928955078125e-07f;
     public const double DBL_EPSILON = 2.220446049250313e-16;
 
-    /// <summary>Equal values always match: from 4 upwards the tolerance is smaller than the distance to the next number.</summary>
+    /// <summary>
+    /// Returns whether two numbers are equal within a tolerance. Large numbers must be exactly equal, because the distance to the next
+    /// number exceeds the tolerance.
+    /// </summary>
     public static bool FloatEqual(float value, float other) => value == other || Math.Abs(value - other) < FLT_EPSILON;
     public static bool DoubleEqual(double value, double other) => value == other || Math.Abs(value - other) < DBL_EPSILON;
 
-    /// <summary>An object id made from a name; the null id for no name.</summary>
+    /// <summary>Returns an object id calculated from a name. An empty name gives the null id.</summary>
     public static UniqueID genObjectId(string name) => new(GetHashValueCase(name), GetHashValueCase(name));
 
     public static uint GetHashValueCase(string name)
@@ -22,8 +25,8 @@ public static class Tools
         return hash;
     }
 
-    /// <summary>Passes over one value of a message.</summary>
-    /// <returns>False for a kind that the protocol doesn't know.</returns>
+    /// <summary>Skips one value of a message.</summary>
+    /// <returns>False if the protocol doesn't have this type.</returns>
     public static bool ReadData(LoadArchive archive, int type)
     {
         if (type is <= OuterDataType.OUTER_TYPE_UNKNOWN or > OuterDataType.OUTER_TYPE_OBJECT)
@@ -35,17 +38,17 @@ public static class Tools
         return true;
     }
 
-    /// <summary>Days, hours, minutes and seconds: 01:02:03:04.</summary>
+    /// <summary>Formats a duration as days, hours, minutes and seconds: 01:02:03:04.</summary>
     public static string changeSecsToTime(int t) =>
         string.Create(CultureInfo.InvariantCulture, $"{t / 86400:00}:{t % 86400 / 3600:00}:{t % 3600 / 60:00}:{t % 60:00}");
 
-    /// <summary>Hours, which may pass 24, minutes and seconds: 123:04:05.</summary>
+    /// <summary>Formats a duration as hours, minutes and seconds: 123:04:05. The hours can exceed 24.</summary>
     public static string ConvertSecsToHours(int t) => string.Create(CultureInfo.InvariantCulture, $"{t / 3600:00}:{t % 3600 / 60:00}:{t % 60:00}");
 
-    /// <summary>The clock time of a server moment where the player lives.</summary>
+    /// <summary>Returns the time of day of a server timestamp in the player's time zone.</summary>
     public static string ConverLocSecsToTime(int t) => DateTimeOffset.FromUnixTimeSeconds(t).ToLocalTime().ToString("HH:mm:ss", CultureInfo.InvariantCulture);
 
-    /// <summary>A duration in the player's language, beginning with its largest unit.</summary>
+    /// <summary>Formats a duration in the player's language, starting with its largest unit.</summary>
     public static string ConvertSecondToDate(long time)
     {
         long day = time / 86400, hour = time % 86400 / 3600, minute = time % 3600 / 60, second = time % 60;

@@ -1,9 +1,9 @@
 namespace SysUtils;
 
-/// <summary>Values whose way of travelling is told by an <see cref="OuterDataType"/>: properties and cells of records.</summary>
+/// <summary>Reads values whose type in messages is an <see cref="OuterDataType"/>: properties and cells of records.</summary>
 public static class WireValue
 {
-    /// <summary>The fewest bytes that a value can take; 0 for a type that can't travel.</summary>
+    /// <summary>Returns the minimum size of a value in bytes, or 0 for a type that can't be sent.</summary>
     public static int LeastSize(int type) => type switch
     {
         OuterDataType.OUTER_TYPE_BYTE => 1,
@@ -15,7 +15,7 @@ public static class WireValue
         _ => 0,
     };
 
-    /// <summary>Properties keep each small integer as an int.</summary>
+    /// <summary>Reads a property. Integers of up to 32 bits are stored as int.</summary>
     public static IVar? ReadProperty(LoadArchive ar, int type)
     {
         switch (type)
@@ -33,7 +33,10 @@ public static class WireValue
         }
     }
 
-    /// <summary>Cells keep bytes and words as such. The cell is written in place, or added at the end of a row that is being filled.</summary>
+    /// <summary>
+    /// Reads a cell. Unlike in properties, bytes and 16-bit integers keep their type. An existing cell is overwritten. While a row is being
+    /// filled, the cell is appended.
+    /// </summary>
     public static bool ReadCell(LoadArchive ar, int type, VarStore row, int col)
     {
         var there = col < row.GetCount();
@@ -52,8 +55,8 @@ public static class WireValue
         }
     }
 
-    /// <summary>An argument of a custom message or of a role: a <see cref="VarType"/> byte, then the value.</summary>
-    /// <param name="mayBeNone">Takes kinds without a value, too. They add nothing to the list.</param>
+    /// <summary>Reads an argument of a custom message or of a role: a byte with the <see cref="VarType"/>, then the value.</summary>
+    /// <param name="mayBeNone">Whether to accept types without a value. They add nothing to the list.</param>
     public static bool ReadArgument(LoadArchive ar, VarStore list, bool mayBeNone = false)
     {
         if (!ar.ReadUInt8(out var tag)) return false;
