@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>What only the international platforms have: their stores' achievements, reviews, prices, and sharing.</summary>
+/// <summary>Functions that only the international platforms have: achievements, reviews and prices in their stores, and sharing.</summary>
 public sealed class AbroadService : IPlatformService
 {
     const string Currency = "USD", UsualLanguage = "en_US";
@@ -35,7 +35,7 @@ public sealed class AbroadService : IPlatformService
         else if (PlatformConfigation.bIPhone) iOSQuorlUnikit.ShowStoreReview();
     }
 
-    /// <summary>Whether there is a kit that knows the player's friends elsewhere; a desktop's doesn't.</summary>
+    /// <summary>Whether the player can share pictures with friends. The platform kit for desktops doesn't support this.</summary>
     public bool SharesPictures => LaunchInfo.bInternet
         && (PlatformConfigation.bAndroid && !AndroidJavaBridge.IsDesktop || PlatformConfigation.bIPhone && PhoneKit.Native is not null);
 

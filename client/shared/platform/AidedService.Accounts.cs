@@ -6,8 +6,8 @@ namespace Ordovan.Core.Helpers;
 public delegate void OnAccountReply(JsonObject? reply);
 
 /// <summary>
-/// Phone numbers and the end of accounts. Only the phones of one kind offer these; elsewhere no answer comes, and the direct
-/// ones are -1.
+/// Phone numbers and the deletion of accounts. Only iOS offers these functions. Elsewhere requests get no answer, and methods with a result
+/// return -1.
 /// </summary>
 public partial class AidedService
 {
@@ -34,9 +34,9 @@ public partial class AidedService
 
     void Reply(string name, Func<OnAccountReply?> handler) => RegisterHandler(name, data => handler()?.Invoke(JsonNode.Parse(data)?.AsObject()));
 
-    // Open for tests, which play the platform.
+    // These methods are virtual, so that tests can simulate the platform.
 
-    /// <summary>An empty code asks for one to be sent.</summary>
+    /// <summary>Checks the code that was sent to the phone. If the code is empty, a new one is sent.</summary>
     public virtual int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
         LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(phone, code) : NotOffered;
     public virtual int RepeatPhoneNumberBindingSendWith(string phone) =>
@@ -52,11 +52,11 @@ public partial class AidedService
         Request(ref mOnGetNewMobileVerifyCodeResultHandler, handler, () => MobileSDKDllImport.BindMobileChangeSendNewWithCallBack(newNum));
     public virtual void BindMobileChangeWithCallBack(string aid, string newNum, string code, OnAccountReply handler) =>
         Request(ref mOnBindNewMobileChangeResultHandler, handler, () => MobileSDKDllImport.BindMobileChangeWithCallBack(aid, newNum, code));
-    /// <summary>Answers with "mobile" and "email".</summary>
+    /// <summary>Requests the phone number and email address of the account. The answer contains "mobile" and "email".</summary>
     public void iOSGetBindMobileOrEmailStatus(OnAccountReply handler) =>
         Request(ref bindStatusHandler, handler, QuorlUnikitDllImport.UnikitGetBindMobileOrEmailStatus);
 
-    /// <summary>Answers with "count", the roles of the account.</summary>
+    /// <summary>Requests how many roles the account has. The answer contains the number as "count".</summary>
     public void QueryRole(string gameid, string account, string serverId, OnAccountReply handler) =>
         Request(ref mOnQueryRoleResultHandler, handler, () => MobileSDKDllImport.QueryRole(gameid, account, serverId));
     public virtual void AuthEmailRole(string account, OnAccountReply handler) =>

@@ -21,7 +21,7 @@ public static class AidedCallbackDefine
     public const string ONDESTRUCTIONROLEACCOUNT = "OnDestructionRoleAccount";
 }
 
-/// <summary>What the system does for the game. A request keeps its handler until the next one of its kind.</summary>
+/// <summary>Functions of the operating system. Each request keeps its handler until the next request of the same kind.</summary>
 public partial class AidedService
 {
     public delegate void OnClearBackgroundProcessHandler(bool isSucess, int resultCode, int freeSize);
@@ -41,7 +41,7 @@ public partial class AidedService
         base.CreateService();
     }
 
-    // ---------- notices of the system, with title and text of the last SetNotification
+    // ---------- system notifications, with title and text from the last SetNotification
 
     public void SetNotification(string title, string content) =>
         Tell(SdkMethod.SET_NOTIFICATION, () => iOSMobileSDK.iOSSetNotification(title, content), title, content);
@@ -61,7 +61,7 @@ public partial class AidedService
     public void StartRemotePushService(string apiKey, string host, string port) => Tell(SdkMethod.START_PUSH_SERVER, null, apiKey, host, port);
     public void StopRemotePushService() => Tell(SdkMethod.STOP_PUSH_SERVER, null);
 
-    // ---------- pages
+    // ---------- web pages
 
     public void OpenBrowser(string url)
     {
@@ -74,7 +74,7 @@ public partial class AidedService
         if (LaunchInfo.bIPhone) iOSQuorlUnikit.iOSShowUserCentificationView(aid, gameId);
     }
 
-    /// <summary>Whether the platform has a place of its own where players look after their accounts.</summary>
+    /// <summary>Whether the platform has its own pages on which players manage their accounts.</summary>
     public bool HasUserCenter => LaunchInfo.bIPhone || LaunchInfo.bAndroid && !AndroidJavaBridge.IsDesktop
         && (LaunchInfo.bMiddleEast || Config.strChannelUniqueName is Config.UnnamedChannel or "android_official_oversea");
 
@@ -115,12 +115,14 @@ public partial class AidedService
     }
 
     public void CheckNewPatch(string url) => Tell(SdkMethod.CHECK_NEW_PATCH, null, url);
-    /// <summary>Nothing that came from the net is run here: the platform refuses.</summary>
+    /// <summary>
+    /// Asks the platform kit to install a program. The kit for desktops refuses, because downloaded programs must not be run.
+    /// </summary>
     public void InstallApp(string apkName) => Tell(SdkMethod.INSTALL_APP, null, apkName);
     public void PutPastPadString(string text) => Tell(SdkMethod.PUT_PASTPAD_STRING, null, text);
     public string PullPastPadString() => Text(SdkMethod.PULL_PASTPAD_STRING);
 
-    /// <summary>Asks the player to install a newer program, if there is one. The handler hears what came of it.</summary>
+    /// <summary>Offers the player a newer version of the program if there is one. The handler gets the result.</summary>
     public void CheckNewVersionUpdate(string updateUrl, Action<string>? handler)
     {
         if (LaunchInfo.bGM) return;
@@ -133,7 +135,7 @@ public partial class AidedService
         else NewVersion.Offer(Config.ClientInstallUrl, _ => { });
     }
 
-    /// <summary>Whether the remote one is newer. Missing parts count as 0.</summary>
+    /// <summary>Returns whether the remote version is newer. Missing parts count as 0.</summary>
     public static bool CheckAppVersion(string localversion, string remoteversion)
     {
         var (local, remote) = (Parts(localversion), Parts(remoteversion));

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Small values that outlive the program. Store builds of the desktop keep none.</summary>
+/// <summary>Small values that are stored permanently. Store builds for desktops don't store any.</summary>
 public partial class AidedService
 {
     static bool Keeps => !LaunchInfo.bUWP;

@@ -3,7 +3,7 @@ using System.Net.NetworkInformation;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The machine: what it is, what it has left, and what the system does for the game.</summary>
+/// <summary>Information about the device, and functions of the operating system.</summary>
 public partial class AidedService : IPlatformService
 {
     const int Unlimited = int.MaxValue, RoomWhereUnknown = 1048576, Megabyte = 1048576;
@@ -16,7 +16,7 @@ public partial class AidedService : IPlatformService
         if (LaunchInfo.bIPhone) return iOSQuorlUnikit.iOSGetGameVersionAtPlist();
         return LaunchInfo.bWin || LaunchInfo.bUWP ? Config.LocalVersion ?? "" : "";
     }
-    /// <summary>Another one each time the game starts.</summary>
+    /// <summary>Returns an id that is different at each start of the game.</summary>
     public string GetLifeCycleID() => Text(SdkMethod.GET_LIFECYCLE_ID, iOSMobileSDK.iOSGetLifeCycleID);
     public string GetDeviceID() => LaunchInfo.bWin ? GetPcMacAddress() : Text(SdkMethod.GET_DEVICE_ID, iOSMobileSDK.iOSGetDeviceID);
     public string GetIDFA() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetDeviceIDFA() : "";
@@ -29,7 +29,7 @@ public partial class AidedService : IPlatformService
     public bool IsUpgradeInstall() => Is(SdkMethod.IS_UPGRADE_INSTALL);
     public int GetPlatformResourceId(string resourceName, string resourceType) => Count(SdkMethod.GET_RESOURCE_ID, iOS: null, elsewhere: 0);
 
-    /// <summary>Only one edition tells its players apart by this.</summary>
+    /// <summary>Returns the computer's MAC address. Only one edition uses it, to tell its players apart.</summary>
     public static string GetPcMacAddress()
     {
         var all = NetworkInterface.GetAllNetworkInterfaces();
@@ -38,7 +38,7 @@ public partial class AidedService : IPlatformService
         return chosen?.GetPhysicalAddress().ToString() ?? "";
     }
 
-    // ---------- system and parts
+    // ---------- system and hardware
 
     public string GetOSName() => Text(SdkMethod.GET_OS_NAME, iOSMobileSDK.iOSGetOSName);
     public string GetOSVersion() => Text(SdkMethod.GET_OS_VERSION, iOSMobileSDK.iOSGetOSVersion);
@@ -52,17 +52,17 @@ public partial class AidedService : IPlatformService
     public int GetScreenWidth() => Count(SdkMethod.GET_SCREEN_WIDTH, iOS: null, elsewhere: 0);
     public int GetScreenHeight() => Count(SdkMethod.GET_SCREEN_HEIGHT, iOS: null, elsewhere: 0);
     public float GetBatteryTemp() => LaunchInfo.bAndroid ? AskUtility<float>(SdkMethod.GET_BATTERY_TEMP) : float.MinValue;
-    /// <summary>From 0 to 1; below 0 when there is none or nobody knows.</summary>
+    /// <summary>Returns the charge from 0 to 1. Negative if there is no battery or its charge is unknown.</summary>
     public float GetBatteryLevel() => Host.Battery.Level;
     public BatteryState GetBatteryStatus() => Host.Battery.State;
 
-    // ---------- room, in megabytes
+    // ---------- memory and storage, in megabytes
 
     public long GetAppMemorySize() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetAppMemorySize() / Megabyte : MemorySize;
     public long GetAppMemorySizeByPhysFootprint() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetAppMemorySizeByUsingPhys() / Megabyte : MemorySize;
     public int GetAvailableMemorySize() => Count(SdkMethod.GET_AVAILABLE_MEMORYSIZE, static () => (int)iOSMobileSDK.iOSGetFreeMemorySize(), Unlimited);
     public int GetTotalMemorySize() => Count(SdkMethod.GET_TOTAL_MEMORYSIZE, static () => (int)iOSMobileSDK.iOSGetTotalMemorySize(), (int)MemorySize);
-    /// <summary>What the player's folder can still take.</summary>
+    /// <summary>Returns the free space for the player's folder.</summary>
     public virtual int GetRestSDCardSpace() => Count(SdkMethod.GET_RESTSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetFreeDiskSize(), RoomWhereUnknown);
     public int GetTotalSDCardSpace() => Count(SdkMethod.GET_TOTALSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetTotalDiskSize(), Unlimited);
     public bool IsMountedSDCard() => Is(SdkMethod.IS_MOUNTED_SDCARD, elsewhere: true);
@@ -71,7 +71,7 @@ public partial class AidedService : IPlatformService
 
     // ---------- network
 
-    /// <summary>0 none, 1 cable or Wi-Fi, 2 mobile data.</summary>
+    /// <summary>Returns the type of network: 0 for none, 1 for cable or Wi-Fi, 2 for mobile data.</summary>
     public virtual int GetNetworkType() => LaunchInfo.bAndroid ? int.Parse(Ask(SdkMethod.GET_NETWORK_TYPE), CultureInfo.InvariantCulture)
         : LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetNetworkType() : NetworkInterface.GetIsNetworkAvailable() ? 1 : 0;
     public bool IsNetworkAvailable() => Is(SdkMethod.IS_NETWORK_AVAILABLE, elsewhere: true);

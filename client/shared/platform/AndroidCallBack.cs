@@ -1,9 +1,9 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Nobody makes it on a desktop. What the native kit of phones reports, as texts.</summary>
+/// <summary>Receives the texts that the native kit of phones reports. It is never created on desktops.</summary>
 public sealed class AndroidCallBack : PlatformCallBack
 {
-    /// <summary>The other way round than everywhere else.</summary>
+    /// <summary>The status values of these callbacks. Unlike everywhere else, "0" means success.</summary>
     public static class AndroidCallBackStatus
     {
         public const string STATUS_SUCCESS = "0", STATUS_FAIL = "1", STATUS_CANCEL = "2", STATUS_IGNORE = "3";
@@ -13,7 +13,7 @@ public sealed class AndroidCallBack : PlatformCallBack
     const int Fields = 3, Shortest = 12;
     const string Success = AndroidCallBackStatus.STATUS_SUCCESS, Fail = AndroidCallBackStatus.STATUS_FAIL, Cancel = AndroidCallBackStatus.STATUS_CANCEL;
 
-    /// <summary>At least three fields; all absent when the text is too short to hold any.</summary>
+    /// <summary>Returns at least three fields. They are all null if the text is too short to contain any.</summary>
     public static string?[] GetAndroidStr(string? args)
     {
         if (string.IsNullOrEmpty(args) || args.Length < Shortest) return new string?[Fields];
@@ -74,7 +74,7 @@ public sealed class AndroidCallBack : PlatformCallBack
     public void OnVkOnRequsetDownLoadFileCallback(string args) => CallBack(MethodDefine.UNIKIT_VKREQUESTDOWNLOADFILE_STR, GetAndroidStr(args)[..Fields]);
     public void OnQrCodeCallback(string args) => First(MethodDefine.UNIKIT_QRCODE_STR, args);
 
-    // ---------- the machine
+    // ---------- device
     public void OnCheckNewVersionCallback(string args) => All(MethodDefine.CHECK_NEW_VERSION_STR, args);
     public void OnVexaTrimMemoryListenerCallback(string args) => All(MethodDefine.VEXA_TRIM_MEMORY_STR, args);
     public void OnSendUpdateInfoCallback(string args) => All(MethodDefine.SEND_UPDATE_INFO_STR, args);

@@ -3,8 +3,8 @@ using Outside.Sdk;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The only way to the platform's kit. An empty class name means the kit's main class, or its current activity. A call that
-/// fails is logged and answers with the default of its type: what matters comes later as a message.
+/// All access to the platform kit. An empty class name means the kit's main class or its current activity. If a call fails, it is logged
+/// and the default of its type is returned. Important answers arrive later as messages.
 /// </summary>
 public sealed class AndroidJavaBridge
 {
@@ -12,10 +12,10 @@ public sealed class AndroidJavaBridge
 
     static AndroidJavaBridge() => StaticState.OnReset(() => Kit = new DesktopKit(new KitOwner()));
 
-    /// <summary>Tests put their own here.</summary>
+    /// <summary>The platform kit. Tests can replace it.</summary>
     public static IPlatformKit Kit { get; set; } = new DesktopKit(new KitOwner());
 
-    /// <summary>A desktop's kit does little, and always the same.</summary>
+    /// <summary>Whether this is the kit for desktops, which does little and always gives the same answers.</summary>
     public static bool IsDesktop => Kit is DesktopKit;
 
     public static AndroidJavaBridge getInstance() => mAndroidJavaBridge ??= new();

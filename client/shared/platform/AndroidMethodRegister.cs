@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>The names of the launcher's table, and those that only the game itself calls.</summary>
+/// <summary>The method names of the launcher, and those that only the game itself calls.</summary>
 public sealed class AndroidMethodRegister : MethodDefine
 {
     public const string ANDROID_QUORL_ABROAD_UPDATER = "ordovan.sdk.QuorlAbroadUpdater";

@@ -3,8 +3,8 @@ using Outside.Credentials;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The player's secrets as the client knows them. The system may ask the player before it hands one out, so it is asked in the
-/// background, once a run; what cannot be kept there is known until the program ends.
+/// The player's secrets, such as passwords. The system may ask the player before it returns one, so it is asked only once per run, in the
+/// background. Secrets that can't be stored in the system are forgotten when the program ends.
 /// </summary>
 public static class Credentials
 {
@@ -19,13 +19,13 @@ public static class Credentials
         Store = null;
     });
 
-    /// <summary>Tests put their own here.</summary>
+    /// <summary>The system's storage for secrets. Tests can replace it.</summary>
     public static ICredentialStore? Store { get; set; }
 
-    /// <summary>Null while it is not known, or when there is none.</summary>
+    /// <summary>Returns a secret, or null if it isn't loaded yet or doesn't exist.</summary>
     public static string? Get(string key) => known.GetValueOrDefault(key);
 
-    /// <summary>Asks the system if nobody did yet; then it is known, unless there is none.</summary>
+    /// <summary>Loads a secret from the system, unless this was done before, and then calls back.</summary>
     public static void Ask(string key, Action answered)
     {
         if (!asked.Add(key))
@@ -39,7 +39,7 @@ public static class Credentials
             LogHelper.Hide(value);
             GameLoop.Post(() =>
             {
-                // What the player typed meanwhile is newer.
+                // Keep a value that the player has typed in the meantime, because it is newer.
                 if (value is not null) known.TryAdd(key, value);
                 answered();
             });
@@ -55,7 +55,7 @@ public static class Credentials
         Queue(store => store.Set(key, value));
     }
 
-    /// <summary>One after the other, so that the last value stays.</summary>
+    /// <summary>Runs the calls to the system one after the other, so that the last value is the one that stays.</summary>
     static void Queue(Action<ICredentialStore> act)
     {
         var store = Store ??= new SystemStore(Host.UserFolder, why => LogHelper.LogWarning("The password is not remembered after the game: no keyring. ", why));

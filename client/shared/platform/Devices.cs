@@ -5,7 +5,7 @@ public static class Devices
 {
     const float TabletInches = 7;
 
-    /// <summary>Only phones of one kind have such a name.</summary>
+    /// <summary>Always empty, because only iOS devices have such a name.</summary>
     public static string GetDevice => "";
     public static bool iPad => GetDevice.StartsWith("iPad", StringComparison.Ordinal);
     public static bool AndroidPad => IsTablet(Screen.Width, Screen.Height, Screen.Dpi);
@@ -13,7 +13,7 @@ public static class Devices
     public static bool IsTablet(int width, int height, float dpi) => MathF.Sqrt(width * width + height * height) / dpi >= TabletInches;
 }
 
-/// <summary>What advertisers are told about, where a channel asks for it.</summary>
+/// <summary>The events that are reported to advertisers if the sales channel requires it.</summary>
 public static class MediaCollectType
 {
     public const string CREATE_ROLE = "1", ACTIVATION = "2", PLAY_MOVIE = "3", RESOURCE_UPDATE = "4", REGISTER = "5";

@@ -28,7 +28,9 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
 
     public void StartCollect(DataCollectionEvent type) => mdicCollectDataTimes[type] = DateTime.Now;
 
-    /// <summary>A step may end more than once: each end counts from the same start.</summary>
+    /// <summary>
+    /// Reports the time since the start of a step. A step can end several times, and the time is always measured from the same start.
+    /// </summary>
     public void EndCollect(DataCollectionEvent type, bool result)
     {
         if (mdicCollectDataTimes.TryGetValue(type, out var start)) SubmitToServer(type, (int)(DateTime.Now - start).TotalMilliseconds, result);

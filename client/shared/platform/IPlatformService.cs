@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The platform of this build, for the services that ask here.</summary>
+/// <summary>The platform of this build, for the platform services.</summary>
 public static class PlatformConfigation
 {
     public static bool bAndroid => LaunchInfo.bAndroid;
@@ -8,7 +8,9 @@ public static class PlatformConfigation
     public static bool bUWP => LaunchInfo.bUWP;
 }
 
-/// <summary>One area of the platform's kit: calls out of it, and handlers for the messages that come back.</summary>
+/// <summary>
+/// Base class of the platform services. Each covers one area of the platform kit, with calls to the kit and handlers for its messages.
+/// </summary>
 public abstract class IPlatformService
 {
     public const string STATUS_SUCCESS = "2", STATUS_FAIL = "1", STATUS_CANCEL = "0";
@@ -19,15 +21,15 @@ public abstract class IPlatformService
 
     Dictionary<string, CommonHandler>? mDictHandler = [];
 
-    /// <summary>Diagnostic lines are written.</summary>
+    /// <summary>Whether diagnostic lines are logged.</summary>
     public bool Track { get; set; }
     public string? LinkBasisServiceName => null;
 
     public virtual void CreateService() => Track = true;
-    /// <summary>No message is taken any more.</summary>
+    /// <summary>Stops the service. It then ignores all messages.</summary>
     public virtual void DestoryService() => mDictHandler = null;
 
-    /// <summary>False when this is nothing for this service.</summary>
+    /// <summary>Passes a message to its handler. Returns false if this service has none for it.</summary>
     public bool OnMessage(string methodName, string data)
     {
         if (mDictHandler?.GetValueOrDefault(methodName) is not { } handler) return false;
@@ -48,7 +50,7 @@ public abstract class IPlatformService
 
     public void unRegisterHandler(string name) => mDictHandler?.Remove(name);
 
-    /// <summary>The fields of a message's data.</summary>
+    /// <summary>Returns the fields in the data of a message.</summary>
     public static List<string> GetAndroidStr(string? args) => string.IsNullOrEmpty(args) ? [.. defaultMsg] : [.. args.Split(',')];
 
     public static bool isDelegateNotEmpty(Delegate? handler) => handler is not null;

@@ -1,12 +1,14 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The kit's start and end, and which build this is.</summary>
+/// <summary>Starts and ends the platform kit, and returns information about this build.</summary>
 public sealed class InitEssentialService : IPlatformService
 {
     const string DesktopChannel = "pc_common";
     const int PhoneKit = 0;
 
-    /// <summary>The object hears the kit's messages. Only phones of one kind need the rest.</summary>
+    /// <summary>
+    /// Starts the kit. The scene object receives the kit's messages. The values from appid to channelID are only needed on iOS.
+    /// </summary>
     public void InitPlatformSDKEnvironment(string gameObject, string appid, string appkey, string gameId, string pid, string channelID, bool debugMode)
     {
         if (LaunchInfo.bAndroid)
@@ -22,7 +24,7 @@ public sealed class InitEssentialService : IPlatformService
         }
     }
 
-    /// <summary>"UNIKIT" when the platform runs login, logout and exit itself.</summary>
+    /// <summary>Returns "UNIKIT" if the platform handles login, logout and exit itself.</summary>
     public string GetUnikitSymbol()
     {
         LogHelper.Log("GetUnikitSymbol  0 ");

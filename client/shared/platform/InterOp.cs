@@ -1,14 +1,18 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The lowest byte of a host message says what it is about.</summary>
+/// <summary>The kind of a message from the host application, which is stored in the lowest byte of its id.</summary>
 public enum InterOpCommand : byte { InitCallBack = 0, LoginCallBack = 1, PayCallBack = 2, PlayADCallBack = 3, GetPushToken = 4, CloseBlockPanel = 255 }
 
-/// <summary>Texts to and from the host application of a store build. Other builds have none: nothing is sent, and the log says so.</summary>
+/// <summary>
+/// Exchanges texts with the host application of a store build. Other builds have no host, so nothing is sent and a warning is logged.
+/// </summary>
 public static class InterOp
 {
     public delegate string? MessageOpData(int messageID, string message);
 
-    /// <summary>The host takes our receiver and gives its own; a host application sets this before the game starts.</summary>
+    /// <summary>
+    /// Passes our receiver to the host and returns the host's receiver. The host application sets this before the game starts.
+    /// </summary>
     public static Func<MessageOpData, MessageOpData?>? InitForVxd { get; set; }
 
     static MessageOpData? NativeDelegate;
@@ -60,7 +64,7 @@ public static class InterOp
     static void Missing() => Log.Warning("Not found native entry point of 'InitForVxd'");
 }
 
-/// <summary>Hands actions of other threads to the main thread; all of them run in the next frame.</summary>
+/// <summary>Passes actions from other threads to the main thread, which runs all of them in the next frame.</summary>
 public sealed class ThreadDispatcherUtils : Component
 {
     public static ThreadDispatcherUtils Instance =>
@@ -69,7 +73,7 @@ public sealed class ThreadDispatcherUtils : Component
     public void Enqueue(Action action) => GameLoop.Post(action);
 }
 
-/// <summary>Turns the host's messages into those of the platform's kit.</summary>
+/// <summary>Converts the messages of the host application into messages of the platform kit.</summary>
 public sealed class V_Main : Component
 {
     SendMessageDelegate? OnSendMessage;
@@ -90,7 +94,7 @@ public sealed class V_Main : Component
         GameDontDestroys.Instance.DontDestroyOnLoad(Owner);
     }
 
-    /// <summary>On the host's thread.</summary>
+    /// <summary>Called on the host's thread.</summary>
     string? Fun_OnReceiveNativeMessage(int messageID, string message)
     {
         GameLoop.Post(() => Receive((InterOpCommand)(byte)messageID, message));

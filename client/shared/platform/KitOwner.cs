@@ -2,12 +2,12 @@ using Outside.Sdk;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>What the platform's kit uses of this program.</summary>
+/// <summary>The functions of this program that the platform kit uses.</summary>
 public sealed class KitOwner : IKitOwner
 {
     static KitOwner() => StaticState.OnReset(() => StartAddressId = "");
 
-    /// <summary>Set before the game starts.</summary>
+    /// <summary>The id of the update server. Set before the game starts.</summary>
     public static string StartAddressId { get; set; } = "";
 
     public string UserFolder => Host.UserFolder;

@@ -4,11 +4,11 @@ using System.Text;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The files of the crash log: ten numbered ones, and one for the time before the player is in the game.</summary>
+/// <summary>The files of the crash log: ten numbered ones, and one for errors before the player has entered the game.</summary>
 public sealed partial class LogCollector
 {
     const int maxCount = 10;
-    /// <summary>So many new bytes are sent at once.</summary>
+    /// <summary>The number of new bytes at which the log is sent.</summary>
     const int maxkb = 30000;
     const long LargestFile = 5 << 20;
     const string prefix = "log_", pathBefore = "/LogBefore.txt";
@@ -29,7 +29,7 @@ public sealed partial class LogCollector
     string FilePath(int index) => path + "/" + getFileName(index);
     static string getFileName(int count) => string.Create(CultureInfo.InvariantCulture, $"{prefix}{count}.txt");
 
-    /// <summary>Looks which files earlier runs have left. New errors since the last look are sent.</summary>
+    /// <summary>Finds the files that earlier runs have left. If there are new errors since the last check, they are sent.</summary>
     void FileLead()
     {
         lock (gate)
@@ -94,7 +94,7 @@ public sealed partial class LogCollector
         }
     }
 
-    /// <summary>Takes away what was sent. What was written meanwhile stays.</summary>
+    /// <summary>Removes the part of a file that has been sent. Errors that were written in the meantime are kept.</summary>
     static void Cut(string file, int sent)
     {
         lock (gate)
@@ -114,7 +114,7 @@ public sealed partial class LogCollector
         SetMoblieInfo("processorType", RuntimeInformation.ProcessArchitecture);
         SetMoblieInfo("processorCount", Environment.ProcessorCount);
         SetMoblieInfo("systemMemorySize", GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
-        // Graphics drivers here tell their name and version only.
+        // The graphics driver only reports its name and version.
         SetMoblieInfo("graphicsMemorySize", 0);
         SetMoblieInfo("graphicsDeviceName", device);
         SetMoblieInfo("graphicsDeviceVendor", vendor);

@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Ends that no handler sees: a killed process, a fault in a driver, the power. A small file lies there while the game runs;
-/// who finds it at the start writes down how the last run ended.
+/// Detects when the game ends without any handler being called, for example when the process is killed, a driver crashes or the power
+/// fails. A small file exists while the game is running. If it is found at the next start, the last run is logged as a crash.
 /// </summary>
 public sealed partial class LogCollector
 {
@@ -27,7 +27,7 @@ public sealed partial class LogCollector
         AppDomain.CurrentDomain.ProcessExit += OnExit;
     }
 
-    /// <summary>All that will be known if the game is cut off now.</summary>
+    /// <summary>Updates the file with the current scene and time. If the game is killed now, nothing else will be known about it.</summary>
     public void InScene(string name)
     {
         if (Host.UserFolder.Length == 0) return;

@@ -5,10 +5,12 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The way of the crash log to its service: one request a file. A file goes only after the service has taken it.</summary>
+/// <summary>
+/// Sends the crash log to its service, with one request per file. A file is only deleted after the service has received it.
+/// </summary>
 public sealed partial class LogCollector
 {
-    /// <summary>The service of the build. Empty: nothing is sent unless the server names one.</summary>
+    /// <summary>The crash-log service of this build. If it is empty, nothing is sent unless the server names a service.</summary>
     const string DefaultUrl = "";
     const float Patience = 30;
 
@@ -20,7 +22,7 @@ public sealed partial class LogCollector
 
     string url => urls.Length > 0 ? urls : urls = DefaultUrl;
 
-    /// <summary>An empty address leaves the one that is known.</summary>
+    /// <summary>Sets the address of the service. An empty address is ignored.</summary>
     public void SetURL(string? surl)
     {
         if (!string.IsNullOrEmpty(surl)) InitURL(surl);
@@ -32,7 +34,7 @@ public sealed partial class LogCollector
         if (url.Length > 0) urls = url;
     }
 
-    /// <summary>Sends what there is without waiting for more.</summary>
+    /// <summary>Sends the existing log without waiting for more errors.</summary>
     public void isWIFI() => LogSendServer();
 
     void LogSendServer()
@@ -91,7 +93,7 @@ public sealed partial class LogCollector
             byte[] records;
             lock (gate) records = File.ReadAllBytes(file);
             length = records.Length;
-            // A secret may have become known after the record was written.
+            // Mask the secrets again, because some may only have become known after the record was written.
             var packed = new ByteArrayContent(CompressHelper.compress(Encoding.UTF8.GetBytes(LogHelper.Masked(Encoding.UTF8.GetString(records)))));
             packed.Headers.TryAddWithoutValidation("Content-Type", "UTF-8");
             form.Add(packed, "file", "Log.zip");

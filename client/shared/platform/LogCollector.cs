@@ -7,8 +7,8 @@ namespace Ordovan.Core.Helpers;
 public enum LogType { Error, Warning, Log, Exception }
 
 /// <summary>
-/// Keeps every error with its stack trace in files beside the settings, and sends them to the crash-log service when the
-/// player enters the game: also what an earlier run, killed or crashed, has left. Secrets that the log hides are hidden here too.
+/// Stores every error with its stack trace in files next to the settings, and sends them to the crash-log service when the player enters
+/// the game. This includes errors of earlier runs that crashed or were killed. Secrets that are hidden in the log are hidden here too.
 /// </summary>
 public sealed partial class LogCollector : Component
 {
@@ -25,14 +25,14 @@ public sealed partial class LogCollector : Component
 
     protected override void WhenCreated() => BeginRun();
 
-    /// <summary>Until the player is in the game, all goes to one file.</summary>
+    /// <summary>Writes all errors to a single file until the player enters the game.</summary>
     public void LoginBefore()
     {
         loginBefore = true;
         Listen();
     }
 
-    /// <summary>The player is in the game: sends what there is and goes on with new files.</summary>
+    /// <summary>Called when the player has entered the game. Sends the existing errors and continues with new files.</summary>
     public void AwakeInit(string? version, string? projectName, string? roleName, string? guid, string? devicever, string? osver,
         string? ptime, string? fmemory, string? gameId, string? lifespan, string? sceneid, string? userAccount, string? channelId,
         string? sdkVersion, string? totalMemory, string? isRoot, string? crashPackage)
@@ -67,13 +67,15 @@ public sealed partial class LogCollector : Component
         Listen();
     }
 
-    /// <summary>From any thread. A message that only repeats the last one is dropped.</summary>
+    /// <summary>
+    /// Writes an error to the crash log. Can be called from any thread. A message that only repeats the last one is dropped.
+    /// </summary>
     public void HandleLog(string? logString, string? stackTrace, LogType type)
     {
         if (string.IsNullOrEmpty(logString) || type is not (LogType.Error or LogType.Exception)) return;
         lock (gate)
         {
-            // What goes wrong while a record is written can't be written either.
+            // Ignore errors that occur while a record is being written, because writing them would fail as well.
             if (writing) return;
             writing = true;
             try
@@ -118,7 +120,7 @@ public sealed partial class LogCollector : Component
         Log.Written += OnWritten;
     }
 
-    /// <summary>The engine writes a fault and its stack trace in one text.</summary>
+    /// <summary>Called for each message of the engine, which writes an error and its stack trace in one text.</summary>
     void OnWritten(LogLevel level, string text)
     {
         if (level != LogLevel.Error) return;

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>What the platform answers.</summary>
+/// <summary>The answers of the platform.</summary>
 public sealed partial class LoginService
 {
     public override void CreateService()
@@ -33,7 +33,7 @@ public sealed partial class LoginService
     void OnLoginFail(string data) => Answer("OnLoginFail:  ", STATUS_FAIL, data);
     void OnLoginCancel(string data) => Answer("OnLoginCancel:  ", STATUS_CANCEL, data);
 
-    /// <summary>Account, session and login string; the last two never reach a log.</summary>
+    /// <summary>Passes account, session and login string to the handler. The last two must never appear in a log.</summary>
     void Answer(string name, string status, string data)
     {
         Say(name);

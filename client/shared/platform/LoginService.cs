@@ -25,8 +25,8 @@ public static class LoginCallbackDefine
 public enum NetStateType { NONE = 0, WIFI = 1, GPRS2 = 2, GPRS3 = 3, GPRS4 = 4 }
 
 /// <summary>
-/// The platform's own accounts. Each request keeps its handler for the answers that come later, also for those that the
-/// player starts in the platform's own windows.
+/// The platform's own accounts. Each request keeps its handler for later answers, because players can also log in or out in the platform's
+/// own windows.
 /// </summary>
 public sealed partial class LoginService : IPlatformService
 {
@@ -72,7 +72,7 @@ public sealed partial class LoginService : IPlatformService
             CallMain(SdkMethod.CHANNEL_LOGIN);
         }
         else if (LaunchInfo.bIPhone) LoginServeriOS.GetInstance().iOSRequestToLogin(serverid);
-        // Nobody would ever answer.
+        // Report a failure, because without a host application there would never be an answer.
         else if (LaunchInfo.bUWP && !InterOp.HasHost) handler?.Invoke(STATUS_FAIL, "", "", "");
         else if (LaunchInfo.bUWP)
         {
@@ -90,7 +90,7 @@ public sealed partial class LoginService : IPlatformService
             CallMain(SdkMethod.CHANNEL_LOGOUT);
         }
         else if (LaunchInfo.bIPhone) LoginServeriOS.GetInstance().iOSRequestToLogout(flag);
-        // Where the game has accounts of its own, nobody else has to agree.
+        // If the game has its own accounts, the logout doesn't need to be confirmed by the platform.
         if (!LaunchInfo.bUNIKIT) handler?.Invoke(STATUS_SUCCESS, "");
     }
 

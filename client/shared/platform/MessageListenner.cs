@@ -7,7 +7,7 @@ public delegate void SendMessageDelegate(string methodName, string data);
 /// <summary>Receives the messages of the platform's kit.</summary>
 public sealed class MessageListenner : Component
 {
-    /// <summary>Their data holds the player's session, or what only the platform should know of him.</summary>
+    /// <summary>The messages whose data must not be logged, because it contains the player's session or private data.</summary>
     static readonly HashSet<string> secret =
     [
         LoginCallbackDefine.ANDROID_ON_LOGIN_SUCCESS, LoginCallbackDefine.ANDROID_ON_LOGIN_FAIL, LoginCallbackDefine.ANDROID_ON_LOGIN_CANCEL,

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>What the platform's kit is asked for, and the keys under which its answers come back.</summary>
+/// <summary>The names of the platform kit's methods, and the keys of its answers.</summary>
 public abstract class MethodDefine
 {
     public const string INIT = "init";

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>A newer program, as the page of its installation offers it.</summary>
+/// <summary>Offers the player a newer version of the program, as described on its installation page.</summary>
 static class NewVersion
 {
-    /// <param name="answered">Hears what came of it.</param>
+    /// <param name="answered">Called with the result.</param>
     public static void Offer(string page, Action<string> answered)
     {
         if (page.Length > 0) WebStreamLoader.Any.ReadStream(page, (url, status, content, store) => answered(OnNewVersionHander(url, status, content, store)));

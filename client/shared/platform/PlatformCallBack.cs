@@ -3,8 +3,8 @@ namespace Ordovan.Core.Helpers;
 public delegate void PlatformHandleDelegate(IReadOnlyList<string?> args);
 
 /// <summary>
-/// An older way back from the platform's kits: it calls a method of this component by name, which hands the answer to the
-/// handler of a key. The current services do not need it.
+/// An older way to receive answers from the platform kits, which the current services don't use. The kit calls a method of this component
+/// by name. That method passes the answer to the handler for a key.
 /// </summary>
 public class PlatformCallBack : Component
 {
@@ -27,7 +27,7 @@ public class PlatformCallBack : Component
     public void SetCallBack(string strKey, Delegate handle) => mDicHandle[strKey] = handle;
     public bool RemoveCallBack(string strKey, Delegate? handle) => mDicHandle.Remove(strKey);
 
-    /// <summary>False when nobody waits for it.</summary>
+    /// <summary>Passes an answer to the handler for its key. Returns false if there is none.</summary>
     public bool CallBack(string strKey, params IReadOnlyList<string?> args)
     {
         if (mDicHandle.GetValueOrDefault(strKey) is not PlatformHandleDelegate handler) return false;

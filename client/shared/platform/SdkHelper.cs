@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Holds the services of the platform's kit and hands each of its messages to the first that knows it.</summary>
+/// <summary>Holds the services of the platform kit and passes each message of the kit to the first service that handles it.</summary>
 public sealed class SdkHelper : BaseHelper
 {
     const string SdkVersion = "2.2.7";
@@ -16,7 +16,7 @@ public sealed class SdkHelper : BaseHelper
     public PaySevice Pay { get; private set; } = null!;
     public TrackInService Track { get; private set; } = null!;
     public TrackChannelService TrackChannel { get; private set; } = null!;
-    /// <summary>Tests put their own here.</summary>
+    /// <summary>The service for the device. Tests can replace it.</summary>
     public AidedService Aided { get; set; } = null!;
     public AbroadService Abroad { get; private set; } = null!;
     public ReplayKitService ReplayKit { get; private set; } = null!;
@@ -73,10 +73,12 @@ public sealed class SdkHelper : BaseHelper
         }
     }
 
-    /// <summary>The crash log keeps what happens from here to the login apart.</summary>
+    /// <summary>Starts the crash log for errors before the login, which are stored separately.</summary>
     public void LoginBefore() => mLogCollector?.LoginBefore();
 
-    /// <summary>The player is in the game: errors are reported under his name from now on. The two switches change nothing.</summary>
+    /// <summary>
+    /// Called when the player has entered the game. From now on errors are reported with their name. The last two parameters are ignored.
+    /// </summary>
     public void LogCollectorInit(string roleName, string sceneid, string accountName, bool open, bool bEnableCatcher)
     {
         if (mLogCollector is null) return;

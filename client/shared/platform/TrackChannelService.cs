@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Tells the platform's accounts how the player's role fares.</summary>
+/// <summary>Reports the progress of the player's role to the platform's accounts.</summary>
 public sealed class TrackChannelService : IPlatformService
 {
     public void ChannelTrackSubmitLogin(int level, string rolename, string roleid, int viplevel, string serverid, string servername,

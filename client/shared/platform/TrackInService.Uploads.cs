@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Logs that the kit sends for the game. An answer reaches the handler of the latest request of its kind.</summary>
+/// <summary>Log files that the kit uploads for the game. An answer goes to the handler of the latest request of its kind.</summary>
 public sealed partial class TrackInService
 {
     public delegate void OnTrackTrimMemoryHandler(int level);

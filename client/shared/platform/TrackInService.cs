@@ -12,7 +12,9 @@ public static class TrackInCallbackDefine
     public const string ON_SYNC_UPLOAD_LOG_FILE_BY_ZIP = "onSyncUploadLogFileByZip";
 }
 
-/// <summary>Tells the platform's kit what the player does, from the start to the end, and what its crash log should know.</summary>
+/// <summary>
+/// Reports to the platform kit what the player does, from the start to the end of the game, and the data for the kit's crash log.
+/// </summary>
 public sealed partial class TrackInService : IPlatformService
 {
     public string AdsTrackGetMediaID() =>
@@ -41,7 +43,7 @@ public sealed partial class TrackInService : IPlatformService
     public void MobileTrackActionLoadResource(bool isSuccess, int actTime) =>
         Utility(SdkMethod.ACTION_LOAD_RESOURCE, TrackServeriOS.iOSTrackActionLoadResource, isSuccess, actTime);
 
-    /// <summary>The kit takes the time before the result.</summary>
+    /// <summary>Reports the creation of a role. The kit expects the time before the result.</summary>
     public void MobileTrackActionCreateRole(string rolename, bool isSuccess, int actTime) =>
         Utility(SdkMethod.ACTION_CREATE_ROLE, TrackServeriOS.iOSTrackActionCreateRole, rolename, actTime, isSuccess);
 
@@ -59,7 +61,10 @@ public sealed partial class TrackInService : IPlatformService
 
     // ---------- crash log
 
-    /// <summary>The kit has its own addresses and learns role and account later.</summary>
+    /// <summary>
+    /// Starts the kit's crash log. The addresses, the role and the account are not passed on, because the kit has its own addresses and
+    /// gets the rest later.
+    /// </summary>
     public void MobileTrackCrashInit(string errorUrl, string uploadFileUrl, string nativeErrorUrl, string gameid, string channelName, string rolename,
         string account, string channelid, bool enbaleSubmitPhoneNumber, string gameFilePath) =>
         Utility(SdkMethod.CRASH_INIT, TrackServeriOS.iOSTrackCrashInit, gameid, channelName, channelid, enbaleSubmitPhoneNumber, gameFilePath);
@@ -70,14 +75,14 @@ public sealed partial class TrackInService : IPlatformService
     public void MobileTrackCrashTestNative() => Utility(SdkMethod.CRASH_TEST_NATIVE, TrackServeriOS.iOSTrackCrashTestNative);
     public void MobileTrackCrashTestPlatform() => Utility(SdkMethod.CRASH_TEST_JAVA, TrackServeriOS.iOSTrackCrashTestIOS);
 
-    /// <param name="method">Empty where only phones of the other kind have it.</param>
+    /// <param name="method">The name of the kit's method. Empty if only iOS has this function.</param>
     static void Utility(string method, Action<object?[]> iOS, params object?[] objects)
     {
         if (LaunchInfo.bIPhone) iOS(objects);
         else if (LaunchInfo.bAndroid && method.Length > 0) CallUtility(method, objects);
     }
 
-    /// <summary>The start goes on without a number.</summary>
+    /// <summary>Parses the game id. An invalid one is logged and becomes 0, so that the start can continue.</summary>
     static int Game(string gameid)
     {
         if (int.TryParse(gameid, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id)) return id;

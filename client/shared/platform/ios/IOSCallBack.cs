@@ -2,11 +2,11 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>What the native kit of the other phones reports: each answer goes to the handler of its key.</summary>
+/// <summary>Receives the answers of the native kit on iOS, and passes each of them to the handler for its key.</summary>
 public sealed class IOSCallBack : PlatformCallBack
 {
     const int ZipSize = 50, UpdateLog = 1, LagReport = 2;
-    /// <summary>The service for reports of lag; none in this build.</summary>
+    /// <summary>The service for lag reports. This build has none.</summary>
     const string LagReportUrl = "";
 
     public void OnOnCheckFinishedCallback(string str) => CallBack(MethodDefine.IOS_CHECK_NEW_VERSION, str);
@@ -60,7 +60,9 @@ public sealed class IOSCallBack : PlatformCallBack
         QuorlMobileInterface.uploadLogFileByZip(address, file, id, ZipSize, type);
     }
 
-    /// <summary>From "id=7&amp;file=name". A value may hold a "=" of its own; the last of a name counts.</summary>
+    /// <summary>
+    /// Parses a text such as "id=7&amp;file=name". A value can contain "=". If a name occurs twice, the last value is used.
+    /// </summary>
     public static (string? Id, string? File) GetArgs(string? args)
     {
         (string? Id, string? File) found = default;

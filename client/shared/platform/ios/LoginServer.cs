@@ -12,7 +12,7 @@ public static class LoginServerDllImport
     public static int VxdGetCurrentNetworkStatus() => PhoneKit.Answer(0);
 }
 
-/// <summary>The accounts of the other phones.</summary>
+/// <summary>The platform's accounts on iOS.</summary>
 public sealed class LoginServeriOS
 {
     static readonly LoginServeriOS instance = new();
@@ -55,7 +55,7 @@ public sealed class LoginServeriOS
     static string Text(JsonNode answer, string name) => answer[name]?.ToString() ?? throw new FormatException($"The answer has no \"{name}\".");
 }
 
-/// <summary>The accounts of the desktop's store build, which its host application keeps.</summary>
+/// <summary>The accounts of the store build for desktops, which its host application manages.</summary>
 public sealed class LoginServerUWP
 {
     static readonly LoginServerUWP instance = new();

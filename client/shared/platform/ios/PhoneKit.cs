@@ -4,14 +4,14 @@ using Outside.Sdk;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The native kit of the other phones, whose entries lie in this folder. Without one they do nothing and give fixed answers. A kit that fails
-/// must not take the game with it: the wrappers call through here.
+/// Calls the native kit of iOS, whose functions are declared in this folder. Without a kit they do nothing and return fixed values. If the
+/// kit throws, the error is logged, so that it can't stop the game.
 /// </summary>
 public static class PhoneKit
 {
     static PhoneKit() => StaticState.OnReset(static () => Native = null);
 
-    /// <summary>Where an edition for these phones puts theirs, and a test its own. It knows the entries by their names.</summary>
+    /// <summary>The native kit, set by an iOS edition or by a test. It identifies its functions by their names.</summary>
     public static IPlatformKit? Native { get; set; }
 
     internal static void Do(object?[]? arguments = null, [CallerMemberName] string entry = "") => Native?.Call("", entry, arguments ?? []);

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The kit as it was before: every entry is a placeholder here, and only the reports of logs are still called.</summary>
+/// <summary>The old interface of the kit. All its functions are placeholders, and only the uploads of logs are still called.</summary>
 public sealed class QuorlMobileInterface : Component
 {
     const string NetworkLogPath = "/bgmgt/api/net/upload", LagReportPath = "/bgmgt/api/kartun/upload";

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The kit's calls as they were before, without lines in the log when all goes well.</summary>
+/// <summary>The old interface for calls to the kit. Unlike the new one, it doesn't log successful calls.</summary>
 public sealed class QuorlSDKUtil
 {
     static QuorlSDKUtil? mQuorlSDKUtil;

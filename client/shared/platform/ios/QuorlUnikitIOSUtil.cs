@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>An older set of the kit's entries. Nothing calls it.</summary>
+/// <summary>Not in use. An older interface of the kit.</summary>
 public sealed class QuorlUnikitIOSUtil
 {
     public static void initUnikit(string gameObject) { }

@@ -25,7 +25,7 @@ public static class ReplayKitCallbackDefine
     public const string ON_START_RECORDING = "OnStartRecordingCallback", ON_STOP_RECORDING = "OnStopRecordingCallback";
 }
 
-/// <summary>Films the screen, on the phones that can. Whether it runs is what the kit answered last.</summary>
+/// <summary>Records the screen on devices that support it. Whether a recording is running is known from the kit's last answer.</summary>
 public sealed class ReplayKitService : IPlatformService
 {
     public delegate void ReplayKitCallBack(bool result, string msg);

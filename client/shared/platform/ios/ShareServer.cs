@@ -28,7 +28,7 @@ public static class ShareServerDllImport
     public static void InviteFriendToCommunityGroup(string groupid, string userid) => PhoneKit.Do([groupid, userid]);
 }
 
-/// <summary>Sharing with friends elsewhere. Nobody waits for the results yet: they are checked and logged.</summary>
+/// <summary>Sharing on social networks. The results have no handlers yet, so they are only checked and logged.</summary>
 public static class ShareServeriOS
 {
     public static void iOSShareWebPageWithFacebook(string title, string content, string imageUrl, string pageUrl) =>

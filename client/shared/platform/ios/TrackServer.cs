@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Tracking of the other phones, which is off: nothing of it is sent.</summary>
+/// <summary>Tracking on iOS. It is switched off, so nothing is sent.</summary>
 public static class TrackServeriOS
 {
     public static void iOSTrackAdsOnStart(params object?[] args) { }

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The machine, and the accounts' services.</summary>
+/// <summary>Functions of the device and of the account services.</summary>
 public static class MobileSDKDllImport
 {
     public static void checkNewVersion(string updateUrl) => PhoneKit.Do([updateUrl]);
@@ -36,7 +36,7 @@ public static class MobileSDKDllImport
     public static void showNoticeWebView(string pageUrl) => PhoneKit.Do([pageUrl]);
     public static void showADWebView(string pageUrl) => PhoneKit.Do([pageUrl]);
 
-    // Answered later, with a message of their own, except for the three that give a number.
+    // The first three functions return a number. The others are answered later by a message.
     public static int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) => PhoneKit.Answer(-1, [phone, code]);
     public static int RepeatPhoneNumberBindingSendWith(string phone) => PhoneKit.Answer(-1, [phone]);
     public static int RepeatPhoneNumberBindingValideWith(string phone, string code) => PhoneKit.Answer(-1, [phone, code]);
