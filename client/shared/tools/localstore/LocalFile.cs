@@ -3,14 +3,14 @@ using System.Text;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Small binary files of the player. They are replaced as a whole or stay as they were; one that cannot be read to its end is
-/// set aside, and what could be read of it counts. No failure reaches the caller: the game goes on without the file.
+/// Small binary files of the player. A file is either replaced completely or not changed at all. A damaged file is moved aside, and the
+/// part that could be read is used. Errors are logged and never reach the caller, so the game continues without the file.
 /// </summary>
 static class LocalFile
 {
     const string Aside = ".damaged";
 
-    /// <summary>Reads one record after another until the end. False when there is no file, or an empty one.</summary>
+    /// <summary>Reads records until the end of the file. Returns false if the file doesn't exist or is empty.</summary>
     public static bool Read(string path, Action<BinaryReader> record)
     {
         byte[] bytes;
@@ -28,7 +28,7 @@ static class LocalFile
         return bytes.Length > 0;
     }
 
-    /// <summary>False when the bytes end within a record or make no sense.</summary>
+    /// <summary>Reads records until the end of the data. Returns false if it ends within a record or is invalid.</summary>
     public static bool Read(byte[] bytes, Action<BinaryReader> record)
     {
         using var reader = new BinaryReader(new MemoryStream(bytes), Encoding.UTF8);
@@ -51,7 +51,7 @@ static class LocalFile
 
     public static bool Write(string path, Action<BinaryWriter> content) => Guarded(path, () => WholeFile.Write(path, BytesOf(content)));
 
-    /// <summary>Adds to the end. When that fails, the file is as long as it was.</summary>
+    /// <summary>Appends to a file. If this fails, the file is cut to its old length.</summary>
     public static bool Append(string path, Action<BinaryWriter> content) => Guarded(path, () =>
     {
         using var file = new FileStream(path, FileMode.Append, FileAccess.Write);
@@ -68,7 +68,7 @@ static class LocalFile
         }
     });
 
-    /// <summary>Leftovers of this class are no files of the player.</summary>
+    /// <summary>Returns whether this class has created the file itself, such as a damaged file that was moved aside.</summary>
     public static bool IsOwn(string path) => Path.GetExtension(path) is Aside or ".new";
 
     static byte[] BytesOf(Action<BinaryWriter> content)

@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Where the player's local files lie. Each path is composed once, for the player of that moment; the return to the login
-/// screen forgets them all.
+/// The paths of the player's local files. Each path is built once, for the current player. Returning to the login scene resets them.
 /// </summary>
 public static class LocalPathDefine
 {
@@ -11,26 +10,28 @@ public static class LocalPathDefine
 
     static LocalPathDefine() => StaticState.OnReset(Reset);
 
-    /// <summary>Talks in the pub, of this player and of all players.</summary>
+    /// <summary>The conversations of this player in the pub. The next path contains those of all players.</summary>
     public static string mLocalPubPath => _localPubPath ??= $"{NamedHost.Folder}/PubInterMsg/{Player}/";
     public static string mLocalPubPathRoot => _localPubPathRoot ??= NamedHost.Folder + "/PubInterMsg";
 
-    /// <summary>Private chats, a file for each friend.</summary>
+    /// <summary>The private chats of this player, with one file per friend. The next path contains those of all players.</summary>
     public static string mLocalRootPath => _localRootPath ??= $"{NamedHost.Folder}/SecretMsg/{Player}/";
     public static string mLocalSecretPathRoot => _localSecretPathRoot ??= NamedHost.Folder + "/SecretMsg";
 
-    /// <summary>What is known of the world map: styles of cities, and below it the owners of areas for each server and player.</summary>
+    /// <summary>
+    /// Saved data about the world map: the styles of cities and, in a subfolder per server and player, the owners of areas.
+    /// </summary>
     public static string mNewLocalRegionVersionPath => _NewlocalRegionVersionPath ??= NamedHost.Folder + "/NewRegionVersion/";
     public static string mNewLocalRegionDataPath => _NewlocalRegionDataPath ??= $"{NamedHost.Folder}/NewRegionVersion/{API.Role.ServerID}_{Player}/";
 
-    /// <summary>The older form of the same: a folder, and a file in it.</summary>
+    /// <summary>The same data in the older format: a folder, and a file in it.</summary>
     public static string mLocalRegionVersionPath => _localRegionVersionPath ??= NamedHost.Folder + "/RegionVersion/";
     public static string mLocalRegionDataPath => _localRegionDataPath ??= $"{NamedHost.Folder}/RegionVersion/{Player}_2";
 
-    /// <summary>Where prepared battles are recorded.</summary>
+    /// <summary>The folder in which prepared battles are recorded.</summary>
     public static string mlocalGuideDataPath => _localGuideDataPath ??= $"{Host.DataFolder}/TempGuide/{(BuildStyle)API.Role.InnerCityStyle}/";
 
-    /// <summary>The id comes from the server.</summary>
+    /// <summary>The player's id. Empty if it can't be used as a file name, because the id comes from the server.</summary>
     internal static string Player => PlainName.Is(API.Role.UniqueId) ? API.Role.UniqueId : "";
 
     public static void Reset()

@@ -1,16 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Private chats: a file for each friend, with the friend's id and name at its start and then one line after another.</summary>
+/// <summary>Private chats. Each friend has a file with their id and name at the start, followed by the messages.</summary>
 public sealed partial class LocalSecretMsg
 {
     const int MostChats = 100;
 
-    /// <summary>Files whose end is known to be whole: lines behind a cut one could not be read.</summary>
+    /// <summary>The files whose end has been checked. Messages that are appended to a damaged end couldn't be read again.</summary>
     static readonly HashSet<string> whole = [];
 
     static LocalSecretMsg() => StaticState.OnReset(whole.Clear);
 
-    /// <summary>Adds the lines to what is kept. An existing file takes the newest 100 of them.</summary>
+    /// <summary>Saves messages. An existing file gets only the newest 100 of them.</summary>
     public void SaveFriendFile(FriendChatData data)
     {
         if (PathOf(data.PlayerUID) is not { } path) return;
@@ -19,7 +19,7 @@ public sealed partial class LocalSecretMsg
         CreatFriendFile(data, path, File.Exists(path));
     }
 
-    /// <summary>Null when nothing is kept of this friend. The conversation has the name that the friend's last line shows.</summary>
+    /// <summary>Loads the chat with a friend, or returns null if none is saved. The name comes from the friend's last message.</summary>
     public FriendChatData? LoadFriendFile(string playerUID)
     {
         if (PathOf(playerUID) is not { } path) return null;
@@ -35,12 +35,12 @@ public sealed partial class LocalSecretMsg
             var (name, content) = (reader.ReadString(), reader.ReadString());
             var (time, sender) = (reader.ReadInt64(), reader.ReadString());
             var line = new ChatData(name, content, time, false, sender);
-            // Names change.
+            // Compare the ids if there is one, because names can change.
             line.Self = line.UID.Length > 0 ? line.UID != found.PlayerUID : name == API.Role.Name;
             found.mChatRecordList.Add(line);
             if (!line.Self) found.Name = name;
         });
-        // A damaged file was set aside: what could be read of it is kept.
+        // A damaged file was moved aside, so save the part that could be read in a new one.
         if (wasThere && found is not null && !File.Exists(path)) CreatFriendFile(found, path, false);
         return found;
     }
@@ -74,13 +74,13 @@ public sealed partial class LocalSecretMsg
         });
     }
 
-    /// <summary>Keeps the newest.</summary>
+    /// <summary>Removes the oldest messages if there are too many.</summary>
     public void CheckChatCount(ref List<ChatData> lines)
     {
         if (lines.Count > MostChats) lines.RemoveRange(0, lines.Count - MostChats);
     }
 
-    /// <summary>The sender as the chat server describes him.</summary>
+    /// <summary>Returns the sender's data in the format of the chat server.</summary>
     public string GetChatDataStr(ChatData? line) => line is null ? "" : string.Join(',',
         line.UID, line.Level, line.MainCityLevel, line.MainCityPosX, line.MainCityPosY, line.GuildName, line.GuildShort, line.GuildPosition,
         line.HeadIcon, line.NobilityRank, line.GuildState, line.ServerID, line.HeadFrame);
@@ -96,7 +96,10 @@ public sealed partial class LocalSecretMsg
         }
     }
 
-    /// <summary>Other players' ids come from outside: none may lead out of the folder.</summary>
+    /// <summary>
+    /// Returns the path of a friend's file, or null if the id can't be used as a file name. Other players' ids come from outside and must
+    /// not lead out of the folder.
+    /// </summary>
     static string? PathOf(string playerUID)
     {
         if (PlainName.Is(playerUID)) return LocalPathDefine.mLocalRootPath + playerUID;

@@ -1,9 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Battles prepared in advance: a report, the fight, its result, both armies and the result's text.</summary>
+/// <summary>Prepared battles, each with a report, the fight, its result, both armies and the text of the result.</summary>
 public sealed partial class LocalSecretMsg
 {
-    /// <summary>A battle of the tutorial, of the player's country or else of his city's style. Empty when there is none.</summary>
+    /// <summary>
+    /// Loads a battle of the tutorial, for the player's country or else for their city's style. Returns an empty list if there is none.
+    /// </summary>
     public VarStore LoadGuideDataFile(string index)
     {
         var folder = API.Serial.GetXmlSerializer<DJoinCountrySer>()?.GetBattleGuidePathByID(API.Role.AncientID.ToString());
@@ -11,7 +13,7 @@ public sealed partial class LocalSecretMsg
         return LoadFightDataFile(folder + "/" + index);
     }
 
-    /// <summary>A battle that an activity shows.</summary>
+    /// <summary>Loads a battle that an activity shows.</summary>
     public VarStore LoadFightDataFile(string name)
     {
         var values = VarStore.CreateVarStore();
@@ -22,12 +24,12 @@ public sealed partial class LocalSecretMsg
             values.AddString(reader.ReadString());
             values.AddInt(reader.ReadInt32());
             for (var text = 0; text < 3; text++) values.AddString(reader.ReadString());
-            reader.BaseStream.Seek(0, SeekOrigin.End);              // what follows is not read
+            reader.BaseStream.Seek(0, SeekOrigin.End);              // ignore the rest
         });
         return values;
     }
 
-    /// <summary>Records one, for those who prepare them.</summary>
+    /// <summary>Records a battle, for developers who prepare one.</summary>
     public void SaveGuideDataFile(VarStore var, int index)
     {
         var.Position = 0;

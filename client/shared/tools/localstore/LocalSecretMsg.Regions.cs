@@ -2,7 +2,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What is known of the world map, so that the server is asked only for what has changed since.</summary>
+/// <summary>Saved data about the world map. Thanks to it, the client only requests what has changed since.</summary>
 public sealed partial class LocalSecretMsg
 {
     const string NewRegionFile = "RRR";
@@ -10,7 +10,7 @@ public sealed partial class LocalSecretMsg
     static string StyleFile => LocalPathDefine.mNewLocalRegionVersionPath + "Style_" + API.Role.ServerID;
     static string OldVersionFile => LocalPathDefine.mLocalRegionVersionPath + LocalPathDefine.Player;
 
-    // ---------- styles of other players' cities, for all players of a server
+    // ---------- styles of other players' cities (shared by all players of a server)
 
     public void NewSavePlayerStyleFile(Dictionary<string, int>? playerStyleDic)
     {
@@ -36,12 +36,14 @@ public sealed partial class LocalSecretMsg
         return styles;
     }
 
-    // ---------- owners of areas, by province, each province with the version that the server gave it
+    // ---------- owners of areas by province, with the version that the server has given to each province
 
     public void NewSaveRegionFile(Dictionary<int, List<RegionState>>? list, List<RegionVersionData>? regionVersionDatas) =>
         PrivateNewSaveRegionFile(list, regionVersionDatas);
 
-    /// <summary>Provinces without a version are left out; of a province's versions the first counts.</summary>
+    /// <summary>
+    /// Saves the owners of areas. Provinces without a version are skipped. If a province has several versions, the first one is used.
+    /// </summary>
     public void PrivateNewSaveRegionFile(Dictionary<int, List<RegionState>>? list, List<RegionVersionData>? regionVersionDatas)
     {
         if (list is null || regionVersionDatas is null) return;
@@ -63,7 +65,7 @@ public sealed partial class LocalSecretMsg
         });
     }
 
-    /// <summary>Null when nothing is kept.</summary>
+    /// <summary>Loads the owners of areas, or returns null if none are saved.</summary>
     public Dictionary<int, List<RegionState>>? NewLoadRegionDataFile(ref Dictionary<int, long>? versionDic)
     {
         var path = LocalPathDefine.mNewLocalRegionDataPath + NewRegionFile;
@@ -76,13 +78,13 @@ public sealed partial class LocalSecretMsg
             var (province, version, count) = (reader.ReadInt32(), reader.ReadInt64(), reader.ReadInt32());
             var areas = new List<RegionState>();
             for (var i = 0; i < count; i++) areas.Add(new() { AreaID = reader.ReadInt32(), PlayerUID = reader.ReadString(), GuildName = reader.ReadString() });
-            // Only now: a province that was cut off has to be asked for again.
+            // Set the version only after all areas have been read, so that an incomplete province is requested again.
             versions.TryAdd(province, version);
             provinces[province] = areas;
         }) ? provinces : null;
     }
 
-    // ---------- the same in the older form, as two files
+    // ---------- owners of areas in the older format, with two files
 
     public void SaveRegionVersionFile(List<RegionVersionData> regionVersionDatas) => LocalFile.Write(OldVersionFile, writer =>
     {

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The player's local files: private chats, what is known of the world map, and the battles that ship with the game.</summary>
+/// <summary>The player's local files: private chats, data about the world map, and the prepared battles that come with the game.</summary>
 public sealed partial class LocalSecretMsg
 {
-    /// <summary>Of all players on this device.</summary>
+    /// <summary>Deletes the local files of all players on this device.</summary>
     public void ClearLocalData()
     {
         QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, true);

@@ -1,13 +1,13 @@
 namespace Ordovan.Launch.Event;
 
-/// <summary>A figure's animation ended a run or was paused.</summary>
+/// <summary>Sent when the animation of a figure has finished a run or was paused.</summary>
 public sealed class SpriteAnimationEvent(int eventType, CharacterController controller, CharacterData character) : BubbleEventBase(eventType)
 {
     public readonly CharacterController controller = controller;
     public readonly CharacterData character = character;
 }
 
-/// <summary>It came to the frame that somebody waits for, such as the blow of a sword.</summary>
+/// <summary>Sent when an animation reaches its key frame, such as the blow of a sword.</summary>
 public sealed class SpriteAnimationKeyEvent(int eventType, int index, string param, SceneObject gameObject) : BubbleEventBase(eventType)
 {
     public readonly int index = index;
@@ -25,7 +25,7 @@ public sealed class AnimationEvent(int eventType, SceneObject target) : BubbleEv
     public readonly SceneObject target = target;
 }
 
-/// <summary>Not in use. Lets clips say when they begin and end: they call the two operations by name.</summary>
+/// <summary>Not in use. Sends events at the start and end of animation clips, which call the two methods by name.</summary>
 public sealed class AnimationDispatcher : Component, IEventDispatcher
 {
     readonly EventDispatcher m_EventDispatcher = new();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Finds the cameras of the scenes by their tags, and moves that of the battle.</summary>
+/// <summary>Finds the cameras of the scenes by their tags, and moves the battle camera.</summary>
 public sealed class CameraManager
 {
     const float LongestShake = 2;
@@ -10,7 +10,7 @@ public sealed class CameraManager
     Vector3 orginalPos;
     float orginalOrthographicSize;
 
-    /// <summary>Of the world map; like the others null while its scene is closed.</summary>
+    /// <summary>The camera of the world map. Like the other cameras, it is null while its scene is closed.</summary>
     public Camera? MainCamera => Find(ref mMainCamera, "MainCamera");
     public Camera? MainCityCamera => Find(ref mMainCityCamemra, "MainCityCamera");
     public Camera? FightCamera => Find(ref mFightCamera, "FightCamera");
@@ -24,8 +24,8 @@ public sealed class CameraManager
         _ => null,
     };
 
-    /// <summary>In circles that become smaller.</summary>
-    /// <param name="rate">The angle of the whole way, in radians.</param>
+    /// <summary>Shakes the battle camera in circles that get smaller.</summary>
+    /// <param name="rate">The total angle of the circles, in radians.</param>
     public void StartFightShakeCamera(float shakeStrength, float rate, float shakeTime)
     {
         if (FightCamera is not { } camera) return;
@@ -33,10 +33,10 @@ public sealed class CameraManager
         coroutine = API.UpdateFrame.StartRoutine?.Invoke(ShakeCamera(camera, shakeStrength, rate, shakeTime));
     }
 
-    /// <summary>The camera stays where it is.</summary>
+    /// <summary>Stops shaking the camera, which stays where it is.</summary>
     public void StopFightShakeCamera() => API.UpdateFrame.StopRoutine?.Invoke(coroutine);
 
-    /// <param name="zoomDist">Above 0 the camera shows more, below 0 less.</param>
+    /// <param name="zoomDist">How much more the camera shows. If negative, it shows less.</param>
     public void FightZoomInAndZoomOutCamera(float zoomInTime, float zoomWaitTime, float zoomOutTime, float zoomDist)
     {
         if (FightCamera is not { } camera) return;
@@ -79,7 +79,7 @@ public sealed class CameraManager
 
     public void Destroy() => mMainCamera = mMainCityCamemra = null;
 
-    /// <summary>A scene change takes its camera away.</summary>
+    /// <summary>Returns a camera, and searches for it again after a scene change, which destroys it.</summary>
     static Camera? Find(ref Camera? known, string tag)
     {
         if (known is not { Alive: true }) known = SceneObject.FindTagged(tag)?.Get<Camera>();

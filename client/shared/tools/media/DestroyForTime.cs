@@ -1,11 +1,11 @@
 namespace Ordovan.Launch.Binders;
 
-/// <summary>Takes its object away after a while of game time. Switching it on begins anew.</summary>
+/// <summary>Destroys its object after some game time. Enabling it again restarts the time.</summary>
 public sealed class DestroyForTime : Component
 {
     float fStartTime;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The time in seconds.</summary>
     [Saved] public float time { get; set; } = 0.1f;
 
     public void Reset() => fStartTime = Time.Now;

@@ -12,7 +12,7 @@ public sealed class EffectManager
         else LogHelper.LogWarning("EffectManager::OnSerializerLoaded failed. strSerializerName = ", name);
     });
 
-    /// <summary>Nothing happens for a number that the table does not have.</summary>
+    /// <summary>Plays an effect. Does nothing if the table doesn't contain this id.</summary>
     public void Play(int effectId, Transform parent)
     {
         if (effectSerializer?.GetEffectInfo(effectId) is not { } info) return;
@@ -38,10 +38,10 @@ public sealed class EffectEvent(int eventtype, Effect effect) : BubbleEventBase(
     public Effect effect { get; } = effect;
 }
 
-/// <summary>One showing of an effect. It is over when its sound begins; the picture goes when its own parts say so.</summary>
+/// <summary>One playback of an effect. It counts as finished when its sound starts. The image is removed by its own components.</summary>
 public sealed class Effect : EventDispatcher
 {
-    /// <summary>Effects of one kind may wait for their sounds at the same time.</summary>
+    /// <summary>A unique timer name, because several effects of the same kind can wait for their sounds at once.</summary>
     readonly string Time_Guid_Key = Guid.NewGuid().ToString();
     EffectInfo? effectInfo;
     Transform? parent;

@@ -1,44 +1,44 @@
 namespace Ordovan.Launch.Utils;
 
 /// <summary>
-/// Plays a row of sprites, forwards or backwards, once or again and again, and tells when a frame of interest comes, when a
-/// run ends and when it is paused. While it plays it is switched on. What shows the sprites is up to the heirs.
+/// Plays a sequence of sprites, forwards or backwards, once or in a loop. It sends events at the key frame, at the end of a run, and when
+/// it is paused. The component is enabled while it plays. Subclasses define where the sprites are shown.
 /// </summary>
 public abstract class FrameAnimation : Component, IEventDispatcher
 {
     readonly EventDispatcher m_dispatcher = new();
     readonly BubbleEvent eventKey = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY), pauseEvent = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_PAUSE),
         soundEvent = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_SOUND), finishedEvent = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED);
-    /// <summary>When the next frame is due.</summary>
+    /// <summary>The time at which the next frame is due.</summary>
     float mUpdate;
 
     [Saved] public int frameIndex { get; set; }
-    /// <summary>Frames a second. Negative: backwards; 0: halted.</summary>
+    /// <summary>The number of frames per second. Negative values play backwards, 0 stops the animation.</summary>
     [Saved] public int framerate { get; set; } = 30;
     [Saved] public string animationName { get; set; } = "";
     [Saved] public bool ignoreTimeScale { get; set; }
     [Saved] public bool loop { get; set; } = true;
     [Saved] public bool keyEvent { get; set; }
     [Saved] public int keyIndex { get; set; } = -1;
-    /// <summary>Makes it faster or slower; 0 counts as 1.</summary>
+    /// <summary>A factor for the frame rate. 0 counts as 1.</summary>
     [Saved] public float speed { get; set; }
-    /// <summary>Where a forward run begins.</summary>
+    /// <summary>The first frame when the animation is played forwards.</summary>
     [Saved] public int defaultIndex { get; set; }
     [Saved] public Sprite[] frames { get; set; } = [];
-    /// <summary>At its frame the sound event comes.</summary>
+    /// <summary>The sound for which an event is sent at a certain frame.</summary>
     public AnimationSound? sound { get; set; }
-    /// <summary>Ends with this run.</summary>
+    /// <summary>Whether to stop at the end of the current run.</summary>
     public bool stop { get; set; }
 
     public int framesPerSecond { get => framerate; set => framerate = value; }
     public int realFrameRate => speed == 0 ? framerate : (int)MathF.Ceiling(speed * framerate);
     public bool isPlaying => Enabled;
 
-    /// <summary>Finds what shows the sprites; false when there is nothing.</summary>
+    /// <summary>Finds the component that shows the sprites. Returns false if there is none.</summary>
     protected abstract bool FindPicture();
     protected abstract void Show(Sprite frame);
 
-    /// <summary>One that came to its end begins anew; a paused one goes on.</summary>
+    /// <summary>Starts the animation. If it was paused, it continues. If it has reached its end, it starts from the beginning.</summary>
     public void Play()
     {
         if (frames.Length == 0) return;
@@ -87,7 +87,8 @@ public abstract class FrameAnimation : Component, IEventDispatcher
         if (next == sound?.Index) DispatchEvent(soundEvent);
         if (!IsFrame(next))
         {
-            // It ends before it tells, since a listener may start the next run; and one may stop it just then.
+            // Disable the component before sending the event, because a listener may start the next run. It may also set stop, so check
+            // again.
             var over = !loop || stop;
             if (over) Enabled = false;
             DispatchEvent(finishedEvent);
@@ -116,7 +117,7 @@ public abstract class FrameAnimation : Component, IEventDispatcher
     }
 }
 
-/// <summary>On the sprite renderer beside it.</summary>
+/// <summary>Shows the sprites with the sprite renderer of the same object.</summary>
 public sealed class SpriteAnimation : FrameAnimation
 {
     [Saved] SpriteRenderer? mVexaSprite;

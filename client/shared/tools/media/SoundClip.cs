@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Binders;
 
-/// <summary>Not in use. The settings of a <see cref="SoundSource"/>, kept as an asset for others.</summary>
+/// <summary>Not in use. The settings of a <see cref="SoundSource"/> as an asset, so that other sources can use them.</summary>
 public sealed class SoundClip : EngineObject
 {
     public string audioClip = "", Output = "";
@@ -10,7 +10,7 @@ public sealed class SoundClip : EngineObject
     public Rolloff VolumeRolloff;
     public float minDistance, maxDistance;
 
-    /// <summary>A source without a clip leaves everything as it is.</summary>
+    /// <summary>Copies the settings of a source. If it has no clip, nothing changes.</summary>
     public void CopyFrom(SoundSource? audio)
     {
         if (audio is not { Clip.Length: > 0 }) return;

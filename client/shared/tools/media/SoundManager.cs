@@ -1,15 +1,18 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// Everything that the game plays, by the ids of the sound table: the music and the ambience of the scene, sounds of windows,
-/// and sounds that come from an object. Banks are loaded when one of their sounds is first wanted. Nothing here throws.
+/// Plays all sounds of the game by their ids in the sound table: music and ambience of the scene, sounds of panels, and sounds that come
+/// from an object. A bank is loaded when one of its sounds is first needed. Errors are logged and never thrown.
 /// </summary>
 public sealed class SoundManager
 {
     const string Master_Bank = "Master_Bank", Master_Bank_Strings = "Master_Bank.strings";
     const string CVA_KEY_SFX = "vca:/Vol_SFX", CVA_KEY_MUSIC = "vca:/Vol_Music";
 
-    /// <summary>What plays behind a scene, and what should: its bank may arrive when the scene is gone.</summary>
+    /// <summary>
+    /// The background sound that is playing, and the one that should be playing. They can differ, because a bank may arrive after the scene
+    /// has changed.
+    /// </summary>
     sealed class Background
     {
         public ISoundEvent? Event;
@@ -17,7 +20,7 @@ public sealed class SoundManager
     }
 
     readonly Background backgroundMusicEvent = new(), backgroundAmbEvent = new();
-    /// <summary>The latest of the windows' sounds; earlier ones play out on their own.</summary>
+    /// <summary>The latest sound of a panel. Earlier ones play to their end.</summary>
     ISoundEvent? curUISound;
     SoundsSerializer? serializer;
     bool m_bgmusicActive = true, m_soundActive = true;
@@ -61,7 +64,7 @@ public sealed class SoundManager
         m_bgmusicActive = active;
     }
 
-    /// <summary>From 0 to 1. While the group is switched off, the volume waits.</summary>
+    /// <summary>Sets the volume of the sound effects, from 0 to 1. While they are switched off, the volume is only stored.</summary>
     public void SetGameSFXVolume(float volume)
     {
         m_soundvolume = volume;
@@ -74,16 +77,16 @@ public sealed class SoundManager
         if (m_bgmusicActive) SetVolume(CVA_KEY_MUSIC, volume);
     }
 
-    // ---------- behind the scene
+    // ---------- background sounds
 
-    /// <summary>What plays already goes on.</summary>
+    /// <summary>Plays the music and the ambience of the scene. If they are already playing, they continue.</summary>
     public void PlayBGAndAmbSound()
     {
         PlayBGSound();
         PlayAmbSound();
     }
 
-    /// <summary>Another piece than the scene's own, until that is wanted again.</summary>
+    /// <summary>Plays other music than that of the scene, until the scene's music is started again.</summary>
     public void PlayBGSound(string soundId)
     {
         if (m_bgmusicActive) Play(backgroundMusicEvent, soundId, () => m_bgmusicActive);
@@ -97,7 +100,7 @@ public sealed class SoundManager
 
     public void PauseBGSound() => EachBackground(Pause);
     public void ResumeBGSound() => EachBackground(Resume);
-    /// <summary>For pieces that change while they play, such as the music of a battle.</summary>
+    /// <summary>Sets a parameter of music that changes while it is playing, such as the music of a battle.</summary>
     public void SetBGSoundParamter(string key, float value) => EachBackground(playing => Check("SetParameterValue failed", playing.Set(key, value)));
 
     void PlayBGSound() => PlayBGSound(GetBgSoundClip().Music);
@@ -150,7 +153,7 @@ public sealed class SoundManager
         if (m_soundActive && backgroundAmbEvent.Event is { Valid: true } ambience) act(ambience);
     }
 
-    // ---------- sounds of windows and of objects
+    // ---------- sounds of panels and objects
 
     public void PlayUIAudio(string soundId)
     {
@@ -161,7 +164,7 @@ public sealed class SoundManager
             });
     }
 
-    /// <summary>Only the latest one; and at once.</summary>
+    /// <summary>Stops the latest sound of a panel at once.</summary>
     public void StopUIAudio()
     {
         if (m_soundActive) Stop(ref curUISound, StopMode.Now);
@@ -177,7 +180,7 @@ public sealed class SoundManager
         if (m_soundActive && curUISound is { Valid: true } playing) Resume(playing);
     }
 
-    /// <summary>Comes from where the object is.</summary>
+    /// <summary>Plays a sound at the position of the object.</summary>
     public void PlayObjectAudio(string soundId, SceneObject? at)
     {
         if (m_soundActive && Find("PlayObjectAudio", soundId) is { } sound)
@@ -195,11 +198,11 @@ public sealed class SoundManager
         else LogHelper.LogWarning("SoundManager::OnSerializerLoaded failed. strSerializerName = ", name);
     }
 
-    /// <summary>The saved volumes count once both are there.</summary>
+    /// <summary>Applies the saved volumes when both master banks are loaded.</summary>
     void OnBankLoadComplete()
     {
         if (!GameLoop.Sound.HasBank(Master_Bank) || !GameLoop.Sound.HasBank(Master_Bank_Strings)) return;
-        // Films ask nobody whether music is on: they follow the volume alone.
+        // Videos don't check whether music is on. They only follow the volume, so it must be 0 if music is off.
         SetVolume(CVA_KEY_MUSIC, m_bgmusicActive ? m_bgmusicvolume : 0);
         SetVolume(CVA_KEY_SFX, m_soundActive ? m_soundvolume : 0);
     }
@@ -220,7 +223,7 @@ public sealed class SoundManager
         else LoadBank(sound.bank, play);
     }
 
-    /// <summary>Several may ask for one bank at a time: the first that arrives serves all.</summary>
+    /// <summary>Loads a bank. If it is requested several times at once, the first answer is used for all requests.</summary>
     static void LoadBank(string bank, Action loaded) => Helper.Asset.LoadAssetAsync(ResourceDefine.Sound_Path + bank, (asset, path, _) =>
     {
         if (asset is not TextAsset file)
@@ -233,7 +236,7 @@ public sealed class SoundManager
         Helper.Asset.UnLoadAsset(file);
     });
 
-    // ---------- single events: released at once, so that one is gone when it ends
+    // ---------- single sounds (released right after the start, so that they are freed when they end)
 
     static ISoundEvent? Start(SoundsInfo sound)
     {

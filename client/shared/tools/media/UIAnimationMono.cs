@@ -1,15 +1,12 @@
 namespace Ordovan.Lanuch.Utils;
 
-/// <summary>
-/// Not in use.
-/// Moves texts along a timeline that the layout holds: each entry is handed to a tween when its time comes.
-/// </summary>
+/// <summary>Not in use. Animates texts along a timeline from the layout. Each entry is passed to a tween when its time has come.</summary>
 public sealed class UIAnimationMono : Component
 {
     public enum AnimationType { MOVE, ROTATE, SCALE, ALPHA }
     public enum TweenMethod { Linear, EaseIn, EaseOut, EaseInOut, BounceIn, BounceOut }
 
-    /// <summary>Runs a tween on an object: what changes, from where, to where, in how many seconds, and how.</summary>
+    /// <summary>Starts a tween on an object: what to change, the start and end values, the duration in seconds, and the easing.</summary>
     public delegate void UiAniDelegate(SceneObject target, AnimationType type, Vector3 start, Vector3 end, float seconds, TweenMethod method);
 
     public sealed class AnimationData
@@ -17,7 +14,7 @@ public sealed class UIAnimationMono : Component
         public AnimationType type;
         public TweenMethod method;
         public float startTime, costTime;
-        /// <summary>How far a move goes; the angles, the scale, or with its first number the alpha at the end.</summary>
+        /// <summary>The distance of a move, the final angles or scale, or the final alpha as the first number.</summary>
         public Vector3 offsetVec3;
     }
 
@@ -38,12 +35,12 @@ public sealed class UIAnimationMono : Component
 
     public static UiAniDelegate? UiAniCall { get; set; }
 
-    /// <summary>A timeline with an impossible entry moves nothing.</summary>
+    /// <summary>The timeline. If it contains an invalid entry, nothing is animated.</summary>
     [Saved] public List<AnimationData> Mlist { get; set; } = [];
-    /// <summary>Set it after a change of the timeline.</summary>
+    /// <summary>Set this after a change of the timeline, so that it is checked again.</summary>
     public bool CheckData { get; set; }
 
-    /// <param name="type">Given back to the caller at the end.</param>
+    /// <param name="type">Passed to the callback at the end.</param>
     public void StartPlay(CText txt, int type, Action<CText, int>? overCall)
     {
         if (!mTextList.Exists(moved => moved.txt == txt)) mTextList.Add(new(txt, type, overCall));
@@ -67,7 +64,7 @@ public sealed class UIAnimationMono : Component
         }
     }
 
-    /// <summary>False when its time is over.</summary>
+    /// <summary>Starts the steps that are due. Returns false when the timeline has ended.</summary>
     bool Move(AnimationObj moved)
     {
         for (var i = 0; i < Mlist.Count; i++)

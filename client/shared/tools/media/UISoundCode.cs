@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>Ids of sounds that windows play. Those that the sound table knows are heard.</summary>
+/// <summary>The ids of sounds that panels play. An id that the sound table doesn't contain makes no sound.</summary>
 public static class UISoundCode
 {
     public const string

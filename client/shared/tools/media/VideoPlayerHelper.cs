@@ -1,4 +1,6 @@
-/// <summary>Shows a film on an image, with a button to leave it. Either end calls those who wait for it, once.</summary>
+/// <summary>
+/// Plays a video on an image, with a button to skip it. When the video ends or is skipped, the callbacks are called once.
+/// </summary>
 public sealed class VideoPlayerHelper : Component
 {
     const int FramesToStart = 5;
@@ -13,7 +15,7 @@ public sealed class VideoPlayerHelper : Component
     int mStartFrameCount = -1;
     bool mIsRightPos;
 
-    /// <summary>The object of the button holds the player too.</summary>
+    /// <summary>Sets the image and the button. The object of the button must also contain the video player.</summary>
     public void AddComponet(CRawImage rawImage, Transform fBackBtnTransfom)
     {
         image = rawImage;
@@ -35,7 +37,7 @@ public sealed class VideoPlayerHelper : Component
         SetUIActive(false);
     }
 
-    /// <summary>All who wait get the values given last.</summary>
+    /// <summary>Adds a callback for the end of the video. All callbacks get the values from the last call.</summary>
     public void AddPlayCompleteDel(Action<VarStore?> callback, VarStore? var) => (mComplete, mVar) = (mComplete + callback, var);
     public void RemovePlayComplete() => mComplete = null;
 

@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Launch.Utils.Character;
 
-/// <summary>Soldiers and heroes, in battle and in windows.</summary>
+/// <summary>Animates soldiers and heroes, in battles and panels.</summary>
 public sealed class ActorController(CharacterData? data) : DirectedController(data)
 {
     public const string CHARACTER_STAND = "Stand", CHARACTER_RUN = "Run", CHARACTER_ATTACK = "Attack", CHARACTER_DEATH = "Death",
@@ -19,7 +19,7 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
 
     static ActorController() => StaticState.OnReset(() => mNormalMat = mGreyMat = null);
 
-    /// <summary>All actors share these two.</summary>
+    /// <summary>The normal material. All actors share it and the grey one.</summary>
     public static Material NormalMat => mNormalMat ??= new(DelegateProxy.Instance.LoadShader("Sprites/Default")!);
     public static Material GreyMaterial
     {
@@ -41,14 +41,14 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
         if (multidireCharacter is { autoPlay: true }) Play(CHARACTER_STAND);
     }
 
-    /// <summary>Small changes of the way turn nobody.</summary>
+    /// <summary>Turns the actor from one position towards another. Small changes of the direction are ignored.</summary>
     public override bool Play(Vector3 cPos, Vector3 tPos)
     {
         var angle = MathTools.GetAngle(cPos, tPos);
         if (Math.Abs(angle - mPrevAngle) < LeastTurn) return false;
         mPrevAngle = angle;
         if (base.Play(cPos, tPos)) return true;
-        // Who has just turned is asked again, or he would look the wrong way until his own changes.
+        // If the actor has just turned, forget the angle. Otherwise they would face the wrong way until the direction changes again.
         if (JustTurned) mPrevAngle = NoAngle;
         return false;
     }
@@ -60,10 +60,10 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
         if (Show(restart: false)) Play(dire);
     }
 
-    /// <summary>The direction whose pictures it shows.</summary>
+    /// <summary>Returns the direction whose images are shown.</summary>
     public Direction JudgeAniDir() => FromTheRight(direction);
 
-    /// <summary>Counter-clockwise from the right.</summary>
+    /// <summary>Returns the angle of a direction in degrees, counter-clockwise from the right.</summary>
     public float GetAngleByDir(Direction dire) => dire switch
     {
         Direction.Up_Right => 45,
@@ -81,7 +81,7 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
         if (sprite is not null) sprite.Shared = grey ? GreyMaterial : NormalMat;
     }
 
-    /// <summary>On top of the animation's own pace.</summary>
+    /// <summary>Sets a speed factor, in addition to the animation's own frame rate.</summary>
     public new void SetSpeed(float speed)
     {
         if (spriteAnimation is not null) spriteAnimation.speed = speed;

@@ -1,17 +1,17 @@
 namespace Ordovan.Launch.Utils.Character.Data;
 
-/// <summary>One thing that a figure does, such as "Run", drawn for one direction.</summary>
+/// <summary>One animation of a figure, such as "Run", drawn for one direction.</summary>
 public sealed class CharacterAnimation
 {
     public string Name = "";
     public Sprite[] Sprites = [];
     public int framerate = 20;
     public bool loop = true;
-    /// <summary>A frame that somebody waits for, and what he is told then.</summary>
+    /// <summary>Whether an event is sent at the key frame. The event contains <see cref="keyValue"/>.</summary>
     public bool keyEvent;
     public int keyIndex = -1;
     public string keyValue = "";
-    /// <summary>Figures that begin at different frames do not march in step.</summary>
+    /// <summary>Whether to start at a random frame, so that several figures don't march in step.</summary>
     public bool randomIndex;
     public int defaultFrameIndex;
 
@@ -34,5 +34,5 @@ public sealed class DirectionAnimations
     }
 }
 
-/// <summary>A sound that belongs to one frame of an animation.</summary>
+/// <summary>A sound that is played at one frame of an animation.</summary>
 public sealed record AnimationSound(string AnimationName, string SoundId, int Index);

@@ -1,8 +1,8 @@
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
-/// Moves a figure: chooses an animation out of its data, gives it to the player on the same object, and tells with its own
-/// events what the animation reports. The object belongs to whoever placed the figure.
+/// Controls the animation of a figure: selects it from the figure's data, plays it with the component on the same object, and forwards its
+/// events. The object itself belongs to the code that has placed the figure.
 /// </summary>
 public class CharacterController : EventDispatcher
 {
@@ -12,7 +12,7 @@ public class CharacterController : EventDispatcher
     protected SpriteAnimation? spriteAnimation;
     protected SpriteRenderer? sprite;
     protected CharacterAnimation? mAnimation;
-    /// <summary>Real seconds at the last turn.</summary>
+    /// <summary>The real time of the last turn, in seconds.</summary>
     protected float DireChangeLastTime;
     float _speed = 1;
 
@@ -20,11 +20,11 @@ public class CharacterController : EventDispatcher
 
     public CharacterController(CharacterData? data) => SetData(data);
 
-    /// <summary>The one asked for last, even when the figure cannot do it.</summary>
+    /// <summary>The animation that was requested last, even if the figure doesn't have it.</summary>
     public string AnimationName { get; protected set; } = "";
     public bool isPlaying => spriteAnimation?.isPlaying == true;
 
-    /// <summary>A factor of how fast it moves.</summary>
+    /// <summary>A factor for the speed of the animation.</summary>
     public float Speed
     {
         get => _speed;
@@ -57,19 +57,19 @@ public class CharacterController : EventDispatcher
         spriteAnimation?.RemoveEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_SOUND, OnAnimationSoundHandler);
     }
 
-    // ---------- what the heirs know
+    // ---------- overridden by subclasses
 
-    /// <summary>Does what such a figure usually does.</summary>
+    /// <summary>Plays the default animation for this kind of figure.</summary>
     public virtual void AutoPlay() { }
-    /// <summary>Faces from one place to another.</summary>
+    /// <summary>Turns the figure from one position towards another.</summary>
     public virtual bool Play(Vector3 cPos, Vector3 tPos) => false;
     public virtual bool Play(string animationName) => false;
 
     public Vector3 GetDirection(Vector3 tPos) => tPos;
 
-    // ---------- the animation
+    // ---------- animation
 
-    /// <summary>Puts on another animation, which goes on at the frame that the last one had reached.</summary>
+    /// <summary>Switches to another animation, which continues at the frame number of the previous one.</summary>
     public bool UpdateAnimation(CharacterAnimation? animation, AnimationSound? sound)
     {
         if (animation is null) return false;
@@ -93,7 +93,7 @@ public class CharacterController : EventDispatcher
         return true;
     }
 
-    /// <summary>From the beginning.</summary>
+    /// <summary>Plays the animation from the beginning.</summary>
     public bool Play()
     {
         if (!HasPlayer()) return false;
@@ -102,24 +102,24 @@ public class CharacterController : EventDispatcher
         return true;
     }
 
-    /// <summary>From where it is.</summary>
+    /// <summary>Continues the animation from its current frame.</summary>
     public void Start() { if (HasPlayer()) spriteAnimation!.Play(); }
     public void Pause() { if (HasPlayer()) spriteAnimation!.Pause(); }
-    /// <summary>At the end of this run.</summary>
+    /// <summary>Stops the animation at the end of the current run.</summary>
     public void Stop() { if (HasPlayer()) spriteAnimation!.Stop(); }
 
-    /// <summary>The next animation counts as a new one, whatever its name.</summary>
+    /// <summary>Forgets the name of the current animation, so that the next one starts even if it has the same name.</summary>
     public void Reset() => AnimationName = "";
     public void SetSpeed(float value) => Speed = value;
 
-    // ---------- how it looks
+    // ---------- appearance
 
     public void SetColor(Color color) { if (sprite is not null) sprite.Color = color; }
     public void SetAlpha(float alpha) { if (sprite is not null) sprite.Color = sprite.Color with { A = alpha }; }
     public void SetSortingLayerName(string layer) { if (sprite is not null) sprite.SortingLayer = layer; }
     public void SetOrderInLayer(int order) { if (sprite is not null) sprite.SortingOrder = order; }
 
-    // ---------- for the heirs
+    // ---------- helpers for subclasses
 
     protected void SetData(CharacterData? data)
     {
@@ -128,7 +128,7 @@ public class CharacterController : EventDispatcher
         data.controller = this;
     }
 
-    /// <summary>Puts on an animation and plays it from the beginning if asked to; else says what the figure lacks.</summary>
+    /// <summary>Sets an animation and plays it from the beginning if requested. If the figure doesn't have it, this is logged.</summary>
     protected bool Apply(CharacterAnimation? animation, AnimationSound? sound, bool restart, GameDefine.Direction? direction)
     {
         if (UpdateAnimation(animation, sound)) return !restart || Play();
@@ -139,7 +139,7 @@ public class CharacterController : EventDispatcher
 
     protected bool JustTurned => characterData is not null && Time.RealNow - DireChangeLastTime < characterData.DireRate;
 
-    /// <summary>False when the figure turned a moment ago.</summary>
+    /// <summary>Returns whether the figure can turn now. It can't if it has turned just before.</summary>
     protected bool MayTurn()
     {
         if (characterData is null || JustTurned) return false;
@@ -147,7 +147,7 @@ public class CharacterController : EventDispatcher
         return true;
     }
 
-    /// <summary>Half a turn for those drawn the other way round.</summary>
+    /// <summary>Rotates the figure by 180 degrees if its images face the other way.</summary>
     protected void Turn(bool round)
     {
         if (characterData is not null) characterData.Transform.Rotation = round ? GameDefine.QUATERNION_180 : GameDefine.QUATERNION_0;
@@ -166,7 +166,7 @@ public class CharacterController : EventDispatcher
 
     void OnAnimationHandler(BubbleEventBase e)
     {
-        // Runs end all the time, and mostly nobody listens.
+        // Only create the event if there is a listener, because animations end all the time.
         if (characterData is not null && HasEventListener(e.type)) DispatchEvent(new SpriteAnimationEvent(e.type, this, characterData));
     }
 

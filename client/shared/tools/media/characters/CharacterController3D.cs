@@ -2,14 +2,14 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Launch.Utils.Character;
 
-/// <summary>A figure in the round: it turns smoothly, and goes over from one thing that it does into the next.</summary>
+/// <summary>Controls a 3D figure, which turns smoothly and blends from one animation into the next.</summary>
 public class CharacterController3D : EventDispatcher
 {
-    /// <summary>The field is seen from a hill: whoever stands on it leans back by so much.</summary>
+    /// <summary>The angle in degrees by which figures lean back, because the battlefield is seen from above.</summary>
     const float Tilt = 55;
     const float CrossFade = 0.3f, Round = 360, HalfRound = 180, Sector = 22.5f;
 
-    /// <summary>Counter-clockwise from the right, a sector each.</summary>
+    /// <summary>The directions counter-clockwise from the right, one per sector.</summary>
     static readonly Direction[] directions =
     [
         Direction.Right, Direction.Right_UP_Right, Direction.Up_Right, Direction.Up_Up_Right, Direction.Up, Direction.Up_Up_Left,
@@ -24,7 +24,7 @@ public class CharacterController3D : EventDispatcher
     public CharacterController3D(ClipPlayer? animator) => (mAnimator, mMeshRenderer) = (animator, animator?.Owner.GetBelow<SkinnedMeshRenderer>());
 
     public string AnimationName { get; protected set; } = "";
-    /// <summary>In degrees, from -180 to 180.</summary>
+    /// <summary>The direction in degrees, from -180 to 180.</summary>
     public float Angle { get; private set; }
     public Direction direction => directions[(int)MathF.Round((Angle + Round) / Sector) % directions.Length];
     public float Speed
@@ -36,7 +36,7 @@ public class CharacterController3D : EventDispatcher
 
     public virtual void Init() { }
 
-    /// <param name="deltaTime">How much of the way it turns now; 1 looks there at once.</param>
+    /// <param name="deltaTime">How much of the remaining angle to turn now. With 1 the figure turns at once.</param>
     public virtual bool SetDirection(float angle, float deltaTime)
     {
         Angle = angle > HalfRound ? angle - Round : angle;
@@ -47,7 +47,7 @@ public class CharacterController3D : EventDispatcher
         return true;
     }
 
-    /// <summary>False for what it does already.</summary>
+    /// <summary>Starts an animation. Returns false if it is already playing.</summary>
     public virtual bool Play(string animationName)
     {
         if (animationName.Length == 0 || animationName == AnimationName) return false;
@@ -92,7 +92,7 @@ public class CharacterController3D : EventDispatcher
     public void SetGrey(bool grey) => SetColor(grey ? new(0.5f, 0.5f, 0.5f) : new(1, 1, 1));
 }
 
-/// <summary>A soldier.</summary>
+/// <summary>Controls a 3D soldier, who stands until another animation is started.</summary>
 public sealed class BattleActorController3D(ClipPlayer? animator) : CharacterController3D(animator)
 {
     public override void AutoPlay()
@@ -108,20 +108,21 @@ public sealed class BattleActorController3D(ClipPlayer? animator) : CharacterCon
     }
 }
 
-/// <summary>How a figure in the round begins, and how readily it turns.</summary>
+/// <summary>Whether a 3D figure starts its animation automatically, and how quickly it turns.</summary>
 public sealed class CharacterData3D : Component
 {
     [Saved] public bool autoPlay { get; set; } = true;
-    /// <summary>Of the way that is left in each frame.</summary>
+    /// <summary>The share of the remaining angle that the figure turns in each frame.</summary>
     [Saved] public float DireRate { get; set; } = 0.1f;
 }
 
 /// <summary>
-/// The clips of a figure in the round call these by their names. What then happens stands in the tables AnimationKeyTrigger and AnimationSound.
+/// Receives the events of a 3D figure's clips, which call these methods by name. The tables AnimationKeyTrigger and AnimationSound define
+/// what happens then.
 /// </summary>
 public sealed class ActorAnimatorEventMono : Component
 {
-    /// <summary>Hears the keys: of what a figure does, and of what is heard then.</summary>
+    /// <summary>Called with the key of an event in the animation. <see cref="OnSound"/> is called with the key of a sound.</summary>
     public Action<string>? OnKey { get; set; }
     public Action<string>? OnSound { get; set; }
 

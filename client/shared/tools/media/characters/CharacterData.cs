@@ -1,22 +1,23 @@
 namespace Ordovan.Launch.Utils.Character.Data;
 
-/// <summary>What a figure can do, beside the animation that plays it. The heirs differ in how many directions are drawn.</summary>
+/// <summary>The animations of a figure. The subclasses differ in the number of directions for which they have images.</summary>
 public abstract class CharacterData : Component
 {
     public const int DIRECTION_1 = 1, DIRECTION_2 = 2, DIRECTION_3 = 3, DIRECTION_4 = 4, DIRECTION_5 = 5, DIRECTION_8 = 8, DIRECTION_16 = 16;
 
     [Saved] public bool ignoreTimeScale { get; set; }
-    /// <summary>Seconds that have to lie between two turns.</summary>
+    /// <summary>The minimum time between two turns, in seconds.</summary>
     [Saved] public float DireRate { get; set; } = 0.1f;
-    /// <summary>Pictures that face left are those that face right, turned round.</summary>
+    /// <summary>Whether to mirror the images that face right for the directions to the left.</summary>
     [Saved] public bool Mirror { get; set; } = true;
     [Saved] public int supportDirection { get; set; } = DIRECTION_2;
     [Saved] public bool autoPlay { get; set; } = true;
 
-    /// <summary>Who moves this figure.</summary>
     public EventDispatcher? controller { get; set; }
 
-    /// <summary>Figures turn all the time: a search by a lambda would leave garbage.</summary>
+    /// <summary>
+    /// Finds an animation by its name. Uses a loop instead of a lambda to avoid garbage, because figures turn all the time.
+    /// </summary>
     protected static CharacterAnimation? Find(CharacterAnimation[] animations, string name)
     {
         foreach (var animation in animations) if (animation.Name == name) return animation;
@@ -24,7 +25,7 @@ public abstract class CharacterData : Component
     }
 }
 
-/// <summary>One picture for all directions.</summary>
+/// <summary>A figure with the same images for all directions.</summary>
 public sealed class NonoDirData : CharacterData
 {
     [Saved] public CharacterAnimation[] Animations { get; set; } = [];
@@ -52,7 +53,7 @@ public sealed class SingleDireData : DirectedData;
 /// <summary>Not in use.</summary>
 public sealed class FiveDireData : DirectedData;
 
-/// <summary>With sounds.</summary>
+/// <summary>A figure whose animations can have sounds.</summary>
 public class MultidireData : DirectedData
 {
     [Saved] public AnimationSound[] sounds { get; set; } = [];

@@ -3,26 +3,26 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
-/// Makes figures out of picture sheets. A sheet holds, for each figure, sprites such as NAME_3Run2: the direction from 1 on, what it does
-/// there, and the frame. So a figure can do what its sprites are named for. Flags are drawn from one side, as NAME_2.
+/// Creates figures from sprite sheets. The sprites of a figure have names such as NAME_3Run2: the direction (starting at 1), the action and
+/// the frame. So a figure has all actions for which there are sprites. Flags are drawn from one side only, as NAME_2.
 /// </summary>
 public sealed class CharacterModels : IAssetSource
 {
     const int UsualFrames = 8, SlowFrames = 3, FightingFrames = 6;
-    /// <summary>What they let fly at the end of each attack, and from where.</summary>
+    /// <summary>The projectiles that are shot at the end of each attack, and the positions where they start.</summary>
     const string Archer = "Archer_", Arrow = "Effect_Arrow;0,0.25,0", Broadside = "Effect_Arrow;-0.15,0.45,0;0,0.5,0;0.15,0.45,0";
-    /// <summary>A ship lies still while its men load.</summary>
+    /// <summary>The number of frames for which a ship stands still while it is being loaded.</summary>
     const int FramesToLoad = 10;
 
     static readonly string[] ships = ["Boat", "Ship_"];
 
-    /// <summary>Each direction beside the next.</summary>
+    /// <summary>The directions in clockwise order.</summary>
     static readonly Direction[] round =
         [Direction.Up, Direction.Up_Right, Direction.Right, Direction.Down_Right, Direction.Down, Direction.Down_Left, Direction.Left, Direction.Up_Left];
 
     static readonly string[] folders = [ResourceDefine.SceneNpcModel, ResourceDefine.ArmyModel, ResourceDefine.SoldierModel, ResourceDefine.FlagModel];
 
-    /// <summary>What a figure does instead of something that was not drawn.</summary>
+    /// <summary>The actions to use instead of those for which a figure has no sprites.</summary>
     static readonly (string Wanted, string Instead)[] substitutes =
     [
         (ActorController.CHARACTER_STAND, ActorController.CHARACTER_RUN),
@@ -41,7 +41,7 @@ public sealed class CharacterModels : IAssetSource
     {
         if (!type.IsAssignableFrom(typeof(SceneObject)) || Array.Find(folders, path.StartsWith) is not { } folder) return null;
         var name = path[folder.Length..];
-        // Sprites are called NAME_ and a letter for flags, or a digit for the direction and the action for figures.
+        // Behind NAME_, sprites of flags have a single character. Those of figures have a digit for the direction, and then the action.
         var tail = name.Length + 1;
         var own = Assets.Sprites(folder.TrimEnd('/'))
             .Where(sprite => sprite.Name.Length > tail && sprite.Name[tail - 1] == '_' && sprite.Name.StartsWith(name))
@@ -62,7 +62,7 @@ public sealed class CharacterModels : IAssetSource
         return flag;
     });
 
-    /// <param name="searches">It can stay somewhere on the map and look round.</param>
+    /// <param name="searches">Whether the figure can also search on the map, where it looks around.</param>
     static SceneObject Figure(string name, ILookup<Direction, Sprite> frames, bool searches)
     {
         var figure = new SceneObject(name);
@@ -86,7 +86,7 @@ public sealed class CharacterModels : IAssetSource
         return figure;
     }
 
-    /// <summary>Ahead, to one side, ahead, to the other.</summary>
+    /// <summary>Returns the images for looking ahead, to one side, ahead again, and to the other side.</summary>
     static Sprite[] LooksRound(MultidireData data, Direction ahead)
     {
         var at = Array.IndexOf(round, ahead) + round.Length;
@@ -94,7 +94,7 @@ public sealed class CharacterModels : IAssetSource
             data.GetAnimation(ActorController.CHARACTER_STAND, round[(at + turn) % round.Length])?.Sprites ?? [])];
     }
 
-    /// <param name="actionAt">Where the sprites' names tell what is done.</param>
+    /// <param name="actionAt">The position of the action in the names of the sprites.</param>
     static CharacterAnimation[] AnimationsOf(IEnumerable<Sprite> drawn, int actionAt)
     {
         var able = drawn.GroupBy(sprite => sprite.Name[actionAt..].TrimEnd("0123456789".ToCharArray()))
@@ -104,7 +104,10 @@ public sealed class CharacterModels : IAssetSource
         return [.. able.Select(static action => Animation(action.Key, action.Value))];
     }
 
-    /// <summary>Whoever falls stays down. Figures side by side neither march nor strike in step.</summary>
+    /// <summary>
+    /// Creates an animation. A figure that dies stays on the ground, so that animation isn't repeated. The others start at a random frame,
+    /// so that figures side by side don't move in step.
+    /// </summary>
     static CharacterAnimation Animation(string action, Sprite[] frames) => new()
     {
         Name = action,

@@ -2,16 +2,16 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Launch.Utils.Character;
 
-/// <summary>A figure that faces where it goes.</summary>
+/// <summary>Controls a figure that faces the direction in which it moves.</summary>
 public abstract class DirectedController(CharacterData? data) : CharacterController(data)
 {
     public Direction direction { get; protected set; } = Direction.Right;
 
-    /// <summary>How many directions it chooses from; 0 when its data names a number that it does not know.</summary>
+    /// <summary>The number of directions that the figure can face. 0 if its data contains an unsupported number.</summary>
     protected virtual int Directions => characterData?.supportDirection switch { 1 or 2 => 2, 3 or 4 => 4, 5 or 8 => 8, _ => 0 };
     protected virtual bool RestartsWhenTurned => false;
 
-    /// <summary>Puts on the animation of <see cref="CharacterController.AnimationName"/> for the direction it faces.</summary>
+    /// <summary>Shows the animation <see cref="CharacterController.AnimationName"/> for the current direction.</summary>
     protected abstract bool Show(bool restart);
 
     public override bool Play(string animationName)
@@ -21,7 +21,7 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
         return Show(restart: true);
     }
 
-    /// <summary>Nothing happens right after another turn.</summary>
+    /// <summary>Turns the figure. Does nothing if it has turned just before.</summary>
     public virtual bool Play(Direction dire)
     {
         if (dire == direction || !MayTurn()) return false;
@@ -42,7 +42,7 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
         }
     }
 
-    /// <summary>Another animation on the way, without beginning anew.</summary>
+    /// <summary>Turns the figure and switches to another animation, without starting that from the beginning.</summary>
     public bool Play(Vector3 cPos, Vector3 tPos, string animationName)
     {
         if (animationName != AnimationName)
@@ -53,7 +53,9 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
         return Play(cPos, tPos);
     }
 
-    /// <summary>Turns the object when its data draws one side only, and tells which pictures show the direction then.</summary>
+    /// <summary>
+    /// Returns the direction whose images to show. If the figure is only drawn for the right side, its object is rotated for the left.
+    /// </summary>
     protected Direction FromTheRight(Direction dire)
     {
         if (characterData?.Mirror != true) return dire;

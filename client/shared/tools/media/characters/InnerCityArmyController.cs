@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Launch.Utils.Character;
 
-/// <summary>Soldiers who stand and march in the city. They come out of a pool and go back there.</summary>
+/// <summary>Controls soldiers who stand and march in the city. Their objects come from a pool and return to it.</summary>
 public sealed class InnerCityArmyController : DirectedController
 {
     public const string CHARACTER_RUN = "Run";
@@ -19,7 +19,7 @@ public sealed class InnerCityArmyController : DirectedController
         gameObject = data?.Owner;
     }
 
-    /// <param name="self">Whether he is the player's own.</param>
+    /// <param name="self">Whether the soldier belongs to the player.</param>
     public InnerCityArmyController(bool self, GameDefine.SoldierType type) : base(null)
     {
         prefabPools = API.GlobalPool.PopSoldierPool(self, type, API.Role.InnerCityStyle == (int)BuildStyle.EuropeStyle);
@@ -30,7 +30,7 @@ public sealed class InnerCityArmyController : DirectedController
     }
 
     public SceneObject? gameObject { get; }
-    /// <summary>His place among the others.</summary>
+    /// <summary>The soldier's position in the formation.</summary>
     public Vector3 formationPos { get; set; }
 
     protected override int Directions => 8;

@@ -2,7 +2,9 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Launch.Utils.Character;
 
-/// <summary>People who walk through the city, each with a first frame of his own. Their left side is drawn, but turned round.</summary>
+/// <summary>
+/// Controls people who walk through the city. Each of them starts at a different frame. The images for the left are mirrored.
+/// </summary>
 public abstract class SceneNpcController(CharacterData? data) : DirectedController(data)
 {
     public const string CHARACTER_RUN = "Run", CHARACTER_STAND = "Stand", CHARACTER_WORK = "Work";
@@ -43,7 +45,7 @@ public sealed class SingleDirNpcController(CharacterData? data) : SceneNpcContro
     protected override DirectedData? Drawn => singleDireData;
 }
 
-/// <summary>What has no front: work at a building, birds, clouds.</summary>
+/// <summary>Controls figures without a direction, such as work at a building, birds and clouds.</summary>
 public sealed class NoDirController(CharacterData? data) : CharacterController(data)
 {
     public const string CHARACTER_IDLE = "Idle";
