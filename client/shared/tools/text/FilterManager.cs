@@ -2,20 +2,20 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Checks names that players give, and masks words in what they publish.</summary>
+/// <summary>Checks names that players choose, and masks words in texts that they publish.</summary>
 public sealed class FilterManager
 {
     public const int Acceptable = 0, Empty = 1, TooLong = 2, Filtered = 3;
 
     const int UsualLength = 16, Unset = -1, LargestCoordinate = 8191;
 
-    /// <summary>What is wrong with a name; 0 when nothing is.</summary>
+    /// <summary>Returns what is wrong with a name, or 0 if it can be used.</summary>
     public int GetFilterType(string name) =>
         IsZeroLength(name) ? Empty : IsOverMaxLength(name) ? TooLong : IsContainFilterWords(name) || !PlayerNames.IsPlain(name) ? Filtered : Acceptable;
 
     public bool IsZeroLength(string? text) => string.IsNullOrEmpty(text);
 
-    /// <summary>In half ideographs.</summary>
+    /// <summary>Returns the maximum width of a name, where an ideograph counts as 2.</summary>
     public int GetMaxLength() => Tolerant.Int(API.Text.GetGameConfigString("CreateRoleNameMax"), UsualLength);
 
     public bool IsOverMaxLength(string? name)
@@ -31,13 +31,11 @@ public sealed class FilterManager
         if (most >= 0 && name is not null) name = PlayerNames.Cut(name, PlayerNames.LongestRole(most));
     }
 
-    /// <summary>An empty text counts as one that does.</summary>
+    /// <summary>Returns whether the text contains a filtered word. This is also true for an empty text.</summary>
     public bool IsContainFilterWords(string? text) => string.IsNullOrEmpty(text) || API.Text.FilterList.Exists(text.Contains);
 
-    /// <summary>
-    /// Puts the filter in the place of each listed word. A listed number stays in texts where it belongs to a map position.
-    /// </summary>
-    /// <param name="autoAddNoFilterFlag">Marks such positions.</param>
+    /// <summary>Replaces each listed word with the filter text. A listed number is kept where it belongs to a map position.</summary>
+    /// <param name="autoAddNoFilterFlag">Whether to mark these positions.</param>
     public string FilterWords(string? text, string filter, bool autoAddNoFilterFlag)
     {
         if (string.IsNullOrEmpty(text)) return "";

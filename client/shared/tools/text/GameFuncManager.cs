@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.GameFuncSwitch;
 
 /// <summary>
-/// Parts of the game that the server switches: single functions off, which are on by default, and whole modules on, which are
-/// off by default.
+/// The features that the server can switch. Single functions are on by default and can be switched off. Whole modules are off by default
+/// and can be switched on.
 /// </summary>
 public class GameFuncManager
 {
@@ -18,14 +18,17 @@ public class GameFuncManager
         API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, OnModules);
     }
 
-    /// <summary>The next login starts with the defaults.</summary>
+    /// <summary>Restores the defaults for the next login.</summary>
     public void Reset()
     {
         Init();
         Forget();
     }
 
-    /// <summary>After a lost connection the server says all of it again. Until then the main screen stands on what it said before.</summary>
+    /// <summary>
+    /// Called after a reconnect, when the server sends all switches again. Until then the old ones stay valid, because the main screen
+    /// needs them.
+    /// </summary>
     public void AwaitAnew() => outdated = true;
 
     public virtual void Destroy()
@@ -40,19 +43,19 @@ public class GameFuncManager
 
     public bool GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE funcID) => updateDictionary.Contains(funcID);
 
-    /// <summary>The alliance's activity opens it too.</summary>
+    /// <summary>Returns whether the new treasure hunt is available. The alliance's activity makes it available too.</summary>
     public bool IsHaveNewTreasureModeWithOrdovan() =>
         API.DataService.Get<AllianceActivityDataService>()?.GetAllianceActivity(NewTreasureActivity) is not null
         || GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
 
-    /// <summary>"3:0,15:1": function 3 is off, 15 on.</summary>
+    /// <summary>Reads the switches of the functions. "3:0,15:1" means that function 3 is off and 15 is on.</summary>
     void OnFunctions(VarStore args)
     {
         if (outdated) Forget();
         foreach (var entry in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var state])
                 dictionary[(SWITCH_FUNCTION)Tolerant.Int(id)] = Tolerant.Int(state) == 1;
-        // Nothing waits in what is off.
+        // Update the red dots, because features that are off must not show any.
         API.RedPoint.Reset();
     }
 

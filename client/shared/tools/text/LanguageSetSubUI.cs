@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The choice of the client's language, within the settings and on the login screen. A choice restarts the game.</summary>
+/// <summary>The choice of the client's language, in the settings and on the login screen. Choosing a language restarts the game.</summary>
 public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
 {
     LoopVerticalScrollRect? mLanguageScroll;
@@ -41,7 +41,7 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
 
     void OnChoose(BubbleEventBase e)
     {
-        // Read now: the message box answers later.
+        // Read the language now, because the message box calls back later, when the event data is no longer valid.
         if ((e as BubbleEvent)?.data is not { } data || data.GetCount() == 0) return;
         var language = data.GetInt(0);
         if (language == (int)Language.LanguageVersion) Close();
@@ -63,7 +63,7 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
     }
 }
 
-/// <param name="LanguageName">Of the type, as the server writes it.</param>
+/// <param name="LanguageName">The name of the language type, as the server writes it.</param>
 public sealed record LanguageItemCellData(int LanguageType, string LanguageName);
 
 [Layout("LanguageItemCell")]
@@ -81,7 +81,9 @@ public sealed class LanguageItemCell : ScrollCellBase
         mChooseBtn.Clicked.Add(OnClick);
     }
 
-    /// <summary>The name in the current language and in its own, if that is another. The current one is marked.</summary>
+    /// <summary>
+    /// Shows the name of the language, also in that language if it isn't the current one. The current language is marked.
+    /// </summary>
     public override void SetData(object? value)
     {
         base.SetData(value);

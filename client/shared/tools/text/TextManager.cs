@@ -5,12 +5,12 @@ using System.Text.RegularExpressions;
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// Every text that a player sees, by key, in the client's language; also the game's tunable constants.
-/// A key without a text comes back as it is, so that a panel shows what is missing.
+/// All texts that players see, by key, in the client's language, and also the constants of the game. A key without a text is returned as it
+/// is, so that panels show which text is missing.
 /// </summary>
 public sealed partial class TextManager
 {
-    /// <summary>No line ends there.</summary>
+    /// <summary>The non-breaking space.</summary>
     const char HardBlank = '\u00A0';
 
     readonly TextTable mNameStringDict = new(), mRegionStringDict = new(), mUIStringDict = new(), mSystemStringDict = new();
@@ -37,7 +37,7 @@ public sealed partial class TextManager
         ? text.Replace(' ', HardBlank) : text;
     public string GetSysString(string key) => Joined(mSystemStringDict, key);
     public string GetSysString(string key, params ReadOnlySpan<object?> args) => Formatted(mSystemStringDict, key, args);
-    /// <summary>What a server, the platform or a store says by a number; newer ones may have more numbers than there are texts.</summary>
+    /// <summary>Returns the text for an error code of a server, the platform or a store. New codes may not have a text yet.</summary>
     public string GetErrorString(object code) =>
         mSystemStringDict.TryGet($"ErrorCode{code}", out var text) ? ConvertDesc(text) : GetSysString("ErrorCode_Other", code.ToString());
     public string GetTaskString(string key) => Joined(TaskStringDict, key);
@@ -45,14 +45,14 @@ public sealed partial class TextManager
     public string GetBuffString(string key) => Joined(mBuffStringDict, key);
     public string GetBuffString(string key, params ReadOnlySpan<object?> args) => Formatted(mBuffStringDict, key, args);
     public string GetRegionString(string key) => Joined(mRegionStringDict, key);
-    /// <summary>Null for a place that has no such text.</summary>
+    /// <summary>Returns the text of a place, or null if it has none.</summary>
     public string? FindRegionString(string key) => Joined(mRegionStringDict, key) is var text && text != key ? text : null;
 
-    /// <summary>The name of the region that a province lies in.</summary>
+    /// <summary>Returns the name of the region to which a province belongs.</summary>
     public string GetRegionName(int regionId) => GetRegionNameByID(regionId / 1000);
     public string GetRegionNameByID(int regionId) => Joined(mRegionStringDict, "SuperRegion" + regionId);
 
-    /// <summary>Unlike the other lookups, a part between "#" that has no text stands for itself.</summary>
+    /// <summary>Returns a name. Unlike in the other methods, a part between "#" that has no text is kept.</summary>
     public string GetNameString(string? key)
     {
         if (string.IsNullOrEmpty(key)) return "";
@@ -62,7 +62,7 @@ public sealed partial class TextManager
         return joined.ToString();
     }
 
-    /// <summary>The text of the first table that knows the key.</summary>
+    /// <summary>Returns the text from the first table that contains the key.</summary>
     public string GetStringPlus(string key)
     {
         if (string.IsNullOrEmpty(key)) return key;
@@ -77,11 +77,11 @@ public sealed partial class TextManager
         return Formatted(mSystemStringDict.TryGet(key, out _) ? mSystemStringDict : mUIStringDict, key, args);
     }
 
-    /// <summary>A constant of the game; the key itself when it has none, so that a tolerant reader falls back to its default.</summary>
+    /// <summary>Returns a constant of the game, or the key itself if it has no value, so that tolerant parsers use their default.</summary>
     public string GetGameConfigString(string key) =>
         string.IsNullOrEmpty(key) ? key : mGameConfigSerializer?.GetGameConfigById(key) ?? key;
 
-    /// <summary>Puts the value of a city property pack in the place of {pack,position,...}.</summary>
+    /// <summary>Replaces {pack,position,...} with the value from a city property pack.</summary>
     public string ConvertDesc(string content) => content.Contains('{') ? PackValue().Replace(content, CapText) : content;
 
     public void ReadString(string text, TextTable table) => table.Read(text);
@@ -101,7 +101,9 @@ public sealed partial class TextManager
         mGameConfigSerializer = null;
     }
 
-    /// <summary>How long something takes, as in "3 d 2 h": each number stays with its unit.</summary>
+    /// <summary>
+    /// Returns whether the text is a duration, such as "3 d 2 h". A line break must not separate its numbers from their units.
+    /// </summary>
     static bool IsTime(string key) =>
         key.StartsWith("TimeType", StringComparison.Ordinal) || key == "TimeDaysClock";
 
@@ -115,7 +117,7 @@ public sealed partial class TextManager
         return joined.Length == 0 ? key : joined.ToString();
     }
 
-    /// <summary>{0:>} shows the text whose key is the argument.</summary>
+    /// <summary>Formats a text with arguments. For {0:>} the argument is a text key, and its text is inserted.</summary>
     string Formatted(TextTable table, string key, ReadOnlySpan<object?> args)
     {
         if (string.IsNullOrEmpty(key) || !table.TryGet(key, out var text)) return key;
@@ -149,7 +151,7 @@ public sealed partial class TextManager
         {
             table.Clear();
             if (asset is not TextAsset) LogHelper.LogWarning("Config error , not found ", name, "!");
-            // A language that the server offers may have no texts here: English is better than bare keys.
+            // The server may offer a language that has no texts in this build. English is better than showing the keys.
             if ((asset as TextAsset ?? Helper.Asset.LoadAsset<TextAsset>($"Languages/{Language.defaultLanguage}/Language/{name}")) is { } texts)
             {
                 ReadString(texts.Text, table);

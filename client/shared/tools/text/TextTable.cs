@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The texts of one file by the hash of their key. Key texts are not kept; the content tool refuses two keys with one hash.</summary>
+/// <summary>
+/// The texts of one file by the hash of their keys. The keys aren't stored, so the content tool rejects two keys with the same hash.
+/// </summary>
 public sealed class TextTable
 {
     readonly Dictionary<int, string> texts = [];
@@ -11,7 +13,9 @@ public sealed class TextTable
 
     public void Clear() => texts.Clear();
 
-    /// <summary>Lines end in CR LF and read key=value; [n] stands for a line feed. The first text of a key holds.</summary>
+    /// <summary>
+    /// Reads lines of the form key=value that end with CR LF. [n] becomes a line break. If a key occurs twice, the first text is used.
+    /// </summary>
     public void Read(string file)
     {
         foreach (var range in file.AsSpan().Split("\r\n"))

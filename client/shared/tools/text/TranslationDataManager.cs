@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// Translations of what other players write, by a key of the text, for each language that the client ran in. Windows hear
-/// through an event that a state has changed and then ask for it.
+/// Translations of texts by other players, by a key of the text. They are stored separately for each language in which the client has run.
+/// Panels get an event when a state has changed, and then read it here.
 /// </summary>
 public static class TranslationDataManager
 {
@@ -18,7 +18,7 @@ public static class TranslationDataManager
 
     static readonly Dictionary<LanguageType, Dictionary<string, string>> mTranlationDic = [];
     static readonly Dictionary<LanguageType, Dictionary<string, TranslationState>> mTranlationStateDic = [];
-    /// <summary>When the running requests began, in server time.</summary>
+    /// <summary>When the requests in progress were started, in server time.</summary>
     static readonly Dictionary<LanguageType, Dictionary<string, long>> mTranlationStateTimerDic = [];
 
     static TranslationDataManager() => StaticState.OnReset(() =>
@@ -27,18 +27,18 @@ public static class TranslationDataManager
         Forget();
     });
 
-    /// <summary>Some realms translate. Elsewhere no button offers it.</summary>
+    /// <summary>Whether translations are available, which depends on the server. If not, there are no buttons for them.</summary>
     public static bool IsOffered => (LaunchInfo.bInternet || LaunchInfo.bGM) && !LaunchInfo.bMiddleEast
         && API.Text.GetGameConfigString("OpenTranslation") != "0";
 
-    /// <summary>The player whose translations these are.</summary>
+    /// <summary>The player to whom the translations belong.</summary>
     public static string RoleUID { get; private set; } = "";
 
     static Dictionary<string, string> Texts => Of(mTranlationDic);
     static Dictionary<string, TranslationState> States => Of(mTranlationStateDic);
     static Dictionary<string, long> Starts => Of(mTranlationStateTimerDic);
 
-    /// <summary>At each entry into the game. Another player's translations are dropped.</summary>
+    /// <summary>Called each time the player enters the game. Drops the translations of another player.</summary>
     public static void Init()
     {
         var role = API.Role.UniqueId;
@@ -57,8 +57,11 @@ public static class TranslationDataManager
         Stop();
     }
 
-    /// <summary>The player pressed the button of a text: asks for a translation, or changes between it and the text itself.</summary>
-    /// <param name="roomID">Of the chat channel; 0 for other texts.</param>
+    /// <summary>
+    /// Called when the player clicks the translation button of a text. Requests a translation, or switches between the translation and the
+    /// original.
+    /// </summary>
+    /// <param name="roomID">The id of the chat channel, or 0 for other texts.</param>
     public static void OnTranslationStateChange(string transKey, string naturalContent, long roomID, OnEventDelegate? handler = null)
     {
         switch (GetTranslateState(transKey))

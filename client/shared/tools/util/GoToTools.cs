@@ -3,26 +3,29 @@ using Ordovan.Logic.InnerCity;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Leads the player to a tile, a building or a window, from wherever he is. By a row of the go-to table it also opens and closes
-/// the windows, and shows the message and the conversation, that the row names; what is missing is left out.
+/// Leads the player to a tile, a building or a panel, from anywhere in the game. For a row of the go-to table, it also opens and closes the
+/// panels and shows the message and the dialogue that the row contains. Missing parts are skipped.
 /// </summary>
 public sealed class GoToTools
 {
     const int TradeTask = 7;
 
-    /// <summary>What the caller knows better than the row.</summary>
+    /// <summary>Additional data from the caller, for rows without a position.</summary>
     public sealed class OtherGoToData
     {
         public int taskID;
-        /// <summary>A tile in the place of the player's city.</summary>
+        /// <summary>The tile to use instead of the player's city.</summary>
         public Vector2 defaultGotoPos;
     }
 
     static bool OnWorldMap => API.Scene.CurSceneType == SceneType.MainScene;
 
-    /// <summary>Shows a tile of the world. No window stays open over it. Whoever looks for his main city and has none chooses one.</summary>
-    /// <param name="touch">Also shows what can be done there.</param>
-    /// <param name="then">Runs once the map is there.</param>
+    /// <summary>
+    /// Closes all panels and shows a tile on the world map. If it is the position of a lost main city, the player chooses a new place for
+    /// the city instead.
+    /// </summary>
+    /// <param name="touch">Whether to also show the possible actions on the tile.</param>
+    /// <param name="then">Called when the map is visible.</param>
     public void GoToTile(int x, int y, bool touch = false, Action? then = null)
     {
         Leave(() =>
@@ -41,10 +44,13 @@ public sealed class GoToTools
 
     public void GoToTile(IntVector2 tile, bool touch = false) => GoToTile(tile.x, tile.y, touch);
 
-    /// <summary>Shows a building of a city, by its plot; without one the castle. Who has no main city chooses one first.</summary>
-    /// <param name="then">Runs once the city is there.</param>
-    /// <param name="touch">Also shows what can be done there. A guide lets the player do that himself.</param>
-    /// <param name="city">One of the branches; the main city, if none is named.</param>
+    /// <summary>
+    /// Shows the building on a plot of a city, or the castle without a plot. Players without a main city first choose a place for it.
+    /// </summary>
+    /// <param name="then">Called when the city is visible.</param>
+    /// <param name="touch">Whether to also show the possible actions of the building. While a guide is running, the player has to click
+    /// it.</param>
+    /// <param name="city">The id of a branch city, or null for the main city.</param>
     public void GoToBuilding(int plot = 0, Action? then = null, bool touch = false, string? city = null)
     {
         if (touch && API.DataService.Running<GuideDataService>()?.HasGuide() != true)
@@ -71,17 +77,17 @@ public sealed class GoToTools
         }
     }
 
-    /// <summary>Opens a window in the place of all others.</summary>
+    /// <summary>Opens a panel and closes all others.</summary>
     public void GoToWindow<T>(VarStore? arguments = null) where T : BaseService => Leave(() => API.UIService.Open<T>(arguments));
 
-    /// <summary>Closes all windows and goes on. Who has not saved what he changed in one of them is asked first.</summary>
+    /// <summary>Closes all panels and continues. If one of them has unsaved changes, the player is asked first.</summary>
     public void Leave(Action next) => Unsaved.Leave(() =>
     {
         API.UIService.CloseAllNormalUI();
         next();
     });
 
-    // ---------- by a row
+    // ---------- rows of the go-to table
 
     public bool GoTo(int id, OtherGoToData? other = null) => API.Serial.GetXmlSerializer<DGoToSer>() is { } rows && GoTo(rows.GetByID(id), other);
 
@@ -99,7 +105,7 @@ public sealed class GoToTools
         return true;
     }
 
-    // ---------- what a row opens, closes and says
+    // ---------- panels and messages of a row
 
     public bool OpenPanel(DGoToInfo? row)
     {
@@ -134,7 +140,7 @@ public sealed class GoToTools
         return true;
     }
 
-    /// <summary>The values are the conversation's number, its title, and what its windows are told.</summary>
+    /// <summary>Opens a dialogue. The values are its id, its title, and the parameters for its panels.</summary>
     public bool OpenCDialogPanel(VarStore? arguments)
     {
         if (arguments is null || arguments.GetCount() == 0 || API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(arguments.GetInt(0)) is null) return false;
@@ -153,7 +159,9 @@ public sealed class GoToTools
         return OpenCDialogPanel(arguments);
     }
 
-    /// <summary>At the building on the row's plot, else at the first one of the kind that the conversation is about.</summary>
+    /// <summary>
+    /// Opens the dialogue of the building on the row's plot, or else of the first building of the type that the dialogue is for.
+    /// </summary>
     public bool OpenPanelByInnerBuildKVInfo(DGoToInfo row)
     {
         if (API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByID(row.CDialogInnerBuildKVID) is not { } dialogue) return false;
@@ -205,13 +213,13 @@ public sealed class GoToTools
         Act(row, openFirst: true);
     }
 
-    /// <summary>The place of a main city that was lost, now or before the login. To others 0,0 is a tile like any.</summary>
+    /// <summary>Returns whether this is the position of a lost main city. For players with a main city, 0,0 is a normal tile.</summary>
     static bool IsNowhere(IntVector2 tile) => tile == default && !API.Role.IsMainCityExist || tile.IsNull();
 
     static IntVector2? PlaceOf(DGoToInfo row) => Tolerant.Vector2(row.TargetPos) is var place && place != default ? new(place) : null;
     static IntVector2 Known(OtherGoToData? other) => other is { defaultGotoPos: var place } && place != default ? new(place) : API.Role.MainCityPos;
 
-    /// <summary>The port that gave a trade task.</summary>
+    /// <summary>Returns the position of the port that has given a trade task.</summary>
     static IntVector2? TradeHouse(DGoToInfo row, OtherGoToData? other)
     {
         if (row.TargetPos.Length > 0 || other is not { taskID: > 0 }) return null;

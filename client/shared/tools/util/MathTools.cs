@@ -2,13 +2,13 @@ using static Ordovan.Launch.Define.GameDefine;
 
 namespace Ordovan.Launch.Tools;
 
-/// <summary>Facing directions, distances on the map, and two small numbers in one.</summary>
+/// <summary>Directions, distances on the map, and packing of small numbers.</summary>
 public static class MathTools
 {
     const float DegreesPerRadian = 57.29578f;
     const int MostPoints = 1001;
 
-    /// <summary>Counter-clockwise from the right, in steps of 22.5 degrees.</summary>
+    /// <summary>The directions counter-clockwise from the right, in steps of 22.5 degrees.</summary>
     static readonly Direction[] circle =
     [
         Direction.Right, Direction.Right_UP_Right, Direction.Up_Right, Direction.Up_Up_Right,
@@ -17,13 +17,13 @@ public static class MathTools
         Direction.Down, Direction.Down_Down_Right, Direction.Down_Right, Direction.Right_Down_Right,
     ];
 
-    // ---------- directions on the screen: 0 degrees to the right, 90 up
+    // ---------- directions on the screen (0 degrees is right, 90 degrees is up)
 
     public static float GetAngle(Vector3 from, Vector3 to) => Angle(to.X - from.X, to.Y - from.Y);
 
     public static Direction GetAnimationRunByPos(Vector2 start, Vector2 end) => Nearest(Angle(end.X - start.X, end.Y - start.Y), 16);
 
-    /// <param name="offset">Degrees that the picture is turned by. What lies beyond half a turn then counts as left.</param>
+    /// <param name="offset">The angle in degrees by which the image is rotated. A result above half a turn counts as left.</param>
     public static Direction GetAnimationNormalByPos(Vector2 start, Vector2 end, float offset = 0)
     {
         var angle = Angle(end.X - start.X, end.Y - start.Y) - offset;
@@ -43,17 +43,17 @@ public static class MathTools
     public static bool GetRunAngle(float value, float centre) => value >= centre - 11.25f && value < centre + 11.25f;
     public static bool GetAngle(float value, float centre) => value >= centre - 22.5f && value < centre + 22.5f;
 
-    /// <summary>The heading that the server counts: clockwise from +z on the ground.</summary>
+    /// <summary>Returns the direction as the server measures it, in degrees clockwise from +z on the ground.</summary>
     public static float GetServerDegree(Vector3 target, Vector3 position) =>
         90 - MathF.Atan2(target.Z - position.Z, target.X - position.X) * 57.2957763f;
 
     public static float Rad2Deg(float radians) => MathHelper.Rad2Deg(radians);
-    /// <summary>Degrees to radians, whatever its name says.</summary>
+    /// <summary>Converts degrees to radians, despite the name.</summary>
     public static float Rad3Deg(float degrees) => MathHelper.Deg2Rad(degrees);
-    /// <summary>Within one turn. Backwards, a whole turn stays 360.</summary>
+    /// <summary>Brings an angle into the range of one turn. A full negative turn becomes 360 instead of 0.</summary>
     public static float Deg(float degrees) => degrees < 0 ? 360 - -degrees % 360 : degrees % 360;
 
-    // ---------- distances; points in space are compared on the ground
+    // ---------- distances (for 3D points, only x and z count)
 
     public static float Distance2D(float x1, float y1, float x2, float y2) => MathHelper.Distance2D(x1, y1, x2, y2);
     public static float Distance2D2(float x1, float y1, float x2, float y2) => MathHelper.Distance2D2(x1, y1, x2, y2);
@@ -65,7 +65,9 @@ public static class MathTools
     public static bool Cube2CirIntersect(float x, float z, float halfSide, Vector3 circle, float radius) =>
         Distance2D(x, z, circle.X, circle.Z) < halfSide + radius;
 
-    /// <summary>Corners: top left and bottom right, y downwards. Touching counts.</summary>
+    /// <summary>
+    /// Returns whether two rectangles overlap or touch. They are given by their top left and bottom right corners, with y pointing down.
+    /// </summary>
     public static bool RectCross(IntVector2 topLeft1, IntVector2 bottomRight1, IntVector2 topLeft2, IntVector2 bottomRight2) =>
         Math.Max(topLeft1.x, topLeft2.x) <= Math.Min(bottomRight1.x, bottomRight2.x)
         && Math.Max(topLeft1.y, topLeft2.y) <= Math.Min(bottomRight1.y, bottomRight2.y);
@@ -74,12 +76,15 @@ public static class MathTools
     public static bool FloatEquals(float a, float b, float tolerance) => MathHelper.FloatEquals(a, b, tolerance);
     public static bool FloatZero(float a) => MathHelper.FloatZero(a);
 
-    // ---------- along a line
+    // ---------- points on a line
 
     public static Vector2 GetBetweenPoint(Vector2 start, Vector2 end, float distance) =>
         start == end ? start : start + Vector2.Normalize(end - start) * distance;
 
-    /// <summary>One point each step, without the start; then the end. A line of over a thousand steps stops before it.</summary>
+    /// <summary>
+    /// Returns points on a line at regular distances, without the start but with the end. A line of more than a thousand steps is cut off
+    /// before its end.
+    /// </summary>
     public static List<Vector3> GetBetweenPoints(Vector2 start, Vector2 end, float step)
     {
         var points = new List<Vector3>();
@@ -96,9 +101,9 @@ public static class MathTools
         return points;
     }
 
-    // ---------- several small numbers in one
+    // ---------- packing of small numbers
 
-    /// <summary>Tiles are packed so, x first.</summary>
+    /// <summary>Packs two numbers into one. Positions of tiles are packed like this, with x first.</summary>
     public static uint SpellInt(ushort a, ushort b) => (uint)a << 16 | b;
     public static uint SpellInt(sbyte a, sbyte b, sbyte c, sbyte d) => MathHelper.SpellInt(a, b, c, d);
 
@@ -106,7 +111,7 @@ public static class MathTools
     public static void SplitShort(uint code, out IntVector2 pair) => pair = new((int)(code >> 16), (int)(code & 0xFFFF));
     public static void SplitShort(uint code, out Vector2 pair) => pair = new(code >> 16, code & 0xFFFF);
 
-    /// <summary>Relative to an offset; beyond 65535 it begins at 0 again.</summary>
+    /// <summary>Unpacks two numbers and adds an offset. Results above 65535 start at 0 again.</summary>
     public static void SplitShort(uint code, ushort offsetX, ushort offsetY, out ushort high, out ushort low) =>
         (high, low) = ((ushort)(offsetX + (code >> 16)), (ushort)(offsetY + code));
     public static void SplitShort(ushort code, ushort offsetX, ushort offsetY, out ushort high, out ushort low) =>
@@ -116,7 +121,7 @@ public static class MathTools
     public static void SplitByte(uint code, out byte a, out byte b, out byte c, out byte d) =>
         (a, b, c, d) = ((byte)(code >> 24), (byte)(code >> 16), (byte)(code >> 8), (byte)code);
 
-    // ---------- others
+    // ---------- other methods
 
     public static string GetIntTime(int number, string format) => MathHelper.GetIntTime(number, format);
     public static int GetBiggerInt(List<int>? numbers) => numbers is { Count: > 0 } ? numbers.Max() : 0;
@@ -124,7 +129,9 @@ public static class MathTools
 
     static float Angle(float x, float y) => MathF.Atan2(y, x) * DegreesPerRadian;
 
-    /// <summary>Of so many evenly spread directions. One that lies between two belongs to the next in turn.</summary>
+    /// <summary>
+    /// Returns the nearest of several evenly spaced directions. An angle in the middle of two belongs to the next one counter-clockwise.
+    /// </summary>
     static Direction Nearest(float angle, int directions)
     {
         var sector = (int)MathF.Floor(angle / 360 * directions + 0.5f);

@@ -1,21 +1,21 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Not in use. Cuts sprites out of an atlas, for widgets that show a whole texture.</summary>
+/// <summary>Not in use. Cuts sprites out of an atlas, for widgets that can only show a whole texture.</summary>
 public static class SatkAtlasSpriteExtractor
 {
-    /// <summary>A cut sprite with a material and an object that hold it. Whoever shows it lets go of it at the end.</summary>
+    /// <summary>A cut sprite with its own texture, material and object. The code that shows it must release it at the end.</summary>
     public sealed class SpriteEntry(AtlasItem item)
     {
         public string Name => item.Name;
         public Vector4 Border => item.Border;
         public Vector4 Padding => item.Padding;
-        /// <summary>Of the cut picture.</summary>
+        /// <summary>The area of the cut image.</summary>
         public Rect Area { get; private set; }
 
         public Texture? tex { get; private set; }
         public Material? tempMat { get; private set; }
         public SceneObject? tempGO { get; private set; }
-        /// <summary>Whether the three are there.</summary>
+        /// <summary>Whether the texture, the material and the object exist.</summary>
         public bool temporaryTexture => tex is not null;
 
         public void SetTexture(Color32[] newPixels, int newWidth, int newHeight, Material mat)
@@ -39,7 +39,7 @@ public static class SatkAtlasSpriteExtractor
         }
     }
 
-    /// <summary>Null for an atlas that lacks something.</summary>
+    /// <summary>Returns all sprites, or null if the atlas has no texture or material.</summary>
     public static List<SpriteEntry>? ExtractAllSprites(Atlas? atlas)
     {
         if (!IsWhole(atlas)) return null;
@@ -55,7 +55,7 @@ public static class SatkAtlasSpriteExtractor
 
     static bool IsWhole(Atlas? atlas) => atlas is { Alive: true, Texture: not null, Material: not null };
 
-    /// <summary>Beyond the edge of the atlas its last row or column goes on.</summary>
+    /// <summary>Cuts out one sprite. Beyond the edge of the atlas its last row or column is repeated.</summary>
     static SpriteEntry? Cut(Atlas atlas, AtlasItem item, Color32[] pixels)
     {
         var (atlasWidth, atlasHeight) = (atlas.Texture.Width, atlas.Texture.Height);

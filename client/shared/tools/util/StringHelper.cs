@@ -4,8 +4,8 @@ using System.Text;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Joins texts, cuts them, and reads what they hold. Numbers that cannot be read become the default. All joins share one
-/// buffer: main thread only.
+/// Joins, splits and parses texts. Numbers that can't be parsed become the default. All methods that join texts share one buffer, so use
+/// this class on the main thread only.
 /// </summary>
 public sealed class StringHelper
 {
@@ -13,7 +13,7 @@ public sealed class StringHelper
 
     // ---------- joining and formatting
 
-    /// <summary>A missing value adds nothing; a float shows at most seven digits.</summary>
+    /// <summary>Joins values to a text. Null adds nothing, and a float gets at most seven digits.</summary>
     public string StringBuilder(params ReadOnlySpan<object?> values)
     {
         mstrbuilder.Clear();
@@ -27,7 +27,10 @@ public sealed class StringHelper
         return mstrbuilder.ToString();
     }
 
-    /// <summary>Each pair works on what the earlier ones left. Lists of different lengths change nothing.</summary>
+    /// <summary>
+    /// Replaces several texts one after the other, including the results of earlier replacements. If the lists have different lengths,
+    /// nothing is replaced.
+    /// </summary>
     public string? Replace(string? content, string?[]? searched, string?[]? replacements)
     {
         if (string.IsNullOrEmpty(content) || searched is null || searched.Length != replacements?.Length) return content;
@@ -39,11 +42,11 @@ public sealed class StringHelper
 
     public string ForceBR(string? text) => text?.Replace("[n]", "\n") ?? "";
 
-    /// <summary>As much of the run as the text has.</summary>
+    /// <summary>Returns a part of the text. It is shorter if the text ends before.</summary>
     public string Copy(string? text, int start, int length) =>
         length < 1 || string.IsNullOrEmpty(text) || start >= text.Length ? "" : text.Substring(start, Math.Min(text.Length - start, length));
 
-    /// <param name="color">Hexadecimal digits without "#".</param>
+    /// <param name="color">The colour as hexadecimal digits without "#".</param>
     public string SetColor(string? content, string color) => $"<color=#{color}>{content}</color>";
 
     public string To0xFormat(int value) => "0x" + value.ToString("X8", CultureInfo.InvariantCulture);
@@ -65,7 +68,9 @@ public sealed class StringHelper
     public Vector2 Vector2Parse(string? text) => Tolerant.Vector2(text);
     public Vector3 Vector3Parse(string? text) => Tolerant.Vector3(text);
 
-    /// <summary>The three strict ones throw for a part that is no number; another count of parts gives zeros.</summary>
+    /// <summary>
+    /// Parses two numbers. Like the next two methods, this throws if a part isn't a number. A wrong number of parts gives zeros.
+    /// </summary>
     public Vector2 ParseVector2(string? text) => Parts(text) is [var x, var y] ? new(Strict(x), Strict(y)) : default;
     public Vector3 ParseVector3(string? text) => Parts(text) is [var x, var y, var z] ? new(Strict(x), Strict(y), Strict(z)) : default;
     public Vector4 ParseVector4(string? text) => Parts(text) is [var x, var y, var z, var w] ? new(Strict(x), Strict(y), Strict(z), Strict(w)) : default;
@@ -84,18 +89,18 @@ public sealed class StringHelper
     public string[] Split(string? text, char separator, StringSplitOptions options = StringSplitOptions.None) => text?.Split(separator, options) ?? [];
     public string[] Split(string? text, char[] separators) => string.IsNullOrEmpty(text) ? [] : text.Split(separators);
 
-    /// <summary>Some of the parts; null when there are not even so many.</summary>
+    /// <summary>Returns some of the parts, or null if start is beyond the last one.</summary>
     public string[]? Split(string? text, char[] separators, int start, int count)
     {
         var parts = Split(text, separators);
         return start > parts.Length ? null : parts.AsSpan(start, Math.Min(count, parts.Length - start)).ToArray();
     }
 
-    /// <summary>An empty part is 0.</summary>
+    /// <summary>Splits a text into numbers. An empty part becomes 0.</summary>
     public List<int> SplitInt(string? text, char separator) =>
         string.IsNullOrEmpty(text) ? [] : [.. text.Split(separator).Select(part => Tolerant.Int(part))];
 
-    /// <summary>"1:5;2:7" as a map; of equal keys the first one counts.</summary>
+    /// <summary>Converts a text such as "1:5;2:7" to a dictionary. If a key occurs twice, the first value is used.</summary>
     public Dictionary<int, int> SplitDict(string? text, char entries, char pair) =>
         Map(text, entries, pair, static key => Tolerant.Int(key), static value => Tolerant.Int(value));
     public Dictionary<string, float> SplitDictToStringFloat(string? text, char entries, char pair) =>
@@ -105,7 +110,7 @@ public sealed class StringHelper
     public Dictionary<int, string> SplitDictToIntStr(string? text, char entries, char pair) =>
         Map(text, entries, pair, static key => Tolerant.Int(key), static value => value);
 
-    /// <summary>One cell of a configuration column; null for an empty text.</summary>
+    /// <summary>Parses one cell of a configuration column. Returns null for an empty text.</summary>
     public T? GetItemInfo<T>(string? text) where T : CustomItemInfo, new()
     {
         if (string.IsNullOrEmpty(text)) return null;
@@ -116,16 +121,16 @@ public sealed class StringHelper
 
     // ---------- values in several languages, such as "cn=...=1#en=...=0"
 
-    /// <summary>The text in the given language, else in the one that the build falls back to, else the whole value.</summary>
+    /// <summary>Returns the text in the given language, or else in the default language of the build, or else the whole value.</summary>
     public string ResolveMoreLanguage(Language.LanguageType type, string? value) => FieldOf(type, value, 1) ?? value ?? "";
 
-    /// <summary>The mark behind the text: "1" recommends a server.</summary>
+    /// <summary>Returns the mark behind the text. "1" means that a server is recommended.</summary>
     public string ResolveMoreRecomend(Language.LanguageType type, string? value) => FieldOf(type, value, 2) ?? "0";
 
     public bool ResolveMoreLanguage(Language.LanguageType type, ref string value) => Answered(ResolveMoreLanguage(type, value), ref value);
     public bool ResolveMoreRecomend(Language.LanguageType type, ref string value) => value.Length > 0 && Answered(ResolveMoreRecomend(type, value), ref value);
 
-    /// <summary>Of "...#ServerType=2#..." the last number; "0" when it has none.</summary>
+    /// <summary>Returns the last server type in a value such as "...#ServerType=2#...", or "0" if there is none.</summary>
     public string ResolveServerType(string? value) => Entries(value).LastOrDefault(static entry => entry is ["ServerType", _, ..])?[1] ?? "0";
 
     static string? FieldOf(Language.LanguageType type, string? value, int field)

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Draws into textures, with y from the top: row y lies y pixels below the upper edge. Nothing outside of the texture is
-/// written, and nothing shows before <see cref="Texture.Apply"/>.
+/// Draws into textures, with y counted from the upper edge. Points outside of the texture are ignored. The changes become visible with
+/// <see cref="Texture.Apply"/>.
 /// </summary>
 public static class Texture2DExtensions
 {
@@ -14,7 +14,7 @@ public static class Texture2DExtensions
     public static void DrawLine(this Texture texture, Vector3 start, Vector3 end, Color color) =>
         Line(texture, (int)start.X, (int)start.Y, (int)end.X, (int)end.Y, color);
 
-    /// <summary>Up to the end point, which is left out.</summary>
+    /// <summary>Draws a line without its end point.</summary>
     public static void Line(Texture texture, int x0, int y0, int x1, int y1, Color color)
     {
         var steep = Math.Abs(y1 - y0) > Math.Abs(x1 - x0);
@@ -53,7 +53,7 @@ public static class Texture2DExtensions
         }
     }
 
-    /// <summary>One point in each eighth of a circle round x, y.</summary>
+    /// <summary>Draws one point in each eighth of a circle around x, y.</summary>
     public static void PlotCircle(Texture texture, int cx, int x, int cy, int y, Color color)
     {
         foreach (var (dx, dy) in ((int, int)[])[(cx, cy), (cy, cx), (-cx, cy), (-cy, cx), (-cx, -cy), (-cy, -cx), (cx, -cy), (cy, -cx)])
@@ -85,7 +85,7 @@ public static class Texture2DExtensions
         texture.SetBlock(left, bottom, right - left, top - bottom, block);
     }
 
-    /// <summary>Everything of one colour that hangs together with the start.</summary>
+    /// <summary>Fills the connected area that has the same colour as the start.</summary>
     public static void FloodFill(this Texture texture, int startX, int startY, Color newColor)
     {
         var (width, height, row) = (texture.Width, texture.Height, TransformToLeftTop_y(startY, texture.Height));

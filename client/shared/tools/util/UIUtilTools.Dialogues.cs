@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Opens the conversations at buildings, and windows that tell where a card comes from.</summary>
+/// <summary>Opens the dialogues at buildings, and the panels that show where a card comes from.</summary>
 public sealed partial class UIUtilTools
 {
     const string RewardTimer = "DelayAskInnerBuildUpdateReward";
@@ -8,17 +8,17 @@ public sealed partial class UIUtilTools
     const int TalentBook = (int)HeroManager.Card_Type.ITEMTYPE_TALENT_FRAGMENT, OpenedInCity = 1, PercentTab = 6;
 
     /// <summary>
-    /// The conversation for a function of a building. When a level's reward waits, its own comes first and the server is
-    /// asked for the reward afterwards. False when there is neither.
+    /// Opens the dialogue for a function of a building. If the player can get a reward for the building's level, the dialogue of the reward
+    /// comes first, and then the reward is requested from the server. Returns false if there is no dialogue at all.
     /// </summary>
-    /// <param name="then">Opens what the player came for, when nobody else leads him there.</param>
+    /// <param name="then">Opens what the player has clicked, if no other dialogue leads there.</param>
     public bool OnShowDialogue(VarStore? arguments, int innerBuildType, int buildLevel, int buildId,
         DCDialogInnerBuildKVInfo.EnumFunType function, Action? then = null)
     {
         API.Sound.PlayUIAudio(function == DCDialogInnerBuildKVInfo.EnumFunType.Construct ? "Inner_Build_Common" : "ButtonClick");
         var hasOwn = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function) is not null;
         var reward = RewardDialogue(innerBuildType, buildLevel, buildId, (int)function, hasOwn ? null : then);
-        // A reward that nobody has words for comes by itself.
+        // A reward without a dialogue is requested right away.
         if (reward is null && RewardWaits(innerBuildType, buildLevel)) AskForReward(innerBuildType, buildId);
         var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
         var own = row is null ? null : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);
@@ -28,7 +28,7 @@ public sealed partial class UIUtilTools
         return true;
     }
 
-    /// <summary>What an item of the cards can turn into.</summary>
+    /// <summary>Shows what an item can turn into.</summary>
     public void OnShowDropUI(string itemId)
     {
         var (talents, books) = (API.Serial.GetXmlSerializer<DFreeTalentItemSer>(), API.Serial.GetXmlSerializer<DRandTalentBookSer>());
@@ -68,7 +68,9 @@ public sealed partial class UIUtilTools
         });
     }
 
-    /// <summary>It must not fly over the window that the player opens here.</summary>
+    /// <summary>
+    /// Requests a reward when the player has closed the panels, because its animation must not cover a panel that they open here.
+    /// </summary>
     static void AskForReward(int buildType, int buildId)
     {
         var city = BuildingWindows.CityUID;

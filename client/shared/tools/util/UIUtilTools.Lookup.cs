@@ -2,20 +2,20 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Finds the parts of windows by path. What is not there is null.</summary>
+/// <summary>Finds the parts of panels by their paths. The methods return null for parts that don't exist.</summary>
 public sealed partial class UIUtilTools
 {
-    /// <summary>Below the root of all windows.</summary>
+    /// <summary>Finds an object below the root of all panels.</summary>
     public SceneObject? GetChild(string path) => GetChild(path, API.Camera.UICamera?.Owner);
     public SceneObject? GetChild(string path, SceneObject? parent) => Lives(parent) ? parent.Transform.Find(path)?.Owner : null;
     public T? GetChild<T>(string path) where T : class => GetComponent<T>(GetChild(path));
     public T? GetChild<T>(string path, SceneObject? parent) where T : class => GetComponent<T>(GetChild(path, parent));
     public T? GetComponent<T>(SceneObject? o) where T : class => Lives(o) ? o.Get<T>() : null;
 
-    /// <summary>Its own, or that of the nearest object above.</summary>
+    /// <summary>Returns the component of the object itself or of its nearest ancestor.</summary>
     public T? FindInParents<T>(SceneObject? o) where T : class => Lives(o) ? o.GetAbove<T>() : null;
 
-    /// <summary>The first one that a direct child of the object at the path has.</summary>
+    /// <summary>Returns the first such component among the direct children of the object at the path.</summary>
     public T? GetInChild<T>(string path) where T : class
     {
         var parent = GetChild(path)?.Transform;
@@ -32,10 +32,10 @@ public sealed partial class UIUtilTools
         return star;
     }
 
-    /// <summary>The city that the city scene shows; empty while it is closed.</summary>
+    /// <summary>Returns the id of the city that the city scene shows, or an empty text if the scene is closed.</summary>
     public string GetCityUID() => API.SceneService.StateRunning<MainCitySceneService>() ? API.SceneService.Get<MainCitySceneService>()?.CityUID ?? "" : "";
 
-    /// <summary>Typed values, each written as type:value. Unknown types add nothing.</summary>
+    /// <summary>Parses typed values, each written as type:value. Unknown types are skipped.</summary>
     [return: NotNullIfNotNull(nameof(list))]
     public VarStore? ParseParams(List<SS_ItemInfo>? list)
     {

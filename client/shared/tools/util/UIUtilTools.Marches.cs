@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>How long armies take over the map, and who an area belongs to.</summary>
+/// <summary>The duration of marches on the map, and the regions to which areas belong.</summary>
 public sealed partial class UIUtilTools
 {
     readonly MarchTimes marchTimes = new(ClimateChange, GroundChange, IsMild);
 
-    /// <param name="times">Filled with the time at each point of the path, the start first.</param>
+    /// <param name="times">Filled with the time at each point of the path, starting with the start time.</param>
     public long GetMarchTimeBySpeedAndPaths(IReadOnlyList<Vector2>? path, ref List<long>? times, float speed, long startTime)
     {
         if (path is null || speed <= 0) return 0;
@@ -29,7 +29,7 @@ public sealed partial class UIUtilTools
     public float Distance(Vector2 a, Vector2 b) => Vector2.Distance(a, b);
     public float Distance(IntVector2 a, IntVector2 b) => Vector2.Distance(a.ToFloat(), b.ToFloat());
 
-    /// <summary>0 where there is no land or sea.</summary>
+    /// <summary>Returns the speed of an army on a tile, or 0 if there is neither land nor sea.</summary>
     public float GetSpeed(float speed, int x, int y)
     {
         if (WorldMapManager.Instance?.GetArea(x, y) is { } area) return GetSpeed(speed, area);
@@ -44,7 +44,7 @@ public sealed partial class UIUtilTools
         return speed;
     }
 
-    /// <summary>Whether a tile lies in the region that the player was born in.</summary>
+    /// <summary>Returns whether a tile is in the region where the player started.</summary>
     public bool bStateOfBirth(int x, int y)
     {
         if (WorldMapManager.Instance is not { } map) LogHelper.LogError("WorldMapManager.Instance is null");
@@ -55,11 +55,11 @@ public sealed partial class UIUtilTools
 
     public bool GetProvinceByBorn(int regionId) => regionId / 1000 == API.Role.BornSuperRegion;
 
-    /// <summary>Whether the player's ancient country holds the province.</summary>
+    /// <summary>Returns whether the province belongs to the player's ancient country.</summary>
     public bool GetAncientProvince(int regionId) =>
         API.Serial.GetXmlSerializer<AncientCountrySerializer>()?.GetAncientCountryInfo((int)API.Role.AncientType)?.RegionID == regionId;
 
-    /// <summary>Whether a tile lies where the battles of this era are fought.</summary>
+    /// <summary>Returns whether a tile is in a region where the battles of the current era take place.</summary>
     public bool bRuinsBattle(int x, int y)
     {
         if (WorldMapManager.Instance is not { } map)
@@ -77,14 +77,18 @@ public sealed partial class UIUtilTools
         return API.Tools.ParseIntArray(regions, ',').Contains(area.parent);
     }
 
-    /// <summary>Resources that only alliances open, and their gold.</summary>
+    /// <summary>
+    /// Returns whether a tile has a resource that only alliances can open. The next method does the same for the alliances' gold.
+    /// </summary>
     public bool BeAllianceUnlockRes(ResourcesblockInfo tile) => IsInSearchGroup(tile, 4);
     public bool BeAllianceGold(ResourcesblockInfo tile) => IsInSearchGroup(tile, 2);
 
     static bool IsInSearchGroup(ResourcesblockInfo tile, int group) =>
         API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetResInfoList(group).Exists(row => row.ResType == tile.ResType) == true;
 
-    /// <summary>A step out of nowhere takes no time: its speed is unknown.</summary>
+    /// <summary>
+    /// Returns the duration of one step. A step that starts outside of the map takes no time, because its speed is unknown.
+    /// </summary>
     long StepTime(Vector2 from, Vector2 to, float speed) => MarchTimes.Leg(from, to, GetSpeed(speed, (int)from.X, (int)from.Y));
 
     static bool IsMild(int province) => API.Tools.ParseIntArray(API.Text.GetGameConfigString(MarchTimes.MildProvinces), ',').Contains(province);
@@ -98,7 +102,7 @@ public sealed partial class UIUtilTools
 
     static float GroundChange(Ground ground) => API.Buff.GetTerrainBuffInfo((int)ground)?.BuffID is { Length: > 0 } buff ? SpeedChange(buff) : 0;
 
-    /// <summary>What it does to marching armies, in ten thousandths.</summary>
+    /// <summary>Returns how much a buff changes the speed of marching armies, in ten-thousandths.</summary>
     public static float SpeedChange(string buffId)
     {
         if (API.Buff.GetEffectTypeInfo(Tolerant.Int(buffId)) is not { } effect)

@@ -1,12 +1,14 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Soldiers, armies and ships inside windows: as a picture, or moving.</summary>
+/// <summary>Soldiers, armies and ships in panels, as images or animated.</summary>
 public sealed partial class UIUtilTools
 {
     const float UsualSoldierScale = 10, WindowScale = 7, MarchScale = 100, BoatScale = 0.5f, MarchSpeed = 1.6f;
     const int UntypedLength = 5;
 
-    /// <summary>Puts the soldier's type in the place of "00" in an icon's name. A type of five digits loses its first.</summary>
+    /// <summary>
+    /// Shows the icon of a soldier. "00" in its name is replaced with the soldier's type, without the first digit if the type has five.
+    /// </summary>
     public void SetSoldierModleIcon(CImage? image, string subType, string iconName, bool nativeSize)
     {
         if (subType.Length == UntypedLength) subType = subType[1..];
@@ -18,8 +20,8 @@ public sealed partial class UIUtilTools
         if (DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierDataByType(subType) is { } soldier) ShowSoldier(image, soldier.BattleModel, nativeSize);
     }
 
-    /// <summary>Lets the soldier stand in the place of the parent's image; now and then he shows how he fights.</summary>
-    /// <param name="depth">He is drawn right above it.</param>
+    /// <summary>Shows an animated soldier instead of the parent's image. From time to time the soldier demonstrates an attack.</summary>
+    /// <param name="depth">The sorting order right above which the soldier is drawn.</param>
     public void SetSoldierModleIcon(SceneObject? parent, int subType, int depth)
     {
         if (!Lives(parent)) return;
@@ -28,7 +30,7 @@ public sealed partial class UIUtilTools
         var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : UsualSoldierScale;
         Helper.Asset.LoadAssetAsync<SceneObject>($"{ResourceDefine.SoldierModel}{soldier.BattleModel}_Blue", (asset, _, _) =>
         {
-            // Another call for the same parent may have been faster.
+            // Another call for the same parent may have finished earlier.
             if (asset is not SceneObject template || !parent.Alive || parent.Transform.Count > 0) return;
             if (Helper.Asset.Instantiate(template, parent.Transform) is not { } model) return;
             PutInto(model, new(soldier.SoldierInfoPanelUIOffset, 0), scale * WindowScale);
@@ -54,7 +56,7 @@ public sealed partial class UIUtilTools
         }
     }
 
-    /// <summary>Null when the parent shows this ship already, or there is none.</summary>
+    /// <summary>Shows an animated ship. Returns null if the parent already shows it or there is no such ship.</summary>
     public BoatController? SetBoatModelIcon(SceneObject? parent, float x, float y, float z, int marchKind, int level, string animationName, string sortingLayer)
     {
         var name = $"{marchKind}_{level}";

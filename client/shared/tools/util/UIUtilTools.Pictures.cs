@@ -2,27 +2,29 @@ using System.Runtime.CompilerServices;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Large pictures in widgets, through the cache that all windows share, and the file names of heroes and items.</summary>
+/// <summary>Large images in widgets, loaded through a cache that all panels share, and the file names for heroes and items.</summary>
 public sealed partial class UIUtilTools
 {
-    /// <summary>Where a finished load finds things in its request. Callers read them there too.</summary>
+    /// <summary>The positions of the values in a request. Callers use them too, to read the request in their callback.</summary>
     const int Prefix = 0, Fallback = 1, Widget = 2, Callback = 3, FileName = 4, NativeSize = 5;
 
     const string Default = "default", Missing = "unlock", LargePicture = "_2048";
     const int SoldierColor = 3;
 
-    /// <summary>Pictures of soldiers that differ between the building styles.</summary>
+    /// <summary>The images of soldiers that differ between the city styles.</summary>
     static readonly HashSet<string> styledPictures =
         [.. Enumerable.Range(1, 6).SelectMany(static kind => (string[])[$"SoldierUpgrade{kind}001", $"SoldierUpgrade{kind}001e"])];
 
-    /// <summary>What each widget was last told to show: an older picture that arrives late must not cover it.</summary>
+    /// <summary>
+    /// The last image requested for each widget. Without it, an earlier image that arrives late would replace the right one.
+    /// </summary>
     readonly ConditionalWeakTable<RawPicture, string> wanted = [];
 
-    // ---------- into a widget
+    // ---------- showing images
 
     /// <summary>
-    /// Shows a picture file, or the fallback when it cannot be loaded; the callback hears whether it could. A later call for
-    /// the same widget overtakes this one, whose callback then never comes.
+    /// Shows an image, or the fallback if it can't be loaded. The callback is told whether it could be loaded. A later call for the same
+    /// widget replaces this one, and then its callback is never called.
     /// </summary>
     public void SetRawImage(RawPicture? widget, string prefix, string? fileName, string fallback, bool nativeSize = false,
         Action<bool, VarStore?>? callback = null)
@@ -38,7 +40,7 @@ public sealed partial class UIUtilTools
         SetRawImage(widget, prefix + fileName, OnLoadReturn, request, nativeSize);
     }
 
-    /// <summary>Without a fallback. The callback does not come when the widget shows this picture already.</summary>
+    /// <summary>Shows an image without a fallback. If the widget already shows this image, the callback isn't called.</summary>
     public void SetRawImage(RawPicture? widget, string path, Action<bool, VarStore?>? callback, VarStore? request, bool nativeSize)
     {
         if (widget is not { Alive: true }) return;
@@ -46,7 +48,8 @@ public sealed partial class UIUtilTools
         wanted.AddOrUpdate(widget, path);
         if (Cached(path) is not { } known)
         {
-            // What the widget showed until now would pass for it: the other picture that its layout has there, or an earlier one while this may take a while.
+            // Clear the widget, because its current image could be mistaken for the new one: the placeholder from the layout, or an earlier
+            // image if loading takes a while.
             if (first && !path.EndsWith('/' + widget.Texture?.Name, StringComparison.Ordinal) || LateAssets.Lacks(path)) widget.Texture = null;
             Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnLoadRawImageCallBack(asset, path, widget, callback, request, nativeSize));
             return;
@@ -83,7 +86,7 @@ public sealed partial class UIUtilTools
         (request.GetDelegate(Callback) as Action<bool, VarStore?>)?.Invoke(loaded, request);
     }
 
-    // ---------- ahead of use
+    // ---------- preloading
 
     public void PrevLoadImg(string prefix, string? fileName, string fallback, bool nativeSize = false, Action<bool, VarStore?>? callback = null)
     {
@@ -113,7 +116,7 @@ public sealed partial class UIUtilTools
         callback?.Invoke(texture is not null, request);
     }
 
-    /// <summary>For windows that show many large pictures, when they close. What others show stays with them.</summary>
+    /// <summary>Releases the images that no panel needs any more. Called when panels with many large images close.</summary>
     public void LetGoOfPictures()
     {
         AtlasManager.Instance.ClearTextureAtlas();
@@ -123,7 +126,7 @@ public sealed partial class UIUtilTools
 
     static Texture? Cached(string path) => API.GlobalPool.GetBackGroud(path) ?? API.GlobalPool.GetImg(path);
 
-    /// <summary>Of an atlas the sprite "Card", else its first one.</summary>
+    /// <summary>Returns the texture of an asset. For an atlas it is the sprite "Card" or, if there is none, the first one.</summary>
     static Texture? TextureOf(object? asset)
     {
         if (asset is Texture texture) return texture;
@@ -140,7 +143,7 @@ public sealed partial class UIUtilTools
         if (CardOf(heroId) is { } card) SetRawImage(widget, ResourceDefine.HeroPhotoPath, card.ImgBg, Default, nativeSize);
     }
 
-    /// <param name="path">Has no effect: portraits lie in one folder.</param>
+    /// <param name="path">Has no effect, because all portraits are in one folder.</param>
     public void SetHeroImage(RawPicture? widget, string path, string pictureName, bool nativeSize) =>
         SetRawImage(widget, ResourceDefine.HeroPhotoPath, pictureName, Default, nativeSize);
 
@@ -154,7 +157,9 @@ public sealed partial class UIUtilTools
     public string GetHeroPath(string heroId) => CardOf(heroId) is { } card ? ConvertSoldierImgName(card.Color, card.ImgBg ?? "") : Missing;
     public string Get2048HeroPath(string heroId) => GetHeroPath(heroId) + LargePicture;
 
-    /// <summary>Soldiers look as the player's city does: "e" for European, "c" for Chinese.</summary>
+    /// <summary>
+    /// Returns the image name of a soldier in the style of the player's city: with "e" at the end for European and "c" for Chinese.
+    /// </summary>
     public string ConvertSoldierImgName(int color, string name)
     {
         if (color != SoldierColor || !styledPictures.Contains(name)) return name;

@@ -9,22 +9,25 @@ public sealed partial class UIUtilTools
 
     static RoleHeadInfoSerializer? Heads => API.Serial.GetSerializer<RoleHeadInfoSerializer>();
 
-    /// <summary>A picture that the player owns goes before that of the tables. Of heroes, too, the sheet has the face alone.</summary>
+    /// <summary>
+    /// Shows a portrait. If the player owns the image, it is used instead of the one in the tables. The sprite sheet contains only faces,
+    /// even for heroes.
+    /// </summary>
     public void SetPortrait(CImage? image, int headId)
     {
         if (image is { Alive: true }) image.ChangeAtlasSprite(RoleIcons, IconOf(headId));
     }
 
-    /// <summary>What the sheet of portraits calls it.</summary>
+    /// <summary>Returns the name of a portrait in the sprite sheet.</summary>
     public string IconOf(int headId) => API.DataService.Get<HeadDataSvr>()?.HeadRecordData?.Find(owned => owned.headID == headId)?.headIcon
         ?? API.Serial.GetXmlSerializer<DPhotoItemRuleSer>()?.GetByPhotoID(headId.ToString())?.IconName
         ?? Heads?.GetHead(headId)?.IconName ?? "";
 
-    /// <summary>Portraits that every player may choose, and those of heroes.</summary>
+    /// <summary>Returns the portraits that every player can choose. The next method returns those of heroes.</summary>
     public List<RoleHeadInfo> GetHeadIcons() => Heads?.GetHeroIcons(HeadTypeSys) ?? [];
     public List<RoleHeadInfo> GetHeroIcons() => Heads?.GetHeroIcons(HeadTypeHero) ?? [];
 
-    /// <param name="size">The image becomes a square of it; 0 leaves it as it is.</param>
+    /// <param name="size">The new width and height of the image, or 0 to keep its size.</param>
     public void SetHeadFrame(CImage? image, int frameId, float size = 0)
     {
         if (API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(frameId) is { } frame) SetHeadFrame(image, frame.Img, size);
@@ -39,7 +42,7 @@ public sealed partial class UIUtilTools
 
     public void SetSoldierHeadFrame(CImage? image) => image?.ChangeAtlasSprite("PubRecruit", "UI_PubRecruit_PlayerFrame");
 
-    /// <summary>Of the hero who leads an army.</summary>
+    /// <summary>Shows the portrait of the hero who leads an army.</summary>
     public void SetHeroPortraitByArmyUID(CPhotoImage? image, CText? text, string armyUid)
     {
         if (image is null || API.DataService.Get<ArmyInfoService>()?.GetArmyInfoByUID(armyUid) is not { generalUID.Length: > 0 } army) return;
@@ -53,7 +56,7 @@ public sealed partial class UIUtilTools
         if (text is not null) text.text = API.Text.GetNameString("HeroSuit_" + hero.nCharacterSuitID);
     }
 
-    /// <summary>The signs of a member of the hall. Others never see them.</summary>
+    /// <summary>Shows the badges of a member of the game hall. Players in other editions never see them.</summary>
     public void ShowMember(CImage? badge, CImage? annual, BJType kind, int level, int isAnnual)
     {
         var member = (LaunchInfo.bQQ || LaunchInfo.bGM) && level > 0 && kind > BJType.BJ_NONE;
@@ -64,7 +67,7 @@ public sealed partial class UIUtilTools
 
     public string GetBlueDiamondIcon(BJType kind, int level) => (kind == BJType.BJ_LUXURY ? "Haohua" : "Normal") + level;
 
-    /// <summary>As large as fits into a square without changing its proportions.</summary>
+    /// <summary>Makes the image as large as possible within a square, without changing its aspect ratio.</summary>
     public void AdjustRectEnclosure(Picture image, float edge)
     {
         var (width, height) = (image.Need(0).Preferred, image.Need(1).Preferred);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Pictures of the screen, to be shared.</summary>
+/// <summary>Screenshots, which players can share.</summary>
 public sealed partial class UIUtilTools
 {
     public delegate void OnScreenShotCallBack(string path, object?[]? arguments);
@@ -12,8 +12,8 @@ public sealed partial class UIUtilTools
     bool isCanShot = true;
 
     /// <summary>
-    /// Saves what this frame shows, over the last picture. While one is being taken another call does nothing; the callback
-    /// comes only when the file is there.
+    /// Saves a screenshot of this frame and overwrites the last one. Calls are ignored while another screenshot is being taken. The
+    /// callback is only called if the file has been saved.
     /// </summary>
     public void ScreenShot(OnScreenShotCallBack? callback, params object?[]? arguments)
     {

@@ -4,25 +4,27 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Texts and names for windows: emoji, links, places, lengths of what players type.</summary>
+/// <summary>Texts and names for panels: emoji, links, places, and the length of texts that players type.</summary>
 public sealed partial class UIUtilTools
 {
     const int EmojiSize = 30, KeyLetters = 6;
     const string EmojiSheet = "EmojiAtlas";
 
-    // ---------- marks in rich texts
+    // ---------- tags in rich texts
 
     public string Url(string address, string text) => $"<a href={address}>{text}</a>";
     public string EmojiStr(string name, int size, float width) =>
         string.Create(CultureInfo.InvariantCulture, $"<quad name={name} size={size} width={width} />");
-    /// <summary>As players type it, and as texts are stored.</summary>
+    /// <summary>Returns an emoji as players type it and as it is stored in texts.</summary>
     public string BuildEmoji(string name) => $"[{name}]";
 
-    /// <summary>Shows the emoji of a stored text. Other words in brackets are the player's own.</summary>
+    /// <summary>
+    /// Converts the emoji in a stored text to images. Other words in brackets are kept, because the player has written them.
+    /// </summary>
     public string GetEmojiText(string? text) => string.IsNullOrEmpty(text) ? "" : Emoji().Replace(text, match =>
         AtlasManager.Instance.GetAtlas(EmojiSheet)?.GetSprite(match.Value[1..^1]) is null ? match.Value : EmojiStr(match.Value[1..^1], EmojiSize, 1));
 
-    /// <summary>Takes pictures out. One that follows another mark stays.</summary>
+    /// <summary>Removes images from a text. An image that follows another tag is kept.</summary>
     public string GetUnEmojiText(string? text)
     {
         text ??= "";
@@ -39,18 +41,20 @@ public sealed partial class UIUtilTools
     [GeneratedRegex(@"\[[^\[\]]+\]")]
     private static partial Regex Emoji();
 
-    // ---------- lengths; an ideograph is as wide as two letters
+    // ---------- text length (an ideograph is as wide as two letters)
 
     public bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FA5';
     public int GetStrLength(string? text) => PlayerNames.Width(text);
-    /// <summary>The beginning that fits into this length.</summary>
+    /// <summary>Returns the beginning of the text that fits into this length.</summary>
     public string CutToLength(string text, int most) => PlayerNames.Cut(text, most);
 
-    /// <summary>How many ideographs still fit.</summary>
+    /// <summary>Returns how many ideographs still fit.</summary>
     public int CheckWordsIsFull(string? text, int limit) => limit - GetStrLength(text) / 2;
     public int GetWordCount(string? text) => Encoding.UTF8.GetByteCount(text ?? "");
 
-    /// <summary>Six letters, evenly taken out of the text, under which its translation is kept.</summary>
+    /// <summary>
+    /// Returns the key under which the translation of a text is stored: six letters, taken from the text at regular distances.
+    /// </summary>
     public string GetTranslationKey(string? text)
     {
         if (text is null or { Length: <= KeyLetters }) return text ?? "";
@@ -63,10 +67,13 @@ public sealed partial class UIUtilTools
 
     // ---------- names
 
-    /// <summary>The server names some cities with markers that stand for a word in the player's language, others after the town that stood there.</summary>
+    /// <summary>
+    /// Returns the name of a city for the player. Some names from the server contain a marker for a translated word. Others are the text
+    /// key of the town that stood there before.
+    /// </summary>
     public string GetCityName(string name)
     {
-        // No player can write this letter.
+        // Only text keys contain this character, because players can't use it in names.
         if (name.Contains('#')) return API.Text.GetRegionString(name);
         foreach (var marker in (string[])["BRANCH_CITY", "EXTRA_CITY"])
             if (name.Contains(marker)) return name.Replace(marker, API.Text.GetNameString(marker));
@@ -93,7 +100,9 @@ public sealed partial class UIUtilTools
 
     public string GetContryLevel(int rank) => API.Text.GetUIString(rank is >= 2 and <= 6 ? "AllianceNation10" + (rank - 1) : "UI_Main_Func_Alliance");
 
-    /// <summary>For each part of the skill the description names its value at this level, and what a level adds.</summary>
+    /// <summary>
+    /// Describes a skill at a level. For each part of the skill, the description gets the value at this level and the increase per level.
+    /// </summary>
     public string GetSkillLevelDesc(SkillInfo skill, int level)
     {
         var values = new List<object?>();
@@ -101,14 +110,14 @@ public sealed partial class UIUtilTools
         {
             var numbers = part.Split(',');
             var (first, step) = (Tolerant.Float(numbers[0]), numbers.Length > 1 ? Tolerant.Float(numbers[1]) : 0);
-            // In tenths and hundredths, not in halves of halves: 5.6 stays 5.6.
+            // Calculate with decimal, because a float would turn 5.6 into a number with many digits.
             values.Add((double)((decimal)first + (decimal)step * (level - 1)));
             values.Add((double)(decimal)step);
         }
         return API.Text.GetUIString(skill.Desc, [.. values]);
     }
 
-    /// <summary>What an hour brings, and what it takes.</summary>
+    /// <summary>Formats the gain of an hour. The next method formats the cost.</summary>
     public string ResInc(long amount) => API.Text.GetUIString("UIPreHourResInc", API.Tools.CurrencyToString(amount, false));
     public string ResCost(long amount) => amount == 0 ? API.Text.GetUIString("UIRedeploy6", 0)
         : API.Text.GetUIString("UIPreHourResCost", API.Tools.CurrencyToString(amount, false));

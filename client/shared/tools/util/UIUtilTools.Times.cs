@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Durations as texts, and dates as the server counts them: in days since the end of 1899.</summary>
+/// <summary>Durations as texts, and dates in the server's format: the number of days since the end of 1899.</summary>
 public sealed partial class UIUtilTools
 {
-    /// <summary>Days of a common year before each month, and after the last.</summary>
+    /// <summary>The number of days in a common year before each month. The last number is the length of the year.</summary>
     static readonly int[] MONTH_DAYS = [0, 31, 59, 90, 120, 151, 181, 212, 243, 273, 304, 334, 365];
 
-    /// <summary>Down to seconds. Empty for a negative time of a minute or more.</summary>
+    /// <summary>Formats a duration with seconds. Returns an empty text for a negative duration of a minute or more.</summary>
     public string GetTimeContent1(long seconds) => Cut(seconds) switch
     {
         ( >= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, h, m, s),
@@ -16,7 +16,7 @@ public sealed partial class UIUtilTools
         _ => "",
     };
 
-    /// <summary>Without seconds: less than a minute is one minute.</summary>
+    /// <summary>Formats a duration without seconds. Less than a minute is shown as one minute.</summary>
     public string GetTimeContent2(long seconds) => Cut(seconds) switch
     {
         ( >= 1 and var d, 0, _, _) => API.Text.GetUIString("TimeType5", d),
@@ -27,7 +27,7 @@ public sealed partial class UIUtilTools
         _ => "",
     };
 
-    /// <summary>Takes the parts of a text such as 12:30:00 as they are.</summary>
+    /// <summary>Formats a text such as 12:30:00. Its parts are used as they are.</summary>
     public string GetTimeContent3(string? time) => time?.Split(':') switch
     {
         [var m, var s] => API.Text.GetUIString("TimeType2", m, s),
@@ -36,7 +36,7 @@ public sealed partial class UIUtilTools
         _ => time ?? "",
     };
 
-    /// <summary>Down to seconds; days without them.</summary>
+    /// <summary>Formats a duration with seconds. From one day on they are left out.</summary>
     public string GetTimeContent4(long seconds) => Cut(seconds) switch
     {
         ( >= 1 and var d, var h, var m, _) => API.Text.GetUIString("TimeType9", d, h, m),
@@ -45,7 +45,7 @@ public sealed partial class UIUtilTools
         (_, _, _, var s) => API.Text.GetUIString("TimeType3", s),
     };
 
-    /// <summary>Like a clock, in two digits.</summary>
+    /// <summary>Formats a duration like a clock, with two digits per number.</summary>
     public string GetTimeContent5(long seconds) => Cut(seconds) switch
     {
         ( >= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, Two(h), Two(m), Two(s)),
@@ -53,7 +53,7 @@ public sealed partial class UIUtilTools
         (_, _, var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", Two(m), Two(s)),
     };
 
-    /// <summary>0 for a date or time that does not exist.</summary>
+    /// <summary>Converts a date and time to the server's format. Returns 0 if they don't exist.</summary>
     public double date_from_tm(uint year, uint month, uint day, uint hour, uint minute, uint second)
     {
         if (month is < 1 or > 12 || year > 9999 || day < 1 || hour > 23 || minute > 59 || second > 59) return 0;
@@ -65,7 +65,7 @@ public sealed partial class UIUtilTools
         return days >= 0 ? days + part : days - part;
     }
 
-    /// <summary>Now, and today without the time.</summary>
+    /// <summary>Returns the current time. The next method returns the current day without the time.</summary>
     public double GetCurrentEncodeDate1() => Encoded(UtilTools.ServerDate(GameTime.GetServerTimestamp));
     public double GetCurrentEncodeDate2() => Encoded(UtilTools.ServerDate(GameTime.GetServerTimestamp).Date);
 

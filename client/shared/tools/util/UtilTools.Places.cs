@@ -3,16 +3,16 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Map positions inside texts, and values as texts.</summary>
+/// <summary>Map positions in texts, and values as texts.</summary>
 public sealed partial class UtilTools
 {
-    /// <summary>Stands before a position in texts that travel, so that the reader's client makes a link of it.</summary>
+    /// <summary>Marks a position in texts that are sent to other players, so that their clients show it as a link.</summary>
     public const char PositionMark = '\u0003';
 
     const int FirstProvince = 1001, EndOfProvinces = 10030;
 
-    /// <summary>Gives the first position the name of its province and a colour. A text without one stays as it is.</summary>
-    /// <param name="pattern">With one group for each of the two numbers.</param>
+    /// <summary>Colours the first position in a text and adds the name of its province. A text without a position doesn't change.</summary>
+    /// <param name="pattern">A regular expression with one group for each of the two numbers.</param>
     public string TranslateCityName(string text, string pattern)
     {
         if (!FindPosition(text, pattern, out var found, out var x, out var y) || TileMap.list is not [{ mapData: { } map }, ..]) return text;
@@ -21,7 +21,7 @@ public sealed partial class UtilTools
         return Coloured(text, found, $"{province}:{x},{y}");
     }
 
-    /// <summary>Colours the first position and tells it.</summary>
+    /// <summary>Colours the first position in a text and returns it in <paramref name="position"/>.</summary>
     public string TranslatePos(string text, ref Vector2 position, string pattern)
     {
         if (!FindPosition(text, pattern, out var found, out var x, out var y)) return text;
@@ -31,10 +31,10 @@ public sealed partial class UtilTools
 
     public string? ConvertCoordContent(string? text) => string.IsNullOrEmpty(text) ? text : Position().Replace(text, PositionMark + "$0");
 
-    /// <summary>"?" for what lies beyond the plain characters.</summary>
+    /// <summary>Returns the character of a code, or "?" for codes from 128 to 255.</summary>
     public string ASCII2String(int code) => code switch { >= 0 and < 128 => ((char)code).ToString(), >= 128 and < 256 => "?", _ => "" };
 
-    /// <summary>A value as players read it; "null" for kinds that have no text.</summary>
+    /// <summary>Returns a value as a text for players, or "null" for types without a text.</summary>
     public string GetVarList(VarStore store, int index) => store.GetVarType(index) switch
     {
         VarType.VT_BOOL => store.GetBool(index) ? "true" : "false",

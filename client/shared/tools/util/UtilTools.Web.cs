@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Requests to the maker's web services, which check a signature over each of them.</summary>
+/// <summary>Requests to the publisher's web services, which check a signature of each request.</summary>
 public sealed partial class UtilTools
 {
     const string Place = "Ordovan.GameLogic.Tools.UtilTools/VexaWebRequestPost()/ ";
@@ -11,8 +11,8 @@ public sealed partial class UtilTools
     static readonly string[] neverSigned = ["callback", "accessVerify", "postBody", "_", "Content-Type"];
 
     /// <summary>
-    /// Goes with the request as "accessVerify": a digest of the JSON body, the path, the values of all headers and parameters
-    /// in the order of their names, and the key. What is missing is logged and signed as it is.
+    /// Returns the signature that is sent with a request as "accessVerify". It is a hash of the JSON body, the path, the values of all
+    /// headers and parameters in the order of their names, and the key. Missing values are logged, but the request is signed without them.
     /// </summary>
     public string signature(string? uri, string method, string? requestBody, IReadOnlyDictionary<string, string>? header,
         IReadOnlyDictionary<string, string>? param, string? accessKey)
@@ -36,7 +36,7 @@ public sealed partial class UtilTools
         return digest;
     }
 
-    /// <summary>Adds to the first map what it lacks of the second, and returns it.</summary>
+    /// <summary>Adds the entries of the second map that are missing in the first one, and returns the first one.</summary>
     public Dictionary<string, string> MergeDictionary(Dictionary<string, string>? first, IReadOnlyDictionary<string, string>? second)
     {
         first ??= [];
@@ -44,7 +44,7 @@ public sealed partial class UtilTools
         return first;
     }
 
-    /// <summary>Moves the entries into a list in alphabetical order; null when there are none.</summary>
+    /// <summary>Moves the entries to a list in alphabetical order. Returns null if there are none.</summary>
     public List<KeyValuePair<string, string>>? DictionarySort(Dictionary<string, string> map)
     {
         if (map.Count == 0) return null;
@@ -59,13 +59,13 @@ public sealed partial class UtilTools
             if (string.IsNullOrEmpty(map.GetValueOrDefault(key))) LogHelper.LogError(key, " is empty");
     }
 
-    /// <summary>Whether the second text contains the first.</summary>
+    /// <summary>Returns whether the second text contains the first, ignoring case.</summary>
     public bool containsIgnoreCase(string a, string b) => b.Contains(a, StringComparison.OrdinalIgnoreCase);
 
     public string enCode(byte[] bytes) => Convert.ToHexString(bytes);
     public string byteToHexStr(byte[]? bytes, int length) => bytes is null || bytes.Length < length ? "" : Convert.ToHexString(bytes, 0, length);
 
-    /// <summary>The callback hears once whether it worked, with the answer or the reason.</summary>
+    /// <summary>Sends a request. The callback is called once, with whether it worked, and with the answer or the error.</summary>
     public Routine? StartVexaWebRequestPost(string url, string postData, IReadOnlyDictionary<string, string> headers, Action<bool, string>? callback) =>
         API.UpdateFrame.StartRoutine?.Invoke(VexaWebRequestPost(url, postData, headers, callback));
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Short forms of large amounts, durations, colours, layers, and readers of configuration columns.</summary>
+/// <summary>Short forms of large amounts, durations, colours, layers, and parsers for configuration columns.</summary>
 public sealed partial class UtilTools
 {
     const int Thousand = 1_000, TenThousand = 10_000, Million = 1_000_000, TenMillion = 100_000_000, Billion = 1_000_000_000;
@@ -20,14 +20,17 @@ public sealed partial class UtilTools
 
     public int[] ParseIntArray(string? text, char separator) => Each(text, separator, static part => Tolerant.Int(part));
     public long[] ParseLongArray(string? text, char separator) => Each(text, separator, static part => Tolerant.Long(part));
-    /// <summary>Here a part that is no number throws.</summary>
+    /// <summary>Parses an array of vectors. Unlike the other parsers, this throws if a part isn't a number.</summary>
     public Vector2[] ParseVector2Array(string? text, char separator) => Each(text, separator, API.StringHelper.ParseVector2);
     public Vector3[] ParseVector3Array(string? text, char separator) => Each(text, separator, API.StringHelper.ParseVector3);
 
     // ---------- amounts
 
-    /// <summary>12500 as 12.5k, or where people count so in ten thousands. Cut to one decimal, never rounded up.</summary>
-    /// <param name="force">Uses the smallest unit even for small amounts.</param>
+    /// <summary>
+    /// Shortens an amount, for example 12500 to 12.5k, or to ten thousands in languages that count this way. The result is cut to one
+    /// decimal, never rounded up.
+    /// </summary>
+    /// <param name="force">Whether to use the smallest unit even for small amounts.</param>
     public string CurrencyToString(long amount, bool force)
     {
         if (Language.CountsInTenThousands)
@@ -53,7 +56,9 @@ public sealed partial class UtilTools
 
     // ---------- times
 
-    /// <summary>Years of 365 days, days, hours, minutes and seconds, from the largest that there is.</summary>
+    /// <summary>
+    /// Formats a duration as years of 365 days, days, hours, minutes and seconds, starting with the largest unit that is needed.
+    /// </summary>
     public string ConvertSecondToDate(long seconds)
     {
         const int minute = 60, hour = 60 * minute, day = 24 * hour, year = 365 * day;
@@ -70,15 +75,15 @@ public sealed partial class UtilTools
         };
     }
 
-    /// <summary>Whether the second time lies on an earlier day of the server's calendar than the first.</summary>
+    /// <summary>Returns whether the second time is on an earlier day than the first, in the server's calendar.</summary>
     public bool CompareTime(long l, long r) => ServerDate(r).Date < ServerDate(l).Date;
 
-    /// <summary>What a calendar beside the server shows at a timestamp, wherever the player lives.</summary>
+    /// <summary>Returns the date and time at the server's location, independent of the player's time zone.</summary>
     public static DateTime ServerDate(long timestamp) => PayCards.DateAt(timestamp);
 
     // ---------- colours
 
-    /// <summary>"#72BD6A"; white for anything else.</summary>
+    /// <summary>Parses a colour such as "#72BD6A". Returns white for anything else.</summary>
     public Color ColorHx16toRGB(string? text)
     {
         const NumberStyles hex = NumberStyles.AllowHexSpecifier;
@@ -89,7 +94,7 @@ public sealed partial class UtilTools
                 ? new(r / 255f, g / 255f, b / 255f) : new(1, 1, 1);
     }
 
-    /// <summary>The next of a row of different colours.</summary>
+    /// <summary>Returns the next colour in a sequence of different colours.</summary>
     public Color SetColorByTempValue(ref int r, ref int g, ref int b)
     {
         if (Carries(ref b) && Carries(ref g)) r += COLOR_STEP;
@@ -105,7 +110,7 @@ public sealed partial class UtilTools
 
     // ---------- scene objects
 
-    /// <summary>For the object and all below it.</summary>
+    /// <summary>Sets the layer of an object and of everything below it.</summary>
     public void SetLayer(SceneObject o, string layerName) => SetLayer(o.Transform, Layers.Of(layerName));
 
     public void SetSortLayer(SceneObject? o, string sortingLayer)
@@ -116,7 +121,7 @@ public sealed partial class UtilTools
         foreach (var renderer in renderers) renderer.SortingLayer = sortingLayer;
     }
 
-    /// <summary>Of the world map's camera.</summary>
+    /// <summary>Returns whether a place is outside of the view of the world map's camera.</summary>
     public bool IsOutScreen(Transform place) =>
         API.Camera.MainCamera?.ToScreen(place.Position) is { } at && (at.X < 0 || at.X > Screen.Width || at.Y < 0 || at.Y > Screen.Height);
 
