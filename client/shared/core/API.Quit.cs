@@ -29,12 +29,12 @@ public sealed partial class API
         else CommonUI.ShowMsgBox(Text.GetUIString("UINetTip007"), MessageBoxType.OK_CANCEL, Quit);
     }
 
-    /// <summary>Whether the player must confirm quitting: always during the game, and also before it in desktop store versions.</summary>
+    /// <summary>Whether the player must confirm quitting: during the game, and in desktop store versions also before it.</summary>
     static bool Asks => (IsPlaying || LaunchInfo.bWin && Scene.CurSceneType != SceneType.None)
         && !(LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallAsksAfter);
     static bool IsPlaying => Scene.CurSceneType is not (SceneType.None or SceneType.LoginScene or SceneType.CreatScene);
 
-    /// <summary>Whether the question is open. Closing the window then counts as a yes.</summary>
+    /// <summary>Whether the question about quitting is open. Closing the window then counts as a yes.</summary>
     static bool IsAsking => UIService.StateRunning<QQExitPanelService>() || UIService.StateRunning<QQMessagePanelService>();
 
     static void Quit(VarStore? varStore) => Quit();

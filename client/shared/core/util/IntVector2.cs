@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>A tile or grid position.</summary>
 public readonly record struct IntVector2(int x, int y)
 {
-    /// <summary>Stands for a missing position.</summary>
+    /// <summary>The value for a missing position.</summary>
     public static readonly IntVector2 NONE = new(int.MinValue, int.MinValue);
 
     public IntVector2(Vector2 v) : this(v.X, v.Y) { }

@@ -87,8 +87,7 @@ public abstract class FrameAnimation : Component, IEventDispatcher
         if (next == sound?.Index) DispatchEvent(soundEvent);
         if (!IsFrame(next))
         {
-            // Disable the component before sending the event, because a listener may start the next run. It may also set stop, so check
-            // again.
+            // Disable the component before sending the event: a listener may start the next run, or set stop, which is checked below.
             var over = !loop || stop;
             if (over) Enabled = false;
             DispatchEvent(finishedEvent);
