@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A building on the map, of a lord or of an alliance: at the left what it is, at the right what its next level brings and needs, and
-/// the buttons that begin or stop the work. A new one gets its name here.
+/// The window of a building on the map, owned by a player or an alliance. It shows the building on the left, and on the right the effects
+/// and conditions of its next level with the buttons that start or stop the work. A new building gets its name here.
 /// </summary>
 public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel(layout)
 {
@@ -29,9 +29,9 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
     [Child("Sure/BtnClose")] CButton mSureClose = null!;
 
     protected abstract bool IsNew { get; }
-    /// <summary>The text key of its kind.</summary>
+    /// <summary>The text key of the building's kind.</summary>
     protected abstract string KindName { get; }
-    /// <summary>What it is called unless the player says otherwise: it follows the language of whoever reads it.</summary>
+    /// <summary>The default name. It is stored as a text key, so that each player reads it in their own language.</summary>
     protected virtual string UsualName => KindName;
 
     protected abstract void OnClickBuildHandler();
@@ -80,7 +80,7 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         mSure.SetActive(true);
         mSureTitle.text = API.Text.GetUIString("AllianceBuildPanel5", API.Text.GetUIString(KindName));
         var usual = API.ChatDataTool.ProcessBuildName(UsualName);
-        // In Portuguese some are longer than what players may think of.
+        // Allow for default names that are longer than the limit for players, as some are in Portuguese.
         mSureName.MostWidth = Math.Max(longestName, PlayerNames.Width(usual));
         mSureName.Text = usual;
         mSureName.Focus();

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The buildings that the player has raised on his land, and what was told of those of others.</summary>
+/// <summary>The player's own buildings on their land, and what the server has sent about those of other players.</summary>
 public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord, PersonalBuildRecordData>
 {
     public PersonalBuildRecord? perBuildRecord => Kept;
 
-    /// <summary>By packed tile.</summary>
+    /// <summary>Other players' buildings by packed coordinate.</summary>
     public Dictionary<int, OtherPersonalBuildData> otherPerBuildDataDic { get; } = [];
 
     public override bool Start(VarStore? varStore)
@@ -24,7 +24,7 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
 
     public static void QueryWorldSingularitySeed() => Helper.Net.Send(EstateOrders.CS_PSBUILDING_QUERY_SEED);
 
-    /// <summary>Whoever asks for a part of the map has put the whole question together.</summary>
+    /// <summary>Forwards a request for other players' buildings to the server. The map has already put the message together.</summary>
     static void OnQueryRangOtherPersonalBuildInfo(BubbleEventBase e)
     {
         if (e is BubbleEvent { data: { } question }) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, question);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The kinds of buildings that suit a piece of land, by tabs. Those that the player can't build yet say why.</summary>
+/// <summary>The buildings that suit a tile, sorted into tabs. Those that the player can't build yet show the reason.</summary>
 [Layout("PersonalBuildPanel")]
 public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
 {
@@ -19,7 +19,7 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
     int mDataPosX, mDataPosY, mnResLv, mnResType, mnRegionID, shownTab;
 
     /// <summary>A card of the list.</summary>
-    /// <param name="castleLevel">That the land asks for.</param>
+    /// <param name="castleLevel">The castle level that the building needs in this province.</param>
     public sealed record PerCellData(DPersonalBuildInfo mPerBuildInfo, int gridLv, int castleLv, int castleLevel);
 
     static DPersonalBuildInfoSer? Kinds => API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>();
@@ -52,7 +52,7 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
 
     // ---------- tabs
 
-    /// <summary>Whether farms or pits suit the land; then nothing else does.</summary>
+    /// <summary>Whether farms or mines can be built on the tile. In that case nothing else can.</summary>
     public bool CanBuildResource() => Kinds?.GetByToggleType(Fields)?.Exists(kind => kind.BuildGridType == mnResType) == true;
 
     void ShowToggleGroup()
@@ -86,7 +86,7 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
 
     // ---------- cards
 
-    /// <summary>The same tab, after something has changed that it tells of.</summary>
+    /// <summary>Refreshes the current tab after the player's castle or materials have changed.</summary>
     public void RefreshHeadIconData() => RefreshHeadIconData(Kinds?.GetAllBuildConfig(), shownTab);
 
     public void RefreshHeadIconData(DPersonalBuildInfo[]? buildInfoArr, int toggleType)
@@ -101,7 +101,7 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
         mScroll.RefillCells();
     }
 
-    /// <summary>What only rich fields carry does not even show on others.</summary>
+    /// <summary>Whether the building is listed for this tile. Buildings that need a rich field are left out on poorer ones.</summary>
     bool Suits(DPersonalBuildInfo kind)
     {
         const int rich = 6;
@@ -109,7 +109,7 @@ public sealed class PersonalBuildPanel() : IPanel("PersonalBuildPanel")
             && !(kind.BuildGridLevel is { } levels && !levels.Contains(mnResLv) && levels.Contains(rich));
     }
 
-    /// <summary>What a small castle allows comes first, then what the player has some of the materials for.</summary>
+    /// <summary>Sorts by the required castle level, then puts buildings first for which the player has some of the materials.</summary>
     static int SortCellData(PerCellData left, PerCellData right)
     {
         if ((left.mPerBuildInfo.GetMinLvInfo(), right.mPerBuildInfo.GetMinLvInfo()) is not ({ } one, { } other)) return 0;
@@ -155,7 +155,7 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
         mImage.Color = obstacle is null ? white : grey;
     }
 
-    /// <summary>What the player reads when he can't build it yet.</summary>
+    /// <summary>Returns the text that says why the player can't build it yet, or null when they can.</summary>
     static string? ObstacleOf(PersonalBuildPanel.PerCellData card, DPersonalBuildInfo.LvInfo level)
     {
         if (card.mPerBuildInfo.BuildGridLevel is [var least, ..] levels && !levels.Contains(card.gridLv))

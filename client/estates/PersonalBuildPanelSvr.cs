@@ -1,9 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The choice of what to build on a tile. Its arguments: x, y, the level and the kind of the land, and its area.</summary>
+/// <summary>
+/// Lets the player choose what to build on a tile. Its arguments: x, y, the level and the kind of the land, and its area.
+/// </summary>
 public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
 {
-    /// <summary>Why nothing finds room on a field of the player's, as a text key: the land round it has to be open, and nobody's.</summary>
+    /// <summary>
+    /// Returns the text key that says why the player can't build on their field, or null when they can. All tiles around it must be open
+    /// land that nobody holds.
+    /// </summary>
     public static string? Refusal(int x, int y)
     {
         var map = WorldMapManager.Instance;
@@ -12,7 +17,7 @@ public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
             {
                 if (map.GetTileByDataCoord(atX, atY) is not { } tile || !BuildSite.IsFirm((Ground)tile.GetTerrainType())) return "AllianceBuildPanel26";
                 var known = map.WorldTile.GetTileInfo(atX, atY);
-                // The middle is his own.
+                // The tile in the middle belongs to the player.
                 var held = (atX, atY) != (x, y) && known is { Adscription: not TileAds.GRID_BELONG_NULL };
                 if (held || known is { SmallTreasureResID: > 0 } || map.WorldBuild.GetBuildInfo(atX, atY) is not null) return "UIEstate_NoRoom";
             }

@@ -2,20 +2,20 @@ using static Ordovan.GameLogic.UI.PersonalBuildUPanel.ResLoopScrollItemData;
 
 namespace Ordovan.GameLogic.UI;
 
-// What the next level needs, and how much of that is there.
+// The conditions for the next level, and how much of each the player has.
 public sealed partial class PersonalBuildUPanel
 {
     const int Copper = 1;
 
     void ShowCondScroll()
     {
-        // What goes on already is paid for.
+        // Work in progress is already paid for, so it has no conditions.
         mList = !UpGrading && mNextLvInfo is { } next ? [.. ConditionsOf(next)] : [];
         mConditionTitle.Owner.SetActive(mList.Count > 0);
         Fill(mConditions, mList);
     }
 
-    /// <param name="strNotice">What the player reads when something is missing: that which stands first in the list.</param>
+    /// <param name="strNotice">The message about the first condition in the list that isn't met.</param>
     bool bSatisfyConditions(out string strNotice)
     {
         if (fallsSoon)
@@ -26,7 +26,7 @@ public sealed partial class PersonalBuildUPanel
         var missing = mList.Find(static row => row.State == UPGRADEITEM_STATE.GET_MORE);
         strNotice = missing switch
         {
-            // Only how many there may be is explained.
+            // Of the building conditions, only the limit on the number of buildings has an explanation.
             { iconType: IconType.Build, BtnShowStr.Length: > 0 } => API.Text.GetUIString("UIEstate_Enough"),
             { iconType: IconType.Build } => API.Text.GetUIString("PersonBuilding17", mNextLvInfo!.CastleFor(mProvince)),
             _ => API.Text.GetStringPlus("UILessRes"),
@@ -55,7 +55,7 @@ public sealed partial class PersonalBuildUPanel
                     API.Text.GetUIString(icons.GetResName(price.ItemName)), price.ItemVaule, stock.lNum);
     }
 
-    /// <summary>What the player himself gives: money, and things out of his bag.</summary>
+    /// <summary>Returns the conditions that the player pays themselves: money, and items from their bag.</summary>
     public static IEnumerable<ResLoopScrollItemData> OwnPrices(IEnumerable<II_ItemInfo> money, IEnumerable<SI_ItemInfo> things)
     {
         if (API.DataService.Running<CapitalService>() is { } purse)
@@ -69,7 +69,7 @@ public sealed partial class PersonalBuildUPanel
                 yield return row;
     }
 
-    /// <summary>Null when no such thing is known.</summary>
+    /// <summary>Returns null when the item is unknown.</summary>
     public static ResLoopScrollItemData? OfItem(string? id, long needed, long has) => DSerMgr.Ins.SuperItemSer?.GetItemConfigInfo(id) is { } card
         ? Amount(IconType.Item, (card.Icon is { Length: > 0 } icon ? icon : card.ImgBg) ?? "", API.Text.GetNameString(card.Name), needed, has)
         : null;
@@ -77,12 +77,12 @@ public sealed partial class PersonalBuildUPanel
     public static ResLoopScrollItemData Amount(IconType icon, string picture, string name, long needed, long has) =>
         new(has >= needed, icon, picture, $"{name}  {Wording.Cost(has, needed)}");
 
-    /// <summary>One condition.</summary>
-    /// <param name="BtnShowStr">Explains it to whoever asks.</param>
+    /// <summary>A row in the list of conditions.</summary>
+    /// <param name="BtnShowStr">The explanation that the row's button shows. Empty for none.</param>
     public sealed record ResLoopScrollItemData(UPGRADEITEM_STATE State, IconType iconType, string strIconName, string Condition, string BtnShowStr)
         : IRowAbout
     {
-        // What the player holds changes all the time.
+        // Leave out the condition's text: it contains the player's stock, which changes all the time.
         object IRowAbout.About => (iconType, strIconName, BtnShowStr);
 
         public enum IconType { Res, Build, Item }

@@ -3,7 +3,9 @@ using UIType = Ordovan.GameLogic.Service.PersonalBuildUPanelSvr.UIType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One building on the player's land: what its next level brings and needs, and the buttons that begin or stop the work.</summary>
+/// <summary>
+/// A building on the player's land: the effects and conditions of its next level, and the buttons that start or stop the work.
+/// </summary>
 [Layout("PersonalBuildUPanel")]
 public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalBuildUPanel", PlayerNames.LongestEstate), IFollowsPurse
 {
@@ -15,7 +17,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
 
     UIType muiType;
     int mPosX, mPosY, mnResLv, mProvince, mBuildLevel;
-    /// <summary>When the work that goes on there is done; 0 for none.</summary>
+    /// <summary>When the current work on the building ends; 0 for none.</summary>
     long end;
     bool fallsSoon;
     DPersonalBuildInfo? mBuildInfo;
@@ -23,7 +25,9 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
 
     protected override bool IsNew => muiType == UIType.NewBuild;
     protected override string KindName => mBuildInfo!.Name;
-    /// <summary>Until the server says that it is done: only then the next price is known.</summary>
+    /// <summary>
+    /// Whether work is in progress. This lasts until the server reports the end, because the next price isn't known before.
+    /// </summary>
     bool UpGrading => end > 0;
 
     DPersonalBuildInfo.LvInfo? mCurrentLvInfo => mBuildLevel > 0 ? mBuildInfo?.GetLvInfo(mBuildLevel) : null;
@@ -43,7 +47,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         base.OnShow(varStore);
         if (varStore is null || varStore.GetCount() < shortest) return;
         muiType = (UIType)varStore.GetInt(0);
-        // The province itself, but for the tile's window, which tells the area.
+        // The tile's window passes the area, all others the province itself.
         mProvince = muiType == UIType.UpgradeBuild ? WorldMapManager.GetRegionProvinceId(varStore.GetInt(6)) : varStore.GetInt(6);
         var at = IsNew ? 2 : 1;
         (mPosX, mPosY, mnResLv) = (varStore.GetInt(at), varStore.GetInt(at + 1), varStore.GetInt(at + 2));
@@ -53,7 +57,6 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         Refresh();
     }
 
-    /// <summary>Everything again, as it is now.</summary>
     public void Refresh()
     {
         if (mBuildInfo is null) return;
@@ -89,7 +92,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         return highest;
     }
 
-    // ---------- what it brings
+    // ---------- effects
 
     List<BuildLevelUpEffect> GetEffectData(bool getCurrent)
     {
@@ -125,13 +128,13 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel("PersonalB
         }
     }
 
-    // ---------- the work
+    // ---------- construction work
 
     void ShowWork()
     {
         if (UpGrading)
         {
-            // A button that ends the work says so.
+            // While work is in progress, the button stops it.
             mUpgradeText.text = API.Text.GetUIString("UIEstate_Stop");
             mUpgradeBtn.Lacks = false;
             mTips.Owner.SetActive(true);

@@ -2,14 +2,16 @@ using static Ordovan.GameLogic.Service.PersonalBuildDataService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Builds on the player's land, or raises what stands there. The first argument is a <see cref="UIType"/>; what follows depends on it.</summary>
+/// <summary>
+/// Builds on the player's land, or upgrades the building there. The first argument is a <see cref="UIType"/>, and the others depend on it.
+/// </summary>
 public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 {
     public enum UIType { NewBuild, UpgradeBuild, UpgradeBuildFromResPanel }
 
     protected override void OnStart(VarStore? varStore)
     {
-        // Enemies take land while the player reads what his building needs.
+        // Close the window when the building is lost, for example because an enemy takes the land.
         if (varStore is not null && (UIType)varStore.GetInt(0) != UIType.NewBuild)
         {
             var place = (int)MathTools.SpellInt((ushort)varStore.GetInt(1), (ushort)varStore.GetInt(2));
@@ -18,7 +20,7 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
                 if (mode == RecordMode.REMOVE && building?.Coord == place) Dismiss();
             });
         }
-        // What the conditions count may change while the window is open, and the building itself.
+        // Refresh when the building itself or one of its conditions changes.
         Follow(RolePropertyManager.MAINCITYLEVEL, () => Shown?.Refresh());
         Keep(new PersonalBuildRecord(), () => Shown?.Refresh());
     }
@@ -29,7 +31,7 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
         panel.On(PersonalBuildUPanel.CLICK_UPGRADE, Send);
     }
 
-    /// <summary>What becomes of it shows on the map.</summary>
+    /// <summary>Sends the order and closes the building windows, because the result shows on the map.</summary>
     void Send(VarStore request)
     {
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, request);

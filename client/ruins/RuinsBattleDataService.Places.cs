@@ -6,17 +6,19 @@ public sealed partial class RuinsBattleDataService
     const int Island = IslandHours.Province;
     static readonly string IslandName = PlaceNames.Province(Island);
 
-    /// <summary>With the sea round it.</summary>
+    /// <summary>The corners of the island's rectangle, including the sea around it.</summary>
     static readonly Vector2 a = new(1645, 5245), b = new(1645, 5795), c = new(2055, 5795), d = new(2055, 5245);
 
     static bool Open => API.Role.IslandSurviveState != ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_CLOSED;
 
     public bool InvisibleRegionInfo(int regionID) => Open && regionID == Island;
-    /// <summary>Whether nobody may learn now what stands at a place, or where it is.</summary>
+    /// <summary>
+    /// Whether a place on the island is secret at the moment, so that neither its coordinates nor what stands there may be shown.
+    /// </summary>
     public static bool Hides(int x, int y) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;
-    /// <summary>A name with its place, as far as he may know that.</summary>
+    /// <summary>Returns a name with its coordinates, or with a placeholder for them when the place is secret.</summary>
     public static string Write(string name, int x, int y) => Hides(x, y) ? $"{name} {Wording.HiddenPlace}" : Wording.Place(name, x, y);
-    /// <summary>Nor may he read the name of a city there, which is that of its lord.</summary>
+    /// <summary>Whether the name of another player's city must be hidden too, because it contains the name of its owner.</summary>
     public static bool HidesLord(WorldBuildInfo build) =>
         build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && Hides(build.ServerX, build.ServerY);
     public bool InvisiblePosInfo(int areaID) => Open && TileMap.list is [{ mapData: { } map }, ..] && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
@@ -24,7 +26,7 @@ public sealed partial class RuinsBattleDataService
     public bool InvisiblePosInfo(int x, int y) => Open && (WorldMapManager.GetRegionCityName2(x, y) == IslandName || InvisibleSeaArea(x, y));
     public bool InvisibleSeaArea(int x, int y) => Open && IsPointInRectangle(new(x, y), a, b, c, d);
 
-    /// <summary>Its edges are outside.</summary>
+    /// <summary>Whether a point lies inside the rectangle. Points on its edges are outside.</summary>
     public static bool IsPointInRectangle(Vector2 p, Vector2 A, Vector2 B, Vector2 C, Vector2 D) =>
         Cross(A - B, A - p) * Cross(C - D, C - p) > 0 && Cross(D - A, D - p) * Cross(B - C, B - p) > 0;
 
@@ -34,22 +36,24 @@ public sealed partial class RuinsBattleDataService
     public static bool TakesIn => API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == BATTLE_MODEL_STATUS.RUINS_BEGIN
         && API.Role.IsInRuinsVal == 0 && API.Role.RuinsClose < GameTime.GetServerTimestamp;
 
-    /// <summary>Whether his city is away to fight, in the ruins or on the island.</summary>
+    /// <summary>Whether the player's city has moved away to fight in the ruins or on the island.</summary>
     public static bool IsAway => API.Role.IsInRuinsVal == 1
         || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER;
 
-    /// <summary>Of any era.</summary>
+    /// <summary>Whether a province belongs to the ruins of any era.</summary>
     public static bool bRuinsBattle(int regionid) =>
         API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid)) == true;
 
-    /// <summary>Whether somebody lives there whom the player meets in the ruins or on the island: to fight him tires nobody.</summary>
+    /// <summary>
+    /// Whether the tile holds the city of an opponent in the ruins or on the island. Marches against them cost no stamina.
+    /// </summary>
     public static bool IsFoe(IntVector2 place) => WorldMapManager.Instance is { } map && map.GetArea(place.x, place.y) is { } area
         && (API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent)
             || API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && area.parent == Island)
         && map.WorldBuild.GetBuildInfo(place.x, place.y) is { PlayerName.Length: > 0, CitySort: WorldBuildInfo.eCitySort.MainCity } city
         && city.PlayerUID != API.Role.UniqueId;
 
-    /// <summary>The current era's ruins can be seen by all.</summary>
+    /// <summary>Lifts the fog from the ruins of the current era, which every player can see.</summary>
     public static void OpenFogWar()
     {
         var era = API.DataService.Get<WorldTrendDataService>();

@@ -4,8 +4,8 @@ using IslandPlayer = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Which of the world's special times it is: the island, the ruins, the end of the first era, a treasure hunt. Everybody is told
-/// once a second, together with how the war of the alliance's cities stands.
+/// Finds out which special event is on: the island, the ruins, the end of the first era or a treasure hunt. Sends it to all listeners once
+/// a second, together with the state of the war for the alliance's cities.
 /// </summary>
 public sealed partial class RuinsBattleDataService : BaseService
 {
@@ -24,7 +24,7 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     public BATTLE_MODEL_STATUS mRuinStatus => GetBattleModelStatus(out _);
 
-    // The war of the alliance's cities: both sides, while there is one.
+    // The war for the alliance's cities with its two sides. These values are valid only while there is one.
     public CityWar mCityWar { get; private set; }
     public int status { get; private set; }
     public string myName { get; private set; } = "";
@@ -34,13 +34,13 @@ public sealed partial class RuinsBattleDataService : BaseService
     public int otherUID { get; private set; }
     public int otherNum { get; private set; }
     public int PlayerPoint { get; private set; }
-    /// <summary>The player's alliance holds the city of the war.</summary>
+    /// <summary>Whether the player's alliance holds the city that is fought for.</summary>
     public bool HoldsCity { get; private set; }
     public int ExploitPoint { get; private set; }
 
     public IslandPhase mIslandSurviveState { get; set; }
     public IslandPlayer mIslandPlayerState { get; set; }
-    /// <summary>When the island's phase ends.</summary>
+    /// <summary>The time when the island's current phase ends.</summary>
     public long mIslandSurviveBeginTime { get; private set; }
 
     public int DeclWarExploit => Exploit(ExploitData.ExploitDataType.EXPLOIT_TYPE_DECL_WAR);
@@ -50,7 +50,7 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     int Exploit(ExploitData.ExploitDataType type) => mExploitRecord.Data.Find(row => row.mExploitDataType == type)?.ExploitVal ?? 0;
 
-    // ---------- life
+    // ---------- life cycle
 
     public override bool Create()
     {
@@ -111,7 +111,7 @@ public sealed partial class RuinsBattleDataService : BaseService
         mIslandSurviveBeginTime = args.GetInt64(6);
     }
 
-    // ---------- what time it is
+    // ---------- current event
 
     void OnUpdateTimerEvent(VarStore? varStore)
     {
@@ -147,7 +147,7 @@ public sealed partial class RuinsBattleDataService : BaseService
             case IslandPhase.IS_END: return BATTLE_MODEL_STATUS.ISLAND_END;
         }
         var ruins = GetRuinsStatus(out stateLeftTime);
-        // Ruins that are over for the player say nothing more, and the hunt has no other sign.
+        // When the ruins are over for the player, show a treasure hunt instead, because it is announced nowhere else.
         var over = ruins is BATTLE_MODEL_STATUS.RUINS_NONE or BATTLE_MODEL_STATUS.RUINS_END
             || ruins == BATTLE_MODEL_STATUS.RUINS_BEGIN && API.Role.IsInRuinsVal == 0 && API.Role.RuinsClose >= GameTime.GetServerTimestamp;
         return over && GetTreasureHuntMode() is not BATTLE_MODEL_STATUS.RUINS_NONE and var hunt ? hunt : ruins;
@@ -166,7 +166,7 @@ public sealed partial class RuinsBattleDataService : BaseService
         return BATTLE_MODEL_STATUS.BATTLE;
     }
 
-    /// <param name="windows">Start and end of both openings of the day.</param>
+    /// <param name="windows">The start and end times of both openings of the day.</param>
     public static BATTLE_MODEL_STATUS RuinsAt(string windows, long time, out long left) => RuinsHours.At(windows, time, out left) switch
     {
         RuinsPhase.Soon => BATTLE_MODEL_STATUS.RUINS_PREPARE,
@@ -175,7 +175,7 @@ public sealed partial class RuinsBattleDataService : BaseService
         _ => BATTLE_MODEL_STATUS.RUINS_NONE,
     };
 
-    /// <summary>Seconds since midnight; null when it is no time.</summary>
+    /// <summary>Returns the seconds since midnight, or null when the text is not a time of day.</summary>
     public static long? GetDateTimeStrSeconds(string timeStr) => DayTime.Seconds(timeStr);
 
     public static BATTLE_MODEL_STATUS GetTreasureHuntMode()

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.GetAwardState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The ruins with the way there, the day's task, and the reward for the day's exploit.</summary>
+/// <summary>The tab about the ruins: how to get there, the day's task, and the reward for the day's exploit.</summary>
 [Layout("OperationActivityPanel", "RuinsBattle")]
 public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 {
@@ -63,7 +63,9 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         ShowPrize();
     }
 
-    /// <summary>One after the other; when all are done, only exploit is left.</summary>
+    /// <summary>
+    /// Shows the first task whose reward hasn't been collected. When there is none, only the exploit reward stays visible.
+    /// </summary>
     void ShowTask()
     {
         var tasks = API.DataService.Running<TaskDataService>();
@@ -110,7 +112,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         static () => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD));
 }
 
-/// <summary>One of the ruins, and the way there.</summary>
+/// <summary>One of the ruins, with a button that shows it on the map.</summary>
 [Layout("RuinsBattleScrollItem")]
 public sealed class RuinsBattleScrollItem : ScrollCellBase
 {
@@ -123,11 +125,11 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
     [Child("Mask/Shadow")] SceneObject mShadow = null!;
     [Child("Mask/Shadow/txtLimit")] CText mLimitText = null!;
 
-    /// <summary>When they are open.</summary>
+    /// <summary>The opening hours of the ruins as text.</summary>
     public static string Hours => API.Text.GetGameConfigString(RuinsHours.Setting).Split(';') is { Length: 4 } times
         ? API.Text.GetUIString("Ruins_Hours", [.. times.Select(static time => time.EndsWith(":00") ? time[..^3] : time)]) : "";
 
-    /// <summary>On the map, in the place of all windows: the town next to their middle that nobody has moved into.</summary>
+    /// <summary>Closes the windows and moves the map to the free town that is nearest to the centre of the ruins.</summary>
     public static void Show(DEraRegionInfo ruins)
     {
         var province = $"-{WorldMapManager.Instance?.GetArea(ruins.CenterX, ruins.CenterY)?.parent}";
@@ -151,7 +153,7 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
         mRuinName.text = API.Text.GetUIString(ruins.Name);
         API.UITools.SetRawImage(mRuinsImage, ResourceDefine.RuinsBattlePath + ruins.Icon, callback: null, request: null, nativeSize: false);
         if (API.DataService.Running<WorldTrendDataService>() is not { } eras) return;
-        // Old ruins stay open, and heroes rise on: strangers who come there are as strong as this era allows.
+        // Ruins of earlier eras stay open, and opponents there can have reached the highest level of the current era.
         mLevelText.text = API.Text.GetUIString("UI_Ruins_02", Math.Max(Tolerant.Int(ruins.Level), eras.MaxPlayerLevelLimit));
         var early = (int)eras.CurAgeId < ruins.Era;
         mShadow.SetActive(early);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>All ruins that there are, and will be.</summary>
+/// <summary>All ruins, including those that only a later era opens.</summary>
 [Layout("RuinsBattlefieldPanel")]
 public sealed class RuinsBattlefieldPanel() : IPanel("RuinsBattlefieldPanel")
 {

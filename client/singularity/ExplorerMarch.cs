@@ -1,11 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Marches that take explorers: who can lead them, and how far around they search.</summary>
+/// <summary>
+/// Rules for marches that take explorers: which armies qualify, how many searches are left today, and how far they reach.
+/// </summary>
 public static class ExplorerMarch
 {
     public static bool Leads(MarchType march) => march is >= MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE;
 
-    /// <summary>What all heroes of an army lack, as a text key; null when one of them is fit for it.</summary>
+    /// <summary>Returns the text key of what every hero of the army lacks for the march, or null when one of them qualifies.</summary>
     public static string? Lacking(ArmyItem row)
     {
         var (hasJob, heroes) = (false, HeroManager.Instance);
@@ -16,7 +18,7 @@ public static class ExplorerMarch
         return fit ? null : policy ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentPolicy";
     }
 
-    /// <summary>That no idle army can do it, as a text key.</summary>
+    /// <summary>Returns the text key of the message that no idle army qualifies for the march.</summary>
     public static string NobodyFor(MarchType march) => march switch
     {
         MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => "tips_singularity_error_15",
@@ -26,12 +28,16 @@ public static class ExplorerMarch
         _ => "tips_singularity_error_100",
     };
 
-    /// <summary>How often explorers may still set out today to look for something: those who are on their way use it up when they arrive.</summary>
+    /// <summary>
+    /// How many more searches explorers can start today. Those on their way count already, although the server counts them only on arrival.
+    /// </summary>
     public static int LeftToday => Math.Max(0, Explorers.ADay - API.Role.SingularityCount
         - (API.DataService.Running<MarchingRecordService>()?.MineArmy.Count(static march =>
             march.eventType is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE) ?? 0));
 
-    /// <summary>In tiles, or in secrets where it looks for these, by the best of its explorers who are fit for it.</summary>
+    /// <summary>
+    /// Returns how far the army's best qualified explorer searches, in tiles. For a march that looks for secrets, it is their number.
+    /// </summary>
     public static int RangeOf(ArmyItem row)
     {
         var hasJob = false;

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One army before it marches out to study: who of it knows enough, how fast it learns, and how long that takes.</summary>
+/// <summary>
+/// Lets the player confirm that an army marches out to study. Shows which heroes know enough, how fast they learn, and how long it takes.
+/// </summary>
 [Layout("SingularityArmySurePanel")]
 public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePanel")
 {
@@ -28,7 +30,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
 
     ChooseArmySureItem[] mArmyGeneralInfo = [];
 
-    /// <summary>Why this army stays at home; empty when it may go.</summary>
+    /// <summary>The reason why the army can't go. Empty when it can.</summary>
     string obstacle = "";
 
     public SceneObject StudyButton => mStudyBtn.Owner;
@@ -58,14 +60,14 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         mThing.OverrideSprite = MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, place.subType);
         mCostTime.text = row.StrTimer;
         ShowStudy(army, place);
-        // Both are asked, for the player reads all that is missing.
+        // Call both in any case, because each shows the player what is missing.
         var (rested, fit) = (ShowPower(heroes), ShowHeroes(heroes, place));
         mWarn.text = obstacle = !fit ? API.Text.GetSysString("Singularity_Unfit") : !rested ? API.Text.GetSysString("March_Tired")
             : row.CanReach != FighterHelper.Reachable ? API.Text.GetUIString("ChooseArmyPanel_PathBlock") : "";
         mStudyBtn.Lacks = obstacle.Length > 0;
     }
 
-    /// <summary>The player may think for a while: the arrival moves on.</summary>
+    /// <summary>Updates the time of arrival, which moves on while the player decides.</summary>
     public void ShowArrival(long timer) => mReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
 
     void ShowStudy(ArmyInfo army, SingularityDataService.SingularityInfo place)
@@ -83,7 +85,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         return least >= cost;
     }
 
-    /// <returns>Whether one of them is fit for it.</returns>
+    /// <returns>Whether at least one of the heroes qualifies.</returns>
     bool ShowHeroes(List<General> heroes, SingularityDataService.SingularityInfo place)
     {
         var fit = HeroManager.Instance.CalculateArmyStudySingularitySkillCond(heroes, place.x, place.y, out _, out var judged);
@@ -96,7 +98,7 @@ public sealed class SingularityArmySurePanel() : IPanel("SingularityArmySurePane
         return fit;
     }
 
-    /// <summary>What keeps a hero from studying there.</summary>
+    /// <summary>Returns the reasons why a hero can't study there, one per line.</summary>
     static IEnumerable<string> Missing(HeroManager.SingularitySkillCond hero)
     {
         if (!hero.AJCond) yield return API.Text.GetUIString("UI_WorklessHero");

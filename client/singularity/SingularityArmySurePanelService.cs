@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the chosen army once more, and sends it out to study. Opened with its row and the order.</summary>
+/// <summary>Shows the chosen army for confirmation and sends it out to study. Its arguments: the army's row, and the order.</summary>
 public sealed class SingularityArmySurePanelService : WindowService<SingularityArmySurePanel>
 {
     const int LongWay = 3600, FillUp = 1;
@@ -64,7 +64,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
         Spending.Send(panel.StudyButton, () => Marches, () => order.OnSendChooseArmy(VarStores.Of(row, (int)order.MarchT, FillUp)));
     }
 
-    /// <summary>It marches.</summary>
+    /// <summary>Returns to the map once the army is on its way.</summary>
     void OnSureChooseArmy()
     {
         API.UIService.Close(this);

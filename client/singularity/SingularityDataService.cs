@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What is known of the strange places of the map, by their tiles. What armies learn there changes it.</summary>
+/// <summary>The server's data about the map's strange places and about the armies that study there, by tile.</summary>
 public sealed class SingularityDataService : BaseService
 {
     public sealed class SingularityInfo
@@ -11,7 +11,7 @@ public sealed class SingularityDataService : BaseService
         public Dictionary<int, int> skillIDList = [];
         public long finishTimeStamp, remainSec;
 
-        /// <summary>Adds what the tables say of its kind and level.</summary>
+        /// <summary>Adds the table values for the place's kind and level.</summary>
         public void Take(Dbase_configInfo row, long now)
         {
             const int percent = 100, minute = 60;
@@ -32,7 +32,7 @@ public sealed class SingularityDataService : BaseService
         }
     }
 
-    /// <summary>What the armies at a place learn together.</summary>
+    /// <summary>The joint progress of all armies that study at a place.</summary>
     public sealed class SingularityArmyInfo
     {
         public int x, y, allAddValue, costStamina;
@@ -98,7 +98,7 @@ public sealed class SingularityDataService : BaseService
             x = args.GetInt(), y = args.GetInt(), nickName = args.GetWideStr(), subType = args.GetInt(), lv = args.GetInt(),
             policy = args.GetFloat(), skillCount = args.GetInt(),
         };
-        // No list is longer than the message.
+        // Limit a wrong count from the server: the list can't be longer than the message.
         for (var left = Math.Min(place.skillCount, args.GetCount()); left > 0; left--)
         {
             var skill = args.GetInt();

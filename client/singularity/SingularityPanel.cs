@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A strange place: what it asks of explorers, how much of it is known, and what it yields in the end. Its argument is the building's record.
+/// The window of a strange place on the map: the skills that explorers need, how far it has been studied, and its final reward. Its
+/// argument is the building's record.
 /// </summary>
 [Layout("SingularityPanel")]
 public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
@@ -11,7 +12,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
     [Child("Area/NpcInfo/StudyProgress")] Slider mStudyProgress = null!;
     [Child("Area/NpcInfo/StudyProgress/Value")] CText mStudyProgressText = null!;
 
-    /// <summary>Nobody guards it.</summary>
+    /// <summary>Always 0, because strange places have no guards.</summary>
     public override int GuardArmy => 0;
 
     public override void OnShow(VarStore? varStore)
@@ -42,13 +43,13 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
             if (ExplorerSkills.NameOf(skill) is { } name) yield return $"{name} {API.Text.GetUIString("UI_Research_09", level)}";
     }
 
-    /// <summary>All that counts is whether there is room, and the place itself tells that.</summary>
+    /// <summary>Does nothing: only the number of free places matters here, and <see cref="UpdateUI"/> receives that.</summary>
     public override void UpdateTileDetail(TileDetailInfo detail) { }
 
     protected override bool Repeats => false;
 }
 
-/// <summary>What explorers know, as windows write it.</summary>
+/// <summary>The names of the explorers' skills.</summary>
 public static class ExplorerSkills
 {
     public static string? NameOf(int skill) =>

@@ -17,7 +17,7 @@ public sealed class SingularityPanelService : TreasureService<SingularityPanel>
             if (e.data?.GetObject(0) is SingularityDataService.SingularityInfo info && (info.x, info.y) == (x, y)) Shown?.UpdateUI(info);
         });
         Request(() => SingularityDataService.SendQuerySingularity(x, y));
-        // When nothing is left to learn, it is gone.
+        // A place that has been studied completely disappears from the map, so close its window.
         Helper.Timer.CreateRepeatTimer(nameof(SingularityPanelService), 1, _ => { if (!IsThere(x, y)) API.UIService.Close(this); });
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(SingularityPanelService)));
     }

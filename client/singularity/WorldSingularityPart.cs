@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// What strange places there are in the world, how often explorers may still look for something today, and what is known of the one near the city.
+/// The tab about strange places: which kinds there are, how many searches explorers have left today, and what is known about the place near
+/// the player's city.
 /// </summary>
 [Layout("OperationActivityPanel", "WorldSingularityPart")]
 public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
@@ -17,7 +18,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
     [Child("Desc")] CText mWhatToDo = null!;
     [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect loopVerticalScrollRect = null!;
 
-    /// <summary>What the answer was about.</summary>
+    /// <summary>The tile that the server's last answer was about.</summary>
     IntVector2 place;
 
     public override void OnStart()
@@ -91,7 +92,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
 }
 
 /// <summary>A kind of strange place.</summary>
-/// <param name="ItemName">A text key.</param>
+/// <param name="ItemName">The text key of its name.</param>
 public sealed record SingulairtySeedScrollItemData(string ItemName, Sprite? ItemTexture);
 
 [Layout("SingulairtySeedScrollItem")]
