@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the player's armies collect, search, train and salvage: now, and today so far.</summary>
+/// <summary>The player's gathering, searching, training and salvaging: what the armies do now, and what they have done today.</summary>
 public sealed class CollectDataService : BaseService
 {
     const int MostCollected = 30, MostFound = 10;
@@ -19,7 +19,10 @@ public sealed class CollectDataService : BaseService
     public CollectRecordData? GetByPos(int x, int y) => collectRecord.Data.Find(work => (work.posX, work.posY) == (x, y));
     public int GetCount(CollectType collectType) => colHisRecord.Data.Count(work => work.collectType == collectType);
 
-    /// <summary>How often it may be begun today: armies at work count already, and those on their way to it. Training has no end.</summary>
+    /// <summary>
+    /// Returns how many more times the work can be started today. Armies at work or on their way count already. Training has no limit and
+    /// returns 0.
+    /// </summary>
     public int GetLeftCount(CollectType collectType) => collectType switch
     {
         CollectType.CT_SEARCH or CollectType.CT_SALVAGE => Math.Max(0, MostFound - GetBegun(collectType)),
@@ -30,7 +33,7 @@ public sealed class CollectDataService : BaseService
     int GetBegun(CollectType collectType) => GetCount(collectType) + collectRecord.Data.Count(work => work.collectType == collectType)
         + (API.DataService.Running<MarchingRecordService>()?.MineArmy.Count(march => MarchKind.Of(march.eventType).Work == collectType) ?? 0);
 
-    /// <summary>Nothing of all this was used today.</summary>
+    /// <summary>Whether the player has used none of the day's gathering and double rewards yet, so that a red dot reminds them.</summary>
     public bool ShowActivityRed() => GetCount(CollectType.CT_COLLECT) + GetCount(CollectType.CT_SEARCH) + GetCount(CollectType.CT_SALVAGE) == 0
         && API.Role.DoubleExpLeftCount >= DoubleTime.FirstOfDay && API.Role.DoubleSilverLeftCount >= DoubleTime.FirstOfDay;
 }

@@ -2,16 +2,16 @@ using static Common.ServerMsgDefine.ISLAND_MSG;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Knows which areas of the map lie clear of fog, and lifts it on the map as the server unlocks more.</summary>
+/// <summary>Knows which areas of the map are clear of fog, and lifts the fog when the server unlocks more of them.</summary>
 public sealed class FogWarService : BaseService
 {
     const int OneArea = 1;
     const ushort RiverArea = 63000;
-    /// <summary>Rows that arrive within this time lift their fog together.</summary>
+    /// <summary>Areas that the server unlocks within this time lose their fog together.</summary>
     const float TogetherSeconds = 0.3f;
     const string Timer = "FogChange_";
     const int ExploreFrames = 5;
-    /// <summary>Nearer changes may uncover tiles in sight.</summary>
+    /// <summary>The distance in tiles within which a change can uncover land in the view.</summary>
     const int NearTiles = 34;
 
     readonly UnlockFogAreaRecord mUnlockFogAreaRecord = new();
@@ -24,11 +24,11 @@ public sealed class FogWarService : BaseService
     public HashSet<ushort> GetClearRegionWithoutProvince() => Seen(mFogRegionWithoutProvinceList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
     public HashSet<ushort> GetAllCityRegion() => Seen(mFogCityRegion, static (ruins, province) => ruins.InvisibleRegionInfo(province));
 
-    /// <summary>Who is on the island sees nothing else of it than what it shows.</summary>
+    /// <summary>Leaves out the ids that the battle for the island hides while the player's city is there.</summary>
     static HashSet<ushort> Seen(HashSet<ushort> all, Func<RuinsBattleDataService, ushort, bool> hides) =>
         Island is { } island ? [.. all.Where(id => !hides(island, id))] : all;
 
-    /// <summary>Null for who is not on it.</summary>
+    /// <summary>The rules of the island, or null while the player's city isn't there.</summary>
     static RuinsBattleDataService? Island =>
         API.Role.IslandSurviveState == IsLandSurvivePlayerState.ISP_ENTER ? API.DataService.Get<RuinsBattleDataService>() : null;
 
@@ -57,7 +57,7 @@ public sealed class FogWarService : BaseService
         return true;
     }
 
-    /// <summary>Takes over all that the server has unlocked; the map must be there.</summary>
+    /// <summary>Applies everything that the server has unlocked so far. The map must be loaded.</summary>
     public void SetFogWarValue()
     {
         foreach (var row in mUnlockFogAreaRecord.Data)
@@ -70,7 +70,7 @@ public sealed class FogWarService : BaseService
         if (API.DataService.Get<RuinsBattleDataService>() is not null) RuinsBattleDataService.OpenFogWar();
     }
 
-    /// <summary>Each era clears its ruins.</summary>
+    /// <summary>Lifts the fog from the ruins that a new era opens.</summary>
     void ShowRuins()
     {
         if (!WorldMapManager.Instance.Inited) return;
@@ -80,7 +80,7 @@ public sealed class FogWarService : BaseService
         if (cleared.Count > 0) Changed(true, cleared, cleared.Any(IsNear));
     }
 
-    /// <summary>Shows the fog of all areas in sight.</summary>
+    /// <summary>Updates the fog of all areas in view.</summary>
     public void UpdateFog()
     {
         if (WorldMapManager.Instance.TileMap is not { } map) return;
@@ -94,7 +94,7 @@ public sealed class FogWarService : BaseService
         foreach (var province in regionList) UnlockProvince(province);
     }
 
-    /// <summary>Whether a place lies clear. What belongs to no area does not.</summary>
+    /// <summary>Whether a tile is clear of fog. Tiles without an area are not.</summary>
     public bool bHasMyRegion(int x, int y) => WorldMapManager.Instance.GetArea(x, y) is { } area && bHasMyRegion(area.index);
     public bool bHasMyRegion(int nAreaID) => nAreaID == 0 || bMapClearRegion(nAreaID);
     public bool bMapClearRegion(int nAreaID) => mFogRegionList.Contains((ushort)nAreaID);
@@ -106,7 +106,7 @@ public sealed class FogWarService : BaseService
         return areas;
     }
 
-    // ---------- unlocked
+    // ---------- unlocked areas
 
     void Unlock(UnlockFogAreaInfo row)
     {
@@ -140,11 +140,11 @@ public sealed class FogWarService : BaseService
         mTempLockFogList.Clear();
     }
 
-    /// <summary>Who is on the island hears only of what it shows.</summary>
+    /// <summary>Whether listeners may learn of the change. Hidden places are left out while the player's city is on the island.</summary>
     static bool IsShown(UnlockFogAreaInfo row) =>
         Island is not { } island || !(row.nType == OneArea ? island.InvisiblePosInfo((int)row.sAreaID) : island.InvisibleRegionInfo(row.sAreaID));
 
-    /// <summary>Everybody hears of it, and the server is asked what stands on the uncovered land.</summary>
+    /// <summary>Updates the fog, notifies the listeners, and asks the server what stands on the uncovered land.</summary>
     void Changed(bool clear, object rows, bool near)
     {
         UpdateFog();
@@ -165,9 +165,9 @@ public sealed class FogWarService : BaseService
     static void QueryCurWorldInfo(bool bForceFreshAll) =>
         WorldMapManager.Instance.QueryRangInfo(WorldMapManager.Instance.CurDataCoord.x, WorldMapManager.Instance.CurDataCoord.y, bForceFreshAll);
 
-    // ---------- covered again
+    // ---------- areas covered again
 
-    /// <summary>For whoever tests the fog: covers an area, or else a province.</summary>
+    /// <summary>Covers an area (type 1) or a province with fog again. For testing only.</summary>
     public void TestCoverFog(int type, int area) => Lock(new() { nType = type, sAreaID = (ushort)area });
 
     void Lock(UnlockFogAreaInfo row)
@@ -184,7 +184,7 @@ public sealed class FogWarService : BaseService
         Changed(false, row, IsNear(row));
     }
 
-    // ---------- explored
+    // ---------- explored areas
 
     void OnExploreAreaRecordChange(RecordMode mode, Record<UnlockExpeditionAreaInfo> record, UnlockExpeditionAreaInfo? item, int row)
     {
@@ -195,7 +195,7 @@ public sealed class FogWarService : BaseService
 
     void OnChangeExploreArea(VarStore? varStore)
     {
-        // Where a whole province is clear already, the maps of the world need no news.
+        // Skip areas that were clear already, for example with their whole province: nothing changes on the maps.
         var found = mTempExpeditionList.FindAll(item => mFogRegionList.Add(item.sAreaID));
         mTempExpeditionList.Clear();
         if (found.Count == 0) return;

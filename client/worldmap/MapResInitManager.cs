@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// What the world map reads before it opens: its regions, its areas, and one page of tiles. All three carry a version, by which
-/// client and server know that they speak of the same world.
+/// The data that the world map loads before it opens: its regions, its areas, and one page of tiles. Each has a version, which shows
+/// whether client and server use the same world.
 /// </summary>
 public sealed class MapResInitManager
 {
@@ -47,7 +47,7 @@ public sealed class MapResInitManager
         call();
     });
 
-    /// <summary>The version of all three, or -1 when they differ.</summary>
+    /// <summary>Returns the version of all three files, or -1 when they differ.</summary>
     public int CheckThreeVerion()
     {
         if (RegionclassVersion == AreadataVersion && RegionclassVersion == MapdataVersion) return RegionclassVersion;

@@ -3,8 +3,8 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The small map on the main screen: a tile is one unit. The map slides below the marker, turned like the large one, until it
-/// reaches the world's edge; from there on the marker moves.
+/// The small map on the main screen, with one unit per tile. The map slides below the marker, turned like the large one, until it reaches
+/// the world's edge. From there on the marker moves instead.
 /// </summary>
 [Layout("MainPanel", "RightTopPart/worldnode/MinMap/Map")]
 public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
@@ -14,14 +14,14 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
     [Child("View/Rect/Point")] CanvasRect mPointRect = null!;
 
     readonly Dictionary<int, List<CRawImage>> mFragmentsDic = [];
-    /// <summary>The pieces are laid out round it.</summary>
+    /// <summary>The tile around which the pieces of the map are laid out.</summary>
     IntVector2 mOriginCenter;
     IntVector2 mPreviousPos;
 
     public override void OnStart()
     {
         base.OnStart();
-        // The marker stands upright on the turned map.
+        // Turn the marker back, so that it stands upright on the turned map.
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4);
         mMainRect.LocalRotation = turn;
         mPointRect.LocalRotation = Quaternion.Inverse(turn);
@@ -58,7 +58,7 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
         UpdatePosition(dataX, dataY);
     }
 
-    // Who holds the land is painted into the tables that all pieces read.
+    // Nothing to redraw here: the pieces read the owners' colours from shared tables.
     public void OnRegionStateChange(RegionState? region) { }
     public void OnRegionStatesChange() { }
     public void OnHide() { }

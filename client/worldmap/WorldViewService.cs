@@ -3,19 +3,22 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Decides which land the player sees now: unlocked provinces, the areas of the own side, and a patch round marches and occupied
-/// tiles. The rest lies in shade.
+/// Decides which land the player currently sees: unlocked provinces, the areas of their own side, and a patch around marches and occupied
+/// tiles. Everything else is shaded.
 /// </summary>
 public sealed class WorldViewService : BaseService
 {
-    /// <summary>The lit patch reaches so far, without its corners.</summary>
+    /// <summary>The distance in tiles to which an army lights the land. The corners of that square stay dark.</summary>
     const int Reach = 3;
 
     readonly UnlockViewRecord mUnlockViewRecord = new();
-    /// <summary>What was lit last. It outlives a lost connection: the armies may have moved on meanwhile.</summary>
+    /// <summary>
+    /// The places that were lit last. They are kept during a reconnect, so that the light of armies that have moved on meanwhile can be
+    /// removed.
+    /// </summary>
     List<Vector3> mMarchViewList = [];
 
-    /// <summary>Provinces whose land is in sight.</summary>
+    /// <summary>The provinces whose whole land is visible.</summary>
     public List<ushort> UnlockViewList { get; } = [];
 
     static ArmyLightingEnum Lighting => (ArmyLightingEnum)API.Setting.ArmyLighting;
@@ -24,7 +27,7 @@ public sealed class WorldViewService : BaseService
     {
         if (!base.Start(varStore)) return false;
         Keep(mUnlockViewRecord, OnUnlockFogAreaRecordChange);
-        // Land changes hands, and armies that stood there leave or fall.
+        // What is visible changes when land gets another owner, and when armies move, leave or fall.
         Listen(EventDefine.Region_State_Change, OnHolderChange);
         Listen(EventDefine.Region_State_All_Change, _ => API.NextFrame.Next(UpdateViewValue));
         Listen(EventDefine.ArmiesOnTile_Change, _ => API.NextFrame.Next(UpdateArmyVisiblePos));
@@ -47,7 +50,7 @@ public sealed class WorldViewService : BaseService
             UnlockViewList.Remove(item.sAreaID);
             ShadeProvince(item.sAreaID);
         }
-        // The connection was lost. What is still in sight comes anew.
+        // A lost connection clears the record. The server then sends the visible provinces again.
         if (mode == RecordMode.CLEAR)
         {
             UnlockViewList.ForEach(ShadeProvince);
@@ -63,26 +66,26 @@ public sealed class WorldViewService : BaseService
         API.NextFrame.Next(UpdateViewValue);
     }
 
-    /// <summary>Land that nobody holds keeps its light: it has to lose it here.</summary>
+    /// <summary>Shades an area that nobody holds any more. UpdateViewValue skips such areas, so they would stay lit.</summary>
     static void Shade(ushort area) => WorldMapManager.Instance.SetAreaVisible(area, false);
     static void ShadeProvince(ushort province) => WorldMapManager.Instance.GetSubRegion(province).ForEach(static area => Shade(area.index));
 
     void UpdateViewValue(VarStore? varStore) => UpdateViewValue();
     void UpdateArmyVisiblePos(VarStore? varStore) => UpdateArmyVisiblePos();
 
-    /// <summary>Lights all that is shown of the map.</summary>
+    /// <summary>Updates the light on the visible part of the map.</summary>
     public void UpdateViewValue()
     {
         var world = WorldMapManager.Instance;
         if (world.TileMap is not { } map) return;
-        // First: what lies in land that is seen anyway is lit again.
+        // Darken the old patches first, because some of that land is visible anyway and is lit again below.
         var lit = LitMarches(map).ToList();
         foreach (var at in mMarchViewList.Except(lit)) SetPosVisible(at, false);
         mMarchViewList = lit;
         foreach (var index in map.curViewAreaIds.Keys)
         {
             if (map.mapData.GetAreaByIndex(index) is not { } area) continue;
-            // What lies inside of another area is seen with it.
+            // An area of type K lies inside another one and is visible together with it.
             var around = area.type == AreaType.K ? map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(area.center.x, area.center.y, true)) ?? area : area;
             if (UnlockViewList.Contains(around.parent)) world.SetAreaVisible(index, true);
             else if (API.DataService.Get<WorldRegionService>()?.GetRegion(index) is { } state)
@@ -95,13 +98,16 @@ public sealed class WorldViewService : BaseService
         map.ApplyAreaVisibleSet();
     }
 
-    /// <summary>Follows the marches that carry light.</summary>
+    /// <summary>Updates the light when the armies that carry it have moved.</summary>
     public void UpdateArmyVisiblePos()
     {
         if (WorldMapManager.Instance.TileMap is { } map && !LitMarches(map).ToHashSet().SetEquals(mMarchViewList)) UpdateViewValue();
     }
 
-    /// <summary>Round the player's armies, whether they march or stand somewhere; with full light round those of his alliance, too.</summary>
+    /// <summary>
+    /// Returns the places of the player's armies, whether they march or stand. With the highest light setting, also those of their
+    /// alliance.
+    /// </summary>
     static IEnumerable<Vector3> LitMarches(TileMap map)
     {
         if (Lighting == ArmyLightingEnum.Close) return [];

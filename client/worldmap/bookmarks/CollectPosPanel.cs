@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The saved places, the latest first.</summary>
+/// <summary>The list of saved places, with the latest first.</summary>
 [Layout("CollectPosPanel")]
 public sealed class CollectPosPanel() : IPanel("CollectPosPanel")
 {
@@ -27,7 +27,7 @@ public sealed class CollectPosPanel() : IPanel("CollectPosPanel")
         mTitle.text = $"{API.Text.GetUIString("UICollect0")} ({places.Count}/{Bookmarks.Most})";
         mNone.SetActive(places.Count == 0);
         mRect.SetObjectsToFill(Enumerable.Reverse(places).ToList());
-        // The player stays where he was in the list, unless it ends before.
+        // Keep the scroll position, unless the list has become too short for it.
         if (mRect.itemTypeStart < places.Count) mRect.RefreshCells();
         else mRect.RefillCells();
     }
@@ -70,7 +70,7 @@ public sealed class CollectPosCell : ScrollCellBase
         mTypeName.text = place.strName;
         mLocation.text = Hidden(place) ? API.Text.GetUIString("UICollect1", unknown, unknown) : API.Text.GetUIString("UICollect1", x, y);
         mRegion.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
-        // Nor does the battle for the cape tell who lives there.
+        // While a place is secret, hide its owner as well.
         mBelong.text = place.strBelong.Length == 0 ? API.Text.GetUIString("UICollect11")
             : Hidden(place) && place.strBelong != API.Role.Name ? unknown : place.strBelong;
         mDistance.text = IntVector2.Distance(WorldSceneService.Home(), new(x, y)).ToString();

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The places that the player saved: he goes there, shows them to others or forgets them.</summary>
+/// <summary>The window of the places that the player has saved. They can be shown on the map, shared or deleted.</summary>
 public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 {
     const int Sub = 2;
 
     readonly CollectPosRecord places = new();
 
-    /// <summary>Who holds each place, in the order of the record.</summary>
+    /// <summary>The owner of each place, in the order of the record.</summary>
     public List<string> BelongList { get; } = [];
 
     protected override void OnStart(VarStore? varStore)

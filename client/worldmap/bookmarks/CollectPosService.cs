@@ -5,10 +5,10 @@ public sealed class CollectPosService : RecordService<CollectPosRecord, CollectP
 {
     public List<CollectPos> Datas => Rows;
     public bool Contains(int posX, int posY) => Kept.Collected(posX, posY);
-    /// <summary>Its row; -1 when it was not saved.</summary>
+    /// <summary>Returns the row of a place, or -1 when it isn't saved.</summary>
     public int GetIndex(int posX, int posY) => Kept.GetIndex(posX, posY);
 
-    /// <summary>Asks the server to forget a place.</summary>
+    /// <summary>Asks the server to delete a saved place.</summary>
     public static void Remove(int posX, int posY) => Helper.Net.Send(BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS,
         API.DataService.Running<CollectPosService>()?.GetIndex(posX, posY) ?? 0, posX, posY);
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The player names a place before he saves it. Its arguments: x, y, the tile's name, its level and, where somebody holds it, his
+/// Asks the player to name a place before it is saved. Its arguments: x, y, the tile's name, its level and, if it has an owner, the owner's
 /// name.
 /// </summary>
 [Layout("CollectPosSubPanel")]

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Saves a place under a name. Its window closes once the place is in the list, so that a refusal costs no name.</summary>
+/// <summary>
+/// Saves a place under a name. The window stays open until the place is in the list, so that a refusal doesn't lose the typed name.
+/// </summary>
 public sealed class CollectPosSubPanelService : WindowService<CollectPosSubPanel>
 {
     readonly CollectPosRecord places = new();

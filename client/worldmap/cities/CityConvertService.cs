@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Asks the player before one of his cities becomes another kind of city, or moves, and then asks the server.</summary>
+/// <summary>Changes the kind or the place of a player's city. Asks the player first, then the server.</summary>
 public sealed class CityConvertService : BaseService
 {
     /// <summary>Kinds of cities.</summary>
@@ -8,7 +8,7 @@ public sealed class CityConvertService : BaseService
 
     public enum CITYCORFLAG { SUBTOFUSHU = 1, FUSHUTOSUB = 2 }
 
-    // ---------- another main city
+    // ---------- choice of the main city
 
     public void SetMainCity(int CityType, string CityUID)
     {
@@ -19,7 +19,7 @@ public sealed class CityConvertService : BaseService
     public void SubCityToMainCity(string CityUID) => AskForMainCity("CityBranchToMain", "CityLost_SubCity", CityUID);
     public void ExtraCityToMainCity(string CityUID) => AskForMainCity("CitySubToMain", "CityLost_ExtraCity", CityUID);
 
-    /// <param name="lost">The question of a player whose main city looks for a place.</param>
+    /// <param name="lost">The text key of the question for a player who has lost their main city.</param>
     void AskForMainCity(string name, string lost, string cityUID)
     {
         if (API.Role.IsMainCityExist && API.Role.MoveCoolTime - GameTime.GetServerTimestamp is > 0 and var wait)
@@ -37,7 +37,7 @@ public sealed class CityConvertService : BaseService
         });
     }
 
-    /// <summary>An outpost begins with a new one.</summary>
+    /// <summary>Returns the castle level of a city. An outpost gets a new castle, which starts at level 1.</summary>
     static int CastleOf(string cityUID) => API.DataService.Running<CityInfoService>()?.GetCityByUID(cityUID)?.Level ?? 1;
 
     public void SendConverSubCityMsg(string CityUID)
@@ -49,10 +49,10 @@ public sealed class CityConvertService : BaseService
         void MakeMain() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, CityUID);
     }
 
-    /// <summary>Marches that would lose their home.</summary>
+    /// <summary>Whether armies are still marching although the main city is lost. A new main city would take away their home.</summary>
     public bool bMarchArmyInfo() => !API.Role.IsMainCityExist && API.DataService.Running<MarchingRecordService>() is { MineArmy.Count: > 0 };
 
-    // ---------- another kind of city
+    // ---------- change of a city's kind
 
     public void SubCityToFuShuCity(CITYCORFLAG flag, string CityUID)
     {
@@ -61,9 +61,9 @@ public sealed class CityConvertService : BaseService
             Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (int)flag, CityUID));
     }
 
-    // ---------- another place
+    // ---------- moving a city
 
-    /// <param name="bNew">For the text alone.</param>
+    /// <param name="bNew">Selects another text for the question, and has no other effect.</param>
     public void ImmediatelyMoveCity(int posx, int posy, bool bNew)
     {
         var cost = MoveCost;
@@ -79,11 +79,11 @@ public sealed class CityConvertService : BaseService
         void Move() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, posx, posy);
     }
 
-    /// <summary>How long the city still stays after its last move, in words; null when it can go.</summary>
+    /// <summary>The text that says how long the city must wait after its last move, or null when it can move now.</summary>
     static string? Rest => API.Role.NextMigrateTime - GameTime.GetServerTimestamp is > 0 and var wait
         ? API.Text.GetUIString("ImmediatelyMoveCity004", Wording.Work(wait)) : null;
 
-    /// <summary>Tells what is missing.</summary>
+    /// <summary>Returns whether the city can move. If not, tells the player why.</summary>
     public bool MoveCityCondition()
     {
         if (Rest is { } rest)
@@ -98,10 +98,10 @@ public sealed class CityConvertService : BaseService
         return false;
     }
 
-    /// <summary>Of the next move, in silver.</summary>
+    /// <summary>The price of the next move in silver; 0 when it is free.</summary>
     public static int MoveCost => MovePrice() is var (free, price) && API.Role.MigrateCount < free ? 0 : price;
 
-    /// <summary>How many moves are free, and what each later one costs.</summary>
+    /// <summary>Returns the number of free moves and the price of each later one.</summary>
     static (int Free, int Price) MovePrice()
     {
         var parts = API.Text.GetGameConfigString("ImmediatelyMoveCity").Split(',', StringSplitOptions.RemoveEmptyEntries);
@@ -110,7 +110,7 @@ public sealed class CityConvertService : BaseService
 
     public void SetActivityMoveCity(int x, int y)
     {
-        // Whoever comes late goes when the ruins close.
+        // The stay ends when the ruins close, even for players who arrive late.
         RuinsBattleDataService.GetRuinsStatus(out var open);
         var home = GameTime.GetServerTimestamp + Math.Min(open, RuinsHours.StaySeconds);
         Confirm("ActivityMoveCityTitle", API.Text.GetUIString("ActivityMoveCityDesc", Wording.Minute(home)), () =>
@@ -124,11 +124,11 @@ public sealed class CityConvertService : BaseService
 
     // ---------- dialogs and requests
 
-    /// <summary>What it brings to hold a city.</summary>
+    /// <summary>Shows the benefits of holding a city.</summary>
     public void OnShowOccupation(string cityName, string effect, string regionName) =>
         Confirm("OccupationEffectTile", API.Text.GetUIString("OccupationEffect", cityName, effect, regionName), null);
 
-    /// <param name="sure">Null: the player only reads it.</param>
+    /// <param name="sure">Called when the player agrees. Null for a message without a choice.</param>
     static void Confirm(string title, string text, Action? sure)
     {
         var dialog = VarStore.CreateVarStore();

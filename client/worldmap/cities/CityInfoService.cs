@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's cities on the map. The server shows each as an object of its own, which is asked for here. When the main city is
-/// lost, the player chooses another, or a new province.
+/// The player's cities on the map. The server sends each as a separate object, which is requested here. When the main city is lost, the
+/// player chooses another one, or a new province.
 /// </summary>
 public sealed class CityInfoService : BaseService
 {
@@ -10,21 +10,21 @@ public sealed class CityInfoService : BaseService
 
     const string ShowChangeCityTimerHandle = "ShowChangeCityTimer";
     const float HudPatience = 60;
-    /// <summary>Side of the part of the map that is asked for anew when a city has changed.</summary>
+    /// <summary>The side length in tiles of the square that is requested again when a city has changed.</summary>
     const int MapRefreshed = 40;
 
     readonly CityRecord mCityRecord = new();
     readonly CityExtraRecord mcityExtraRecord = new();
     readonly LinkObjRecord mLinkObjRecord = new();
 
-    /// <summary>What the server has shown of them so far, by their ids.</summary>
+    /// <summary>The city objects that the server has sent so far, by their ids.</summary>
     public Dictionary<string, VirtualCityObject> mCityVODic { get; } = [];
 
-    /// <summary>The player has just asked for another main city: the map follows it there.</summary>
+    /// <summary>Whether the map moves to the new main city, because the player has just asked for the change.</summary>
     public bool EnableMoveToMainCityWhenChange { get; set; }
 
     public City? MainCity { get; set; }
-    /// <summary>Where it stood last.</summary>
+    /// <summary>The last known place of the main city.</summary>
     (int X, int Y) home;
     public string MainCityId => MainCity?.strUID ?? "";
 
@@ -34,7 +34,7 @@ public sealed class CityInfoService : BaseService
     public int CityCount => CityList.Count;
     public int SubCityCount => CityList.Count(static city => !city.nMainCity);
     public int ExtraCityCount => ExtraCityList.Count;
-    /// <summary>Cities and outposts that are large enough for a rank.</summary>
+    /// <summary>Returns how many cities and outposts are large enough for a rank.</summary>
     public int CountFor(NobilityConfInfo rank) =>
         CityList.Count(city => city.Level >= rank.CityLevelLimit) + ExtraCityList.Count(city => city.Level >= rank.CityLevelLimit);
 
@@ -46,22 +46,22 @@ public sealed class CityInfoService : BaseService
     public ExtraCity? GetExtraCityByUID(string? strCityUID) => ExtraCityList.Find(city => city.CityUID == strCityUID);
     public bool Holds(string city) => GetCityByUID(city) is not null || GetExtraCityByUID(city) is not null;
 
-    // ---------- life
+    // ---------- life cycle
 
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        // It may have fallen while he was away.
+        // The main city may have fallen while the player was offline.
         if (!API.Role.IsMainCityExist) API.Role.SetMainCityPos(0, 0);
         Keep(mCityRecord, OnCityRecordChange);
         Keep(mcityExtraRecord, OnExtraCityRecordChange);
         Keep(mLinkObjRecord);
-        // Without a place it is in no record, but its reserves and stores are still the player's.
+        // A lost main city is in no record, but the player still owns its reserves and stores, so request it by its id.
         Request(() => { if (!API.Role.IsMainCityExist) RegisterCityObj(API.Role.MainCityUID); });
         ShowReSelectRegion();
         Follow(RolePropertyManager.ISMAINCITYEXIST, OnMainCityChange);
         Follow(RolePropertyManager.LOSTCITYREASON, OnMainCityChange);
-        // The last one that he could have chosen is lost too.
+        // The player has also lost the last outpost that could have become the main city, so offer a new province.
         Follow(RolePropertyManager.EXTRACITYCOUNT, () => { if (API.Role is { IsMainCityExist: false, ExtraCityCount: 0 }) ShowReSelectRegion(); });
         return true;
     }
@@ -81,7 +81,7 @@ public sealed class CityInfoService : BaseService
 
     // ---------- changes
 
-    /// <summary>Every city arrives again as a new one.</summary>
+    /// <summary>Requests the list of cities again. Every city then arrives as a new one.</summary>
     public void RequeryCityData() => mCityRecord.QueryData();
 
     void OnCityRecordChange(RecordMode mode, Record<City> record, City? item, int row)
@@ -95,7 +95,7 @@ public sealed class CityInfoService : BaseService
                 MainCity = null;
             }
         }
-        // The map keeps its own copy of what stands on it.
+        // The map keeps its own copy of the buildings, so update that part of it.
         if (mode is RecordMode.UPDATE or RecordMode.REMOVE && item is not null && WorldMapManager.Instance is { Inited: true } map)
             map.RefreshGridsInfo(item.nPosX, item.nPosY, MapRefreshed, MapRefreshed, true);
         if (mode == RecordMode.ADD && item is not null && !mCityVODic.ContainsKey(item.strUID)) RegisterCityObj(item.strUID);
@@ -116,7 +116,7 @@ public sealed class CityInfoService : BaseService
     {
         API.Role.SetMainCityPos(city.nPosX, city.nPosY);
         MainCity = city;
-        // Its other values change too.
+        // This also runs when other values of the city change, so move the map only when its place has changed.
         var moved = home != (city.nPosX, city.nPosY);
         home = (city.nPosX, city.nPosY);
         if (moved && EnableMoveToMainCityWhenChange && API.Scene.CurSceneType == SceneType.MainScene)
@@ -131,7 +131,7 @@ public sealed class CityInfoService : BaseService
         else if (obj is VirtualCityObject city) mCityVODic[strUID] = city;
     }
 
-    // ---------- the main city is lost
+    // ---------- loss of the main city
 
     void OnMainCityChange() => ShowReSelectRegion();
 
@@ -152,7 +152,7 @@ public sealed class CityInfoService : BaseService
 
     static MainPanelService? Hud => API.UIService.Running<MainPanelService>();
 
-    /// <summary>The main screen may still be on its way.</summary>
+    /// <summary>Hides the button for choosing a main city. Tries again for a while if the main screen isn't loaded yet.</summary>
     static void HideChangeCity()
     {
         Helper.Timer.DestroyTimer(ShowChangeCityTimerHandle);

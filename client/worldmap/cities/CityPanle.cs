@@ -1,16 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <param name="nCityType">As <see cref="CityConvertService"/> tells cities apart.</param>
+/// <param name="nCityType">One of the kinds in <see cref="CityConvertService"/>.</param>
 public sealed record CityItemCellData(string CityUID, string CityName, string CityType, int CityPosX, int CityPosY, int nCityType, bool IsMain);
 
-/// <summary>The player's cities. Whose city has fallen reads who did it and what he carried away.</summary>
+/// <summary>The list of the player's cities. After the loss of the main city it also says who took it and what they looted.</summary>
 [Layout("CityPanle")]
 public sealed class CityPanle() : IPanel("CityPanle")
 {
     public const int Vargant = 10003, AnotherRegion = 10004;
 
     const int ResourceKinds = 4;
-    /// <summary>The list begins below the title, or below what is told of a loss, and ends at the frame or above the buttons.</summary>
+    /// <summary>The margins of the list. They depend on whether the text about a loss and the buttons are shown.</summary>
     const float BelowTitle = 88, BelowLoss = 150, AboveFrame = 26, AboveButtons = 86;
 
     [Child("Mask")] CButton mMask = null!;
@@ -49,7 +49,7 @@ public sealed class CityPanle() : IPanel("CityPanle")
     void ShowLoss()
     {
         var role = API.Role;
-        // Until it has a new place.
+        // Show the text about the loss until the main city has a new place.
         var told = !role.IsMainCityExist;
         mShowInfo.SetActive(told);
         var list = mVerticalScrollRect.Box;
@@ -61,12 +61,12 @@ public sealed class CityPanle() : IPanel("CityPanle")
         mText2.text = carried.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {carried}";
     }
 
-    /// <summary>Who fights in the ruins is known to nobody.</summary>
+    /// <summary>Returns the name of the player who took the main city, or a question mark when that is secret.</summary>
     static string Conqueror(RolePropertyManager role) =>
         RuinsBattleDataService.Hides(role.OldMainCityPos.x, role.OldMainCityPos.y)
             ? API.Text.GetUIString("UI_QuestionMask") : role.OccupyMainCity;
 
-    /// <summary>By kind, what was taken of it.</summary>
+    /// <summary>Returns the looted resources as text, without those of which nothing was taken.</summary>
     public static string CarriedAway(string amounts)
     {
         var parts = amounts.Split(',', StringSplitOptions.RemoveEmptyEntries);
@@ -75,7 +75,7 @@ public sealed class CityPanle() : IPanel("CityPanle")
             .Select(static part => $"{API.Text.GetUIString($"CarryResType_{part.Kind}")} {Wording.Amount(part.Amount)}"));
     }
 
-    /// <summary>Who has just wandered rests.</summary>
+    /// <summary>Disables the button for wandering during its cooldown, and shows the time left.</summary>
     void ShowPause()
     {
         var resting = API.Role.VagrantTime > GameTime.GetServerTimestamp;
@@ -120,7 +120,7 @@ public sealed class CityItemCell : ScrollCellBase
         mCityType.text = city.CityType;
         mCityPos.text = Wording.Place(city.CityPosX, city.CityPosY);
         mSetMainCityBtn.Owner.SetActive(!city.IsMain);
-        // The last button stands at the edge.
+        // Without the second button, the first one takes its place at the edge.
         var (box, edge) = ((CanvasRect)mJumpToBtn.Transform, (CanvasRect)mSetMainCityBtn.Transform);
         box.AnchoredPosition = box.AnchoredPosition with { X = edge.AnchoredPosition.X - (city.IsMain ? 0 : edge.Size.X + Gap) };
     }

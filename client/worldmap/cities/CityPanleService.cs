@@ -2,14 +2,16 @@ using static Ordovan.GameLogic.Service.CityConvertService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>All cities of the player: he looks at one, or makes it his main city. After the loss of the main city it opens by itself.</summary>
+/// <summary>
+/// The window of the player's cities, where they look at one or make it the main city. It opens by itself when the main city is lost.
+/// </summary>
 public sealed class CityPanleService : WindowService<CityPanle>
 {
     const int X = 2, Y = 3;
 
     static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
 
-    /// <summary>Over the map and the city, which wait for the choice.</summary>
+    /// <summary>Shows the window above the map and the city, which wait for the player's choice.</summary>
     protected override CityPanle? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<CityPanle>(varStore);
 
     protected override void OnStart(VarStore? varStore)
@@ -54,7 +56,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
             API.Text.GetUIString("ui_landinfo_fushuchengshi"), city.PosX, city.PosY, CityConvertService.ExtraCity, false)),
     ];
 
-    /// <summary>The map goes where the main city will be.</summary>
+    /// <summary>Makes the map move to the main city when it changes.</summary>
     static void FollowMainCity()
     {
         if (Cities is { } cities) cities.EnableMoveToMainCityWhenChange = true;

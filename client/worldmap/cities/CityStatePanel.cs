@@ -2,7 +2,9 @@ using static Ordovan.GameLogic.UI.CityBuffPart;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the land does to a city, what it brings to whoever holds it, and what works in the player's own.</summary>
+/// <summary>
+/// The effects on a city: those of its land, the benefits of holding it and, for the player's own cities, all active buffs.
+/// </summary>
 [Layout("CityStatePanel")]
 public sealed class CityStatePanel() : IPanel("CityStatePanel")
 {
@@ -29,7 +31,7 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
         foreach (var part in (SceneObject[])[ClimatePart, CapturePart, CityGainPart]) part.SetActive(false);
     }
 
-    /// <param name="varStore">The tile, and its <see cref="RedeployPanel.ShowButtonType"/>.</param>
+    /// <param name="varStore">The tile's x and y, and its <see cref="RedeployPanel.ShowButtonType"/>.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
@@ -49,20 +51,20 @@ public sealed class CityStatePanel() : IPanel("CityStatePanel")
 
     void OnBuffLoadHanlder(string strUID, BuffObject? obj)
     {
-        // The player may have closed the window before it came.
+        // The player may have closed the window before the answer arrived.
         if (!IsShow() || list.Exists(static part => part.Type == PartType.GAINBUFF)) return;
-        // What the main city has from its land stands above already, and works in no other.
+        // Leave out the buffs from the main city's land: they are listed above already, and don't work in the player's other cities.
         if (obj is not null && WorldMapManager.Instance.GetArea(API.Role.MainCityPos.x, API.Role.MainCityPos.y) is { } area)
         {
             obj = new(strUID) { mBuffList = [.. obj.mBuffList] };
-            // Once each: something else of his may do the same.
+            // Remove each buff only once, because another source can give the player the same one.
             foreach (var buff in CityBuffPart.OfLand(area).Distinct()) obj.mBuffList.Remove(buff);
         }
         if (obj is { mBuffList.Count: > 0 }) Add(CityGainPart, PartType.GAINBUFF, VarStores.Of(obj));
         SetGroupSize();
     }
 
-    /// <summary>Below all that stand there already.</summary>
+    /// <summary>Adds a part below the existing ones.</summary>
     void Add(SceneObject place, PartType type, VarStore about)
     {
         var box = (CanvasRect)place.Transform;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What works on a place of the map. Opened with its tile, and with what the place is to the player.</summary>
+/// <summary>Shows the effects on a place of the map. Its arguments: the tile's x and y, and what the place is to the player.</summary>
 public sealed class CityStatePanelService : WindowService<CityStatePanel>
 {
     protected override void OnStart(VarStore? varStore)
@@ -8,7 +8,7 @@ public sealed class CityStatePanelService : WindowService<CityStatePanel>
         if (varStore?.GetCount() is not > 2) return;
         var (x, y) = (varStore.GetInt(0), varStore.GetInt(1));
         if (!IsOwn()) return;
-        // Others may take it meanwhile.
+        // Close the window when the player loses the city.
         foreach (var change in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change])
             Listen(change, e => { if ((RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE && !IsOwn()) Dismiss(); });
 

@@ -1,16 +1,16 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The tiles of an area, found when somebody first asks for them.</summary>
+/// <summary>The tiles of an area, which are looked up when they are first needed.</summary>
 public partial class Area
 {
-    /// <summary>No tile lies farther from the middle.</summary>
+    /// <summary>The greatest distance of a tile from the centre of its area.</summary>
     const int Reach = 50;
 
     List<IntVector2>? m_Points, m_OutEdgePoints;
 
     public List<IntVector2> GetTilesData() => m_Points ??= FindTiles();
 
-    /// <summary>Tiles beside another area, corners included.</summary>
+    /// <summary>Returns the tiles that touch another area, even if only at a corner.</summary>
     public List<IntVector2> GetOutEdgePoints()
     {
         if (m_OutEdgePoints is not null) return m_OutEdgePoints;

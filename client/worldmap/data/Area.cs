@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What an area holds; the numbers are those of <see cref="CityType"/>.</summary>
+/// <summary>The kind of an area. The numbers are those of <see cref="CityType"/>.</summary>
 public enum AreaType
 {
     None, C_0, C_1, C_2, C_3, C_4, A, B, S, E, F, G, H, I, J, K, L, M, N,
@@ -12,7 +12,7 @@ public enum AreaType
 public partial class Area
 {
     public ushort index;
-    /// <summary>Its province.</summary>
+    /// <summary>The id of its province.</summary>
     public ushort parent;
     public IntVector2 center;
     public List<ushort> neightbors = [];
@@ -22,19 +22,19 @@ public partial class Area
     public int regionID;
     public RegionType? regClass;
     public SubRegionType? subRegClass;
-    /// <summary>The lines round it, in the colour of its owner. None: the map's usual ones.</summary>
+    /// <summary>The picture of its border lines in the owner's colour; null for the map's usual lines.</summary>
     public Atlas? lineAtlas { get; set; }
 
     /// <summary>Its tiles that are loaded, by the key of the tile.</summary>
     public readonly Dictionary<int, IntVector2> visiblePoints = [];
     public bool fogEnable;
 
-    /// <summary>A march may enter it; may go from it to sea; may pass it whatever else holds.</summary>
+    /// <summary>Whether marches can enter the area, whether they can put to sea from it, and whether they can always pass it.</summary>
     public bool link, linkOcean, forceLink;
-    /// <summary>The three in one.</summary>
+    /// <summary>The three flags above in one value.</summary>
     public Passage Passage => (link ? Passage.Enter : 0) | (linkOcean ? Passage.PutToSea : 0) | (forceLink ? Passage.Always : 0);
 
-    /// <summary>Ships leave a closed port as little as marches enter it.</summary>
+    /// <summary>Closes or opens the area for marches. Ships can't leave a closed port either.</summary>
     public void SetBlock(bool block)
     {
         link = !block;

@@ -3,12 +3,12 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>An area on one tile that joins others: a bridge, a pier or a pass.</summary>
 public class MapConnectElementBase : Area
 {
-    /// <summary>Its tile: x + y times the map's width.</summary>
+    /// <summary>The number of its tile: x + y * the map's width.</summary>
     public int start;
-    /// <summary>The sprite that shows it.</summary>
+    /// <summary>The name of its sprite.</summary>
     public string Picture = "";
 
-    /// <summary>The tiles that routes over it touch.</summary>
+    /// <summary>Returns the tiles that a route across it uses.</summary>
     public virtual List<IntVector2>? GetConnectPoints() => null;
 }
 
@@ -23,10 +23,10 @@ public sealed class Pier : MapConnectElementBase
 
 public sealed class Bridge : MapConnectElementBase
 {
-    /// <summary>The tile of its other end.</summary>
+    /// <summary>The number of the tile at its other end.</summary>
     public int end;
     public IntVector2 startPoint, endPoint;
-    /// <summary>The direction of its road: a step of the length of a tile.</summary>
+    /// <summary>The direction of its road, with the length of one tile.</summary>
     public Vector2 along;
 
     public override List<IntVector2> GetConnectPoints() => [center];
@@ -39,14 +39,14 @@ public sealed class Pass : MapConnectElementBase
     public int end;
 }
 
-/// <summary>Bridges and piers by their tile. Their numbers are those under which the map's areas hold them.</summary>
+/// <summary>Bridges and piers by their tile. They have the same numbers here as among the map's areas.</summary>
 public sealed class ConnectElementData
 {
     const int FirstIndex = 65000;
     static ConnectElementData? s_Data;
 
     readonly Dictionary<int, MapConnectElementBase> m_Dic = [];
-    /// <summary>Tiles from which a tree would hide a bridge or a pier.</summary>
+    /// <summary>The tiles on which a tree would hide a bridge or a pier.</summary>
     readonly HashSet<int> around = [];
 
     static ConnectElementData() => StaticState.OnReset(() => s_Data = null);
@@ -75,7 +75,7 @@ public sealed class ConnectElementData
 
     public void ClearData() => (pierData, bridgeData, passData) = ([], [], []);
 
-    /// <summary>Piers first, then bridges; numbers count downward.</summary>
+    /// <summary>Numbers the piers first, then the bridges, counting downward.</summary>
     public void Init()
     {
         foreach (var element in pierData.AsEnumerable<MapConnectElementBase>().Concat(bridgeData))

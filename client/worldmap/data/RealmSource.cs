@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Makes the data of the map from the world's seed, as it is asked for.</summary>
+/// <summary>Creates the map's data from the world's seed, each part when it is first requested.</summary>
 public sealed class RealmSource : IBackgroundSource
 {
     const string Pages = "MapData/";
@@ -17,7 +17,7 @@ public sealed class RealmSource : IBackgroundSource
         var cut = path.IndexOf('_');
         if (cut < 0 || !int.TryParse(path.AsSpan(Pages.Length..cut), out var x) || !int.TryParse(path.AsSpan(cut + 1), out var y)) return null;
         if ((uint)x >= RealmPage.PagesAcross || (uint)y >= RealmPage.PagesAcross) return null;
-        // All blocks ask for these. They take a while: the first page is read beside the frames.
+        // Create this now, because all blocks need it and it takes a while. The first page is loaded in the background.
         _ = Realm.Great;
         return new RegionPageData { Version = Realm.Version, data = new LateBlocks(block => Block(x, y, block)) };
     }
@@ -73,7 +73,7 @@ public sealed class RealmSource : IBackgroundSource
     {
         using var file = new MemoryStream();
         using var to = new BinaryWriter(file);
-        // No query: of so many numbers, it would leave its scratch memory with each thread that ever asked.
+        // Don't use LINQ here: for so many numbers, its pooled buffers would stay allocated on every thread that has called this.
         var areas = new List<int>(AreaGrid.Count);
         for (var area = 1; area <= AreaGrid.Count; area++)
             if (AreaGrid.Exists(area)) areas.Add(area);

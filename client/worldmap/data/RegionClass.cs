@@ -14,7 +14,9 @@ public sealed partial class RegionClass
     public string Name { get; set; } = nameof(RegionClass);
     public List<RegionType> regions { get; } = [];
 
-    /// <summary>After the regions are filled. What is listed twice belongs where it stands first.</summary>
+    /// <summary>
+    /// Builds the lookup tables. Call it after filling the regions. An area that is listed twice belongs to the first province.
+    /// </summary>
     public void BuildRelationshipMap()
     {
         id2SubRegionType.Clear();
@@ -34,9 +36,9 @@ public sealed partial class RegionClass
     }
 
     public RegionType? GetRegion(int id) => regionMap.GetValueOrDefault(id);
-    /// <summary>The province of an area; 0 when it has none.</summary>
+    /// <summary>Returns the province of an area, or 0 when it has none.</summary>
     public int GetAreaParent(ushort areaID) => area2SubRegion.TryGetValue(areaID, out var province) ? province : BridgeOrPort(areaID)?.parent ?? 0;
-    /// <summary>They stand on land of a province, which does not list them.</summary>
+    /// <summary>Returns an area only if it is a bridge or a port. The lists of the provinces don't contain those.</summary>
     static Area? BridgeOrPort(ushort area)
     {
         var found = MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex(area);
@@ -44,7 +46,7 @@ public sealed partial class RegionClass
     }
     public TypeOfRegion GetAreaRegionType(ushort id) => GetSubRegionType(GetAreaParent(id));
     public TypeOfRegion GetSubRegionType(int id) => (TypeOfRegion)(id2SubRegionType.GetValueOrDefault(id)?.type ?? 0);
-    /// <summary>The region of a province; -1 when there is no such province.</summary>
+    /// <summary>Returns the region of a province, or -1 when there is no such province.</summary>
     public int GetSubRegionParent(int id) => subRegion2Region.GetValueOrDefault(id, -1);
     public Dictionary<int, SubRegionType> GetSubRegions() => id2SubRegionType;
     public SubRegionType? GetSubRegion(int id) => id2SubRegionType.GetValueOrDefault(id);
@@ -59,7 +61,7 @@ public sealed partial class RegionType
     public Color color;
     public List<SubRegionType> subRegions = [];
     public List<int> points = [];
-    /// <summary>The area in its middle.</summary>
+    /// <summary>The id of the area in its centre.</summary>
     public ushort center;
 }
 
@@ -67,9 +69,9 @@ public sealed partial class RegionType
 public sealed partial class SubRegionType
 {
     public int level, type, id;
-    /// <summary>Its region.</summary>
+    /// <summary>The id of its region.</summary>
     public int parent;
-    /// <summary>A key of the region texts.</summary>
+    /// <summary>The text key of its name.</summary>
     public string name = "";
     public Color color;
     public ushort center;

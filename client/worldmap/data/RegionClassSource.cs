@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Makes the list of regions and provinces from the world's seed.</summary>
+/// <summary>Creates the list of regions and provinces from the world's seed.</summary>
 public sealed class RegionClassSource : IBackgroundSource
 {
     public object? Open(string path, Type type) =>
@@ -40,7 +40,7 @@ public sealed class RegionClassSource : IBackgroundSource
         };
     }
 
-    /// <summary>Provinces of one region are shades of one hue.</summary>
+    /// <summary>Returns the colour of a province. The provinces of one region have the same hue.</summary>
     static Color ColorOf(int id)
     {
         const float goldenTurn = 0.618f, strength = 0.28f;

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>A page of the map: 32 by 32 blocks of 8 by 8 tiles. Blocks count from the bottom left, the tiles of a block from its top left.</summary>
+/// <summary>
+/// A page of the map: 32 by 32 blocks of 8 by 8 tiles. Blocks count from the bottom left, the tiles of a block from its top left.
+/// </summary>
 public sealed class RegionPageData
 {
     public int Version;
@@ -19,7 +21,9 @@ public sealed class RegionPageDataItem
     public List<ulong> splatBuffer = [];
 }
 
-/// <summary>The blocks of a page, each made when somebody first looks at it, on whatever thread: so no frame waits for a whole page.</summary>
+/// <summary>
+/// The blocks of a page. Each is created when it is first read, on any thread, so that no frame has to wait for a whole page.
+/// </summary>
 sealed class LateBlocks(Func<int, RegionPageDataItem> make) : IReadOnlyList<RegionPageDataItem>
 {
     readonly RegionPageDataItem?[] made = new RegionPageDataItem?[TileMapManager.RegionWCountPerPage * TileMapManager.RegionWCountPerPage];

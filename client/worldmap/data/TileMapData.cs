@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The map as a model: its areas, and which of them a tile belongs to. Places are data coordinates, which count from the upper left
-/// corner as on the server.
+/// The data of the map: its areas, and the area of each tile. Coordinates count from the upper left corner, as on the server.
 /// </summary>
 public sealed class TileMapData
 {
@@ -11,22 +10,22 @@ public sealed class TileMapData
     public int AreaDataVersion;
     public int mapWidth, mapHeight;
     public Dictionary<ushort, Area> areas = [];
-    /// <summary>By the number of their province.</summary>
+    /// <summary>The areas by the id of their province.</summary>
     public Dictionary<int, List<Area>> subRegion2Areas = [];
 
     public void SetSize(int w, int h) => (mapWidth, mapHeight) = (w, h);
 
-    /// <param name="filterConnectEle">Bridges, piers and passes answer with the area that they stand in.</param>
+    /// <param name="filterConnectEle">Whether to ignore bridges, piers and passes, and return the area that they stand in.</param>
     public ushort GetAreaAt(int x, int y, bool filterConnectEle)
     {
         if (!filterConnectEle && ConnectElementData.Get()?.GetElement(x + y * mapWidth) is { } element) return element.index;
         return TileMapManager.GetAreaIndex(x, y, mapHeight / Regin.Side);
     }
 
-    /// <summary>The same while no scene shows the map.</summary>
+    /// <summary>Returns the area of a tile while a new player chooses a province and no scene shows the map.</summary>
     public ushort GetAreaAt_CreateRole(int x, int y) => TileMapManager.GetAreaIndex(x, y, mapHeight / Regin.Side);
 
-    /// <summary>The area of a tile, but 0 for areas of one kind.</summary>
+    /// <summary>Returns the area of a tile, or 0 if the area has the given type.</summary>
     public ushort GetFilterAreaAt(int x, int y, AreaType type)
     {
         var index = GetAreaAt(x, y, true);
@@ -34,17 +33,19 @@ public sealed class TileMapData
     }
 
     public Area? GetAreaByIndex(ushort index) => areas.GetValueOrDefault(index);
-    /// <summary>The land of a tile, below a river, a bridge or a pier too. It is a formula: every thread may ask.</summary>
+    /// <summary>
+    /// Returns the land area of a tile, even below a river, a bridge or a pier. It is calculated, so any thread can call this.
+    /// </summary>
     public Area? AreaUnder(IntVector2 tile)
     {
         if (tile.x < 0 || tile.y < 0 || tile.x >= mapWidth || tile.y >= mapHeight) return null;
         return GetAreaByIndex((ushort)RealmSource.Realm.Grid.AreaAt(tile.x, tile.y));
     }
-    /// <summary>What marches may do with an area.</summary>
+    /// <summary>Returns how marches can use an area.</summary>
     public Passage PassageOf(int area) => GetAreaByIndex((ushort)area)?.Passage ?? Passage.Closed;
     public List<Area>? GetSubRegionAreas(int subRegionId) => subRegion2Areas.GetValueOrDefault(subRegionId);
 
-    /// <summary>Tells each area its province and region.</summary>
+    /// <summary>Sets the province and the region of each area.</summary>
     public void MappingArea2ReginClass(RegionClass? regionClass)
     {
         foreach (var region in regionClass?.regions ?? [])

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The map while a role chooses its province: the same world, before its scene is open.</summary>
+/// <summary>The map's data while a new player chooses a province, before the map's scene is open.</summary>
 public sealed class TileMapDataCreateRole
 {
     RegionClass? m_RegioncClass;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Reads tiles from the pages of the map, of which it keeps a few.</summary>
+/// <summary>Reads tiles from the pages of the map, and caches a few pages.</summary>
 public static class TileMapManager
 {
     public const int RegionDataPageSize = 256, RegionWCountPerPage = RegionDataPageSize / Regin.Side;
@@ -20,7 +20,7 @@ public static class TileMapManager
         return pageDataCache[key] = page;
     }
 
-    /// <param name="regionRow">Blocks from the bottom of the map to its top.</param>
+    /// <param name="regionRow">The number of block rows on the map.</param>
     public static ushort GetAreaIndex(int dataX, int dataY, int regionRow)
     {
         if (dataX < 0 || dataY < 0) return 0;
@@ -30,7 +30,7 @@ public static class TileMapManager
         return GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage)?.GetIndex(ItemOf(column, row), tile) ?? 0;
     }
 
-    /// <summary>What lies on a tile and its terrain, whether its block is shown or not.</summary>
+    /// <summary>Returns what lies on a tile, and its terrain. Also works for tiles that aren't shown.</summary>
     public static (ushort Resource, ulong Terrain) GetTile(int dataX, int dataY, int regionRow)
     {
         var (column, row) = (dataX / Regin.Side, regionRow - 1 - dataY / Regin.Side);
@@ -40,7 +40,10 @@ public static class TileMapManager
         return (block.resBuffer[tile], block.splatBuffer[tile]);
     }
 
-    /// <summary>Blocks come into sight: makes their tiles beside the frames, and those round them that borders and paths depend on.</summary>
+    /// <summary>
+    /// Creates the tiles of blocks that come into view on a background thread. Includes the blocks around them, which borders and paths
+    /// depend on.
+    /// </summary>
     public static void Prepare(IReadOnlyList<Regin> coming)
     {
         const int round = 2;
@@ -52,7 +55,7 @@ public static class TileMapManager
         ThreadPool.UnsafeQueueUserWorkItem(static wanted => { foreach (var (page, item) in wanted) _ = page[item]; }, wanted, preferLocal: false);
     }
 
-    /// <summary>Lends a block the tiles of its page; nothing is copied.</summary>
+    /// <summary>Lets a block use the tiles of its page without copying them.</summary>
     public static void GetRegionBuff(int regionX, int regionY, int w, int h, Regin reg)
     {
         reg.dataBuffer ??= new() { resBuffer = new ushort[w * h], splatBuffer = [.. new ulong[w * h]] };
@@ -83,7 +86,7 @@ public static class TileMapManager
         (tmd.areas, tmd.subRegion2Areas) = (areas, provinces);
     }
 
-    /// <summary>The version that a file may begin with; 0 when it has none.</summary>
+    /// <summary>Reads the version at the start of a file. Returns 0 when it has none.</summary>
     public static int CheckVersion(BinaryReader br)
     {
         var start = br.BaseStream.Position;
@@ -92,7 +95,7 @@ public static class TileMapManager
         return 0;
     }
 
-    /// <summary>Begins a file of so many areas.</summary>
+    /// <summary>Writes the start of a file with the given number of areas.</summary>
     public static void WriteHead(BinaryWriter to, int version, int areas)
     {
         to.Write(VersionStrFlag);
@@ -100,7 +103,7 @@ public static class TileMapManager
         to.Write(areas);
     }
 
-    /// <param name="side">Of the square map.</param>
+    /// <param name="side">The side length of the square map in tiles.</param>
     public static void WriteArea(
         BinaryWriter to, int side, int index, int province, int region, byte kind, Climate climate, Ground ground, IntVector2 center,
             ReadOnlySpan<ushort> neighbours)
@@ -111,7 +114,7 @@ public static class TileMapManager
         to.Write(kind);
         to.Write((byte)climate);
         to.Write((byte)ground);
-        // The middle of the tile: it survives the way through a fraction.
+        // Write the middle of the tile, so that rounding the fraction can't move it to the next tile.
         to.Write((center.x + .5f) / side);
         to.Write((center.y + .5f) / side);
         to.Write(neighbours.Length);
