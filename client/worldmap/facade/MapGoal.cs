@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>What armies find at a place of the map: land, a treasure or a building, and who holds it.</summary>
 public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string Holder)
 {
-    /// <summary>Null while the server has not told of the place.</summary>
+    /// <summary>Returns what armies find at a place, or null while the server hasn't sent its data.</summary>
     public static MapGoal? At(int x, int y)
     {
         var (tile, build) = (WorldMapManager.Instance?.WorldTile.GetTileInfo(x, y), WorldMapManager.Instance?.WorldBuild.GetBuildInfo(x, y));
@@ -12,7 +12,7 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
         return new(tile?.bTreasureBox() == true, build is not null, lord.Length > 0 ? lord : alliance);
     }
 
-    /// <summary>Why nobody marches there as he had in mind, since the place has changed: a text key.</summary>
+    /// <summary>Returns the text key that says why a planned march is no longer possible after its goal has changed.</summary>
     public static string WhyNot(int x, int y) => At(x, y) is not { Holder: { Length: > 0 } holder } ? "March_Gone"
         : holder == API.Role.Name || !FortItemCellData.IsOfOthers(new(x, y)) ? "March_OwnField" : "March_Held";
 }

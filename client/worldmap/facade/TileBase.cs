@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What the server has said of a tile, or of a building. Its place in one number holds x in the upper half.</summary>
+/// <summary>What the server has sent about a tile or a building. The packed coordinate holds x in its upper half.</summary>
 public abstract class TileBase
 {
     uint mCoord;
@@ -8,9 +8,9 @@ public abstract class TileBase
     public CityType CityType { get; set; }
     public ushort ServerX { get; set; }
     public ushort ServerY { get; set; }
-    /// <summary>As the player reads it.</summary>
+    /// <summary>The name that the player sees.</summary>
     public string Name { get; set; } = "";
-    /// <summary>As the server sends it: a name that somebody chose, or text keys.</summary>
+    /// <summary>The name as the server sends it: either chosen by a player, or made of text keys.</summary>
     public string NativeName { get; set; } = "";
     public int bigtreasureType { get; set; }
     public int bigtreasureID { get; set; }
@@ -37,7 +37,7 @@ public abstract class TileBase
     }
 }
 
-/// <summary>Not in use. Tells of a tile or of a building.</summary>
+/// <summary>An event about a tile or a building. Not in use.</summary>
 public sealed class TileInfoEvent(int type, TileBase tileInfo) : BubbleEvent(type)
 {
     public TileBase tileInfo { get; set; } = tileInfo;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The server's tiles by packed place. What covers several tiles is known under each of them.</summary>
+/// <summary>The server's tiles by packed coordinate. A record that covers several tiles is stored under each of them.</summary>
 public sealed class WorldTileInfoManager
 {
     public const int OneTile = 1, NineTiles = 9;
@@ -21,8 +21,9 @@ public sealed class WorldTileInfoManager
         return true;
     }
 
-    /// <param name="gridType"><see cref="OneTile"/>, or <see cref="NineTiles"/> for the square round the record's own.</param>
-    /// <returns>The places that it answers for.</returns>
+    /// <param name="gridType"><see cref="OneTile"/>, or <see cref="NineTiles"/> for the three by three tiles around the record's
+    /// own.</param>
+    /// <returns>The packed coordinates of all covered tiles.</returns>
     public List<uint> AddTileInfo(TileInfo? tileInfo, int gridType)
     {
         var coords = new List<uint>();
@@ -49,12 +50,12 @@ public sealed class WorldTileInfoManager
     public void Destroy() => Clear();
 }
 
-/// <summary>The server's buildings by the packed place of their middle.</summary>
+/// <summary>The server's buildings by the packed coordinate of their middle tile.</summary>
 public sealed class WorldBuildInfoManager(WorldTileInfoManager tiles)
 {
     readonly Dictionary<uint, WorldBuildInfo> mWorldBuildInfos = [];
 
-    /// <summary>What is not among the arguments begins anew.</summary>
+    /// <summary>Adds a building, or replaces the data of the one at that place. Values that aren't passed are reset.</summary>
     public WorldBuildInfo AddBuildInfo(uint coord, CityType type, string nativeBuildName, string alliance, int level, string playerUID, string allianceShort)
     {
         if (mWorldBuildInfos.TryGetValue(coord, out var building)) building.SetData(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
@@ -64,11 +65,11 @@ public sealed class WorldBuildInfoManager(WorldTileInfoManager tiles)
 
     public void RemoveBuildInfo(uint coord) => mWorldBuildInfos.Remove(coord);
 
-    /// <summary>The building that covers a tile.</summary>
+    /// <summary>Returns the building that covers a tile.</summary>
     public WorldBuildInfo? GetBuildInfo(uint coord) =>
         mWorldBuildInfos.GetValueOrDefault(coord) ?? (tiles.GetTileInfo(coord) is { BuildId: > 0 and var id } ? mWorldBuildInfos.GetValueOrDefault(id) : null);
     public WorldBuildInfo? GetBuildInfo(int x, int y) => GetBuildInfo(MathTools.SpellInt((ushort)x, (ushort)y));
-    /// <summary>Only the building whose middle is there.</summary>
+    /// <summary>Returns a building only if its middle tile is at the given place.</summary>
     public WorldBuildInfo? StandingAt(int x, int y) => mWorldBuildInfos.GetValueOrDefault(MathTools.SpellInt((ushort)x, (ushort)y));
 
     public void Clear() => mWorldBuildInfos.Clear();

@@ -5,11 +5,14 @@ public sealed partial class WorldMapManager
 {
     const int CatapultSight = 40;
 
-    /// <summary>Levels above the third are told apart by their lowest bits; as negative numbers none of them is too high.</summary>
+    /// <summary>
+    /// Returns the level to draw. Levels above 3 become negative, so that none exceeds the highest known level. Their lowest five bits,
+    /// which choose the picture, stay the same.
+    /// </summary>
     static int GetHexConvert(int num) => num switch { 0 => 1, >= 4 and < 32 => num - 32, _ => num };
 
-    /// <summary>Shows a city or another building, unless it already stands there as it should.</summary>
-    /// <param name="style">Negative: that of its province.</param>
+    /// <summary>Shows a city or another building, unless it is already shown there in the same way.</summary>
+    /// <param name="style">The building's style. Negative for that of its province.</param>
     public static void CreatCity(int posX, int posY, int cityType, ushort subType, MapBuildType mapBuildType, int nLevel, int region, int style)
     {
         var level = GetHexConvert(nLevel);
@@ -28,7 +31,7 @@ public sealed partial class WorldMapManager
 
     public static void DeleteBuild(int dataX, int dataY, MapBuildType type) => MapCity.Get(dataX, dataY, type)?.Destroy();
 
-    /// <summary>Where names and bars of a city hang.</summary>
+    /// <summary>Returns the object to which a city's name and bars are attached.</summary>
     public static SceneObject? GetCityInfoRootObj(int posX, int posY, MapBuildType mapBuildType)
     {
         if (MapCity.Get(posX, posY, mapBuildType) is { } city) return city.GetCityInfoRoot();
@@ -47,7 +50,7 @@ public sealed partial class WorldMapManager
         foreach (var effect in mDynamicEffects?.GetEffects<T>() ?? []) RemoveEffect(effect);
     }
 
-    /// <summary>Stones fall on these tiles, where the player can see them.</summary>
+    /// <summary>Shows stones that fall on the given tiles, as far as the player can see them.</summary>
     public void CreateCatapultEffect(List<IntVector2>? attackPosList)
     {
         if (API.Scene.CurSceneType != SceneType.MainScene) return;

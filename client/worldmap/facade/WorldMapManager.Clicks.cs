@@ -1,21 +1,21 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The player taps a tile, or somebody does it for him: the tile is marked, and its window opens.</summary>
+/// <summary>Handles clicks on tiles, by the player or by the program: marks the tile and opens its window.</summary>
 public sealed partial class WorldMapManager
 {
     public enum ClickMode
     {
         None, DontClick,
-        /// <summary>An alliance chooses where its fort grows.</summary>
+        /// <summary>The player chooses a tile by which the alliance's fort is extended.</summary>
         Extend,
     }
 
     const string mStrCommonSoundPath = "Inner_Build_Common", mStrOtherPlayerCitySoundPath = "World_Chunk_OtherPlayerCity",
         mStrFammousCitySoundPath = "World_Chunk_FamousCity", mStrNoOwnerCitySoundPath = "World_Chunk_NoOwnerCity";
-    /// <summary>Provinces that open with an era.</summary>
+    /// <summary>The range of the provinces that have to be explored, and the era from which that is possible.</summary>
     const int FirstLateProvince = 20000, LastLateProvince = 21999, LateEra = 4;
 
-    /// <summary>Tapped before the server had told of it; clicked again as soon as it has.</summary>
+    /// <summary>The tile that was clicked before the server had sent its data. It is clicked again when the data arrives.</summary>
     IntVector2 mAwaited;
 
     public ClickMode eCurMode { get; set; }
@@ -29,7 +29,7 @@ public sealed partial class WorldMapManager
         OnClickTile(tile, true);
     }
 
-    /// <param name="isClicked">False: shows the open window of that tile anew.</param>
+    /// <param name="isClicked">False to refresh the open window of that tile only.</param>
     public void ClickTile(int posX, int posY, bool isClicked)
     {
         if (GetTileByDataCoord(posX, posY) is not { } tile) return;
@@ -37,7 +37,7 @@ public sealed partial class WorldMapManager
         catch (Exception e) { LogHelper.LogWarning("Invoke SetOnClickTileHandler callback error, info ", e); }
     }
 
-    /// <summary>The server has told of more tiles.</summary>
+    /// <summary>Repeats a click that had to wait for its tile. Called when the server has sent more tiles.</summary>
     public void AnswerClick()
     {
         if (mAwaited == default || WorldTile.GetTileInfo(mAwaited.x, mAwaited.y) is null) return;
@@ -48,7 +48,7 @@ public sealed partial class WorldMapManager
     {
         if (tile is null || !isClicked && new IntVector2(tile.dataX, tile.dataY) != CurClickCoord) return;
         mAwaited = default;
-        // The window needs land that stands still.
+        // Stop following an army, so that the map doesn't move while the tile's window is open.
         if (isClicked) TileMap?.EndFollow();
         if (!bCanClickByMode(tile) || !bFogWarTile(tile)) return;
         if (WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
@@ -62,7 +62,7 @@ public sealed partial class WorldMapManager
         {
             CurClickCoord = new(build.ServerX, build.ServerY);
             Select(build.Coord, !WorldBuildInfo.OnOneTile(build.CityType));
-            // Its middle may lie outside of the picture: then the tapped tile stands for it.
+            // The building's middle may be outside of the view. In that case use the clicked tile instead.
             tile = GetTileByDataCoord(build.ServerX, build.ServerY) ?? tile;
             if (!bFogWarTile(tile)) return;
             OpenPanel(build, info, tile);
@@ -92,7 +92,7 @@ public sealed partial class WorldMapManager
         }
     }
 
-    /// <summary>The player looks at one place of the map at a time.</summary>
+    /// <summary>Opens a tile's window and closes the windows of other tiles.</summary>
     static void OpenOnly<T>(VarStore what) where T : BaseService
     {
         API.UIService.Open<T>(what);
@@ -119,7 +119,7 @@ public sealed partial class WorldMapManager
 
     // ---------- fog
 
-    /// <summary>Whether the player may see the tile; if not, he reads why.</summary>
+    /// <summary>Returns whether the player can see the tile. If not, tells them why.</summary>
     bool bFogWarTile(Tile? tile)
     {
         if (tile is null)
@@ -135,18 +135,18 @@ public sealed partial class WorldMapManager
     public bool bFogWarTile(int tileX, int tileY) =>
         API.DataService.Running<FogWarService>() is not { } fog || GetArea(tileX, tileY) is not { } area || fog.bHasMyRegion(area.index);
 
-    /// <summary>Whether a place lies in a province that an expedition has to find.</summary>
+    /// <summary>Whether a place lies in a province that an expedition has to discover.</summary>
     public bool ShowExplorerTip(int x, int y) =>
         API.DataService.Get<FogWarService>() is not null && Explorers && GetArea(x, y) is { } area && OpensLate(area.index);
 
-    /// <summary>Whether such a province begins beside a place.</summary>
+    /// <summary>Whether a place borders on an undiscovered province of that kind.</summary>
     public bool FogNeedExplore(int x, int y) => API.DataService.Get<FogWarService>() is { } fog && Explorers && GetArea(x, y) is { } area
         && area.neightbors.Exists(next => !fog.bHasMyRegion(next) && OpensLate(next));
 
     static bool Explorers => API.DataService.Get<WorldTrendDataService>() is { } eras && (int)eras.CurAgeId >= LateEra;
     static bool OpensLate(int area) => GetRegionProvinceId(area) is >= FirstLateProvince and <= LastLateProvince;
 
-    // ---------- sound, marches, news of a tile
+    // ---------- sounds, marches, tile updates
 
     void PlaySound(Tile? tile)
     {
@@ -161,7 +161,7 @@ public sealed partial class WorldMapManager
         });
     }
 
-    /// <returns>False: the tap is meant for the tile.</returns>
+    /// <returns>False when the click isn't for a march, and the tile below should receive it.</returns>
     bool OnClickMarchHandler(SceneObject? obj)
     {
         if (obj is null)
@@ -169,10 +169,10 @@ public sealed partial class WorldMapManager
             LogHelper.LogWarning("March Object is NULL at WorldMapManager.OnClickMarchHandler()");
             return false;
         }
-        // A window may hold the map still.
+        // Ignore marches while a window has disabled clicks on the map.
         if (eCurMode != ClickMode.None) return false;
         if (obj.Get<WorldMarchPaths>() is null || obj.Transform.Parent?.Owner.Name is not { } name) return false;
-        // The name begins with the march's id.
+        // The object's name begins with the id of the march.
         if (name.LastIndexOf('-') is not (>= 0 and var end)) return false;
         var march = API.DataService.Get<MarchingRecordService>()?.GetMarchInfoByUID(name[..end]);
         if (march is null || march.eventType == MarchType.PURPOSE_TYPE_RETURN) return false;
@@ -181,7 +181,7 @@ public sealed partial class WorldMapManager
         return true;
     }
 
-    /// <summary>The server has answered what a tile is like.</summary>
+    /// <summary>Passes the details of a tile, which the server has sent, to all open windows and to the building there.</summary>
     public void UpdateReddployPanelUpdateInfo(TileDetailInfo? tileDetailInfo)
     {
         const float weak = 0.2f;

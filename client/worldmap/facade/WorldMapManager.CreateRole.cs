@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// What the choice of a province asks of the map. No scene of the map is open then.
+// Map functions for the choice of a province, when no scene of the map is open.
 public sealed partial class WorldMapManager
 {
     public const int NoRegion = -1;
@@ -10,7 +10,7 @@ public sealed partial class WorldMapManager
     public static ushort GetAreaId_CreateRole(int dataX, int dataY) => TileMapDataCreateRole.INSTANCE.mapData?.GetAreaAt_CreateRole(dataX, dataY) ?? 0;
     public static Area GetArea_CreateRole(int areaId) => TileMapDataCreateRole.INSTANCE.mapData?.GetAreaByIndex((ushort)areaId) ?? new();
 
-    /// <summary>The province of a tile, or <see cref="NoRegion"/>.</summary>
+    /// <summary>Returns the province of a tile, or <see cref="NoRegion"/>.</summary>
     public static int GetRegionId_CreateRole(int dataX, int dataY)
     {
         if (TileMapDataCreateRole.INSTANCE.mapData is null) return NoRegion;
@@ -22,7 +22,7 @@ public sealed partial class WorldMapManager
         return GetArea_CreateRole(id).subRegClass?.id ?? NoRegion;
     }
 
-    /// <summary>The text key of a province's name.</summary>
+    /// <summary>Returns the text key of a province's name.</summary>
     public static string GetRegionName_CreateRole(int province) =>
         GetRegionClass_CreateRole()?.regions.SelectMany(static region => region.subRegions).FirstOrDefault(one => one.id == province)?.name ?? "";
 

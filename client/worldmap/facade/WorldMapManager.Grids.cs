@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Asks the server what stands in the view, or round a place that has changed.</summary>
+/// <summary>Asks the server for the tiles in the view, or around a place that has changed.</summary>
 public sealed partial class WorldMapManager
 {
     public const int QuerySameRegionTimeGap = 10;
     const int TileSize = 170, NearView = 19;
     internal const int ArmyRange = 6500;
 
-    /// <summary>Where armies were last asked for, and tiles.</summary>
+    /// <summary>The places for which armies and tiles were last requested.</summary>
     IntVector2 mQueryGridPos, askedAt;
     IntVector2 mPrevGridsTopLeft, mPrevGridsBotRight;
     int mPrevGridsWidth, mPrevGridsHeight;
@@ -20,7 +20,7 @@ public sealed partial class WorldMapManager
     public static int WORLDMAP_SIZE_WIDTH => (API.Setting?.ViewDistance == true ? 3200 : 2800) * Screen.Width / Math.Max(1, Screen.Height) / 2;
     public static int WORLDMAP_SIZE_HEIGHT => API.Setting?.ViewDistance == true ? 2600 : 2300;
 
-    /// <summary>Where the view opens.</summary>
+    /// <summary>Sets the tile at which the view opens.</summary>
     public void MainCityPosInit(int dataX, int dataY) => CurDataCoord = new(dataX, dataY);
 
     public void QueryRangInfo(int dataX, int dataY, bool bForceFreshAll) =>
@@ -32,7 +32,7 @@ public sealed partial class WorldMapManager
         const int margin = 12;
         if (!InitedView) return;
         var more = (float)Screen.Width / Math.Max(1, Screen.Height) >= wide ? margin : 0;
-        // Whoever zooms out sees the corners at once.
+        // Request all tiles in sight, because a player who has zoomed out also sees the corners.
         var seen = TileMap?.TilesInSight ?? 1;
         NewQueryRangInfo(dataX, dataY, Math.Max(seen, width / TileSize + more), Math.Max(seen, height / TileSize + more), bForceFreshAll);
         QueryRangArmiesInfo(dataX, dataY, ArmyRange, ArmyRange);
@@ -40,8 +40,11 @@ public sealed partial class WorldMapManager
 
     public void RefreshRangInfo() => QueryRangInfo(CurDataCoord.x, CurDataCoord.y, false);
 
-    /// <summary>Asks again round a place that has changed, when the player may see it. The next question about the view is none the shorter for it.</summary>
-    /// <param name="bForceUpdate">Also when it was asked within this second.</param>
+    /// <summary>
+    /// Requests the tiles around a changed place again if the player may see it. The next request for the view still covers all of its
+    /// tiles.
+    /// </summary>
+    /// <param name="bForceUpdate">Whether to send the request even if the same one was sent within this second.</param>
     public void RefreshGridsInfo(int dataX, int dataY, int gridW, int gridH, bool bForceUpdate)
     {
         var (at, now) = (new IntVector2(dataX, dataY), GameTime.GetServerTimestamp);
@@ -52,7 +55,9 @@ public sealed partial class WorldMapManager
         Ask(from, to, default, default);
     }
 
-    /// <summary>The map's edge would turn over in 16 bits.</summary>
+    /// <summary>
+    /// Returns the rectangle around a tile. It ends at the map's edge, because coordinates beyond it would overflow their 16 bits.
+    /// </summary>
     static (IntVector2 From, IntVector2 To) Round(IntVector2 at, int width, int height)
     {
         const int last = AreaGrid.MapSize - 1;
@@ -61,7 +66,9 @@ public sealed partial class WorldMapManager
         return (from, to);
     }
 
-    /// <summary>What an answer may speak of: the part of it that lies in or near the view. All else is asked for when it comes into sight.</summary>
+    /// <summary>
+    /// Limits the rectangle of an answer to the part in or near the view. All other tiles are requested when they come into view.
+    /// </summary>
     public (IntVector2 From, IntVector2 To) NearTheView(IntVector2 from, IntVector2 to)
     {
         const int beyond = 64;
@@ -71,14 +78,14 @@ public sealed partial class WorldMapManager
         return (from, to);
     }
 
-    /// <summary>The server keeps what others' armies do there up to date from now on.</summary>
+    /// <summary>Requests the armies around a place. From then on the server also sends what other players' armies do there.</summary>
     public void QueryRangArmiesInfo(int dataX, int dataY, int width, int height)
     {
         mQueryGridPos = new(dataX, dataY);
         DispatchEvent(new BubbleEvent(MAP_QUERY_RANG_INFO, VarStores.Of(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, width, height, dataX, dataY)));
     }
 
-    /// <summary>Asks for the rectangle around a tile, or for the strips of it that were not in the one before.</summary>
+    /// <summary>Requests the rectangle around a tile, or only those strips of it that the previous request didn't cover.</summary>
     public void NewQueryRangInfo(int dataX, int dataY, int gridsW, int gridsH, bool bForceFreshAll)
     {
         if (dataX == 0 || dataY == 0 || gridsW == 0 || gridsH == 0) return;
@@ -110,7 +117,7 @@ public sealed partial class WorldMapManager
             Ask(new(left, top), new(right, bottom), default, default);
             return;
         }
-        // Moved aside, the view needs a strip of its whole height, and what is new above or below the rest.
+        // After a sideways move, request a strip of the view's whole height, and the new part above or below the rest.
         var (stripLeft, stripRight) = from.x < oldFrom.x ? (from.x, oldFrom.x) : (oldTo.x, to.x);
         Ask(new(stripLeft, from.y), new(stripRight, to.y), new(left, top), new(right, bottom));
     }
@@ -139,9 +146,9 @@ public sealed partial class WorldMapManager
         mPrevQueryGridsTimeStamp = mlPrevQueryTimeStamp = 0;
     }
 
-    // ---------- the view moves
+    // ---------- movement of the view
 
-    /// <summary>Whatever moves it: the hand, a key, or an army that it follows.</summary>
+    /// <summary>Requests more tiles when the view has moved, whether by mouse, by key or because it follows an army.</summary>
     void KeepAsking()
     {
         const int near = 4;
@@ -149,7 +156,7 @@ public sealed partial class WorldMapManager
         if (Math.Abs((from.x + to.x) / 2 - at.x) >= near || Math.Abs((from.y + to.y) / 2 - at.y) >= near) QueryRangInfo(at.x, at.y, false);
     }
 
-    /// <summary>While the camera goes somewhere by itself, drags ask nothing.</summary>
+    /// <summary>Until this time, dragging the map requests no tiles, because the camera is moving by itself.</summary>
     float mdisableMouseOverHandleTime;
     bool Hears => Time.Now >= mdisableMouseOverHandleTime;
 

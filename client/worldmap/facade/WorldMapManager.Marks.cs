@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Scene.World.Tile;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The marks on tiles: whose they are, and which one the player has chosen.</summary>
+/// <summary>The marks on tiles, which show their owners and the selected tile.</summary>
 public sealed partial class WorldMapManager
 {
     public const string GREEN = "green", RED = "red", BLUE = "lightblue", ORANGE = "orange", BIGYELLOW = "bigyellow", BIGWHITE = "bigwhite", WHITE = "white",
@@ -13,13 +13,13 @@ public sealed partial class WorldMapManager
 
     uint _curSelectedTileCoord = NoTile, mPrevSelectedTileCoord = NoTile;
 
-    /// <summary>The chosen tile by its packed place; all bits set for none.</summary>
+    /// <summary>The packed coordinate of the selected tile, with all bits set for none.</summary>
     public uint mCurSelectedTileCoord
     {
         get => _curSelectedTileCoord;
         set => (mPrevSelectedTileCoord, _curSelectedTileCoord) = (_curSelectedTileCoord, value);
     }
-    /// <summary>The mark covers a whole building.</summary>
+    /// <summary>Whether the mark of the selected tile covers a whole building.</summary>
     public bool mCurSelectedTileIs9 { get; set; }
 
     public void SetTileMapAdscrip(TileInfo? tileInfo)
@@ -31,7 +31,7 @@ public sealed partial class WorldMapManager
 
     public void SetTileMapAdscrip(int x, int y) => SetTileMapAdscrip(WorldTile.GetTileInfo(x, y));
 
-    /// <summary>While the battle for the island is on, it hides who holds its land.</summary>
+    /// <summary>Whether the tile's owner is secret, because the battle for the island is on.</summary>
     static bool HiddenOnIsland(TileInfo tile) =>
         API.DataService.Get<RuinsBattleDataService>() is { mIslandSurviveState: >= IslandPhase.IS_PREPARE and <= IslandPhase.IS_BEGIN } ruins
         && ruins.InvisiblePosInfo(tile.ServerX, tile.ServerY);
@@ -63,7 +63,7 @@ public sealed partial class WorldMapManager
         }, AdsSpriteColorType.white);
     }
 
-    /// <summary>The tiles under a building belong to it and show nothing else.</summary>
+    /// <summary>Assigns the tiles under a building to it, and hides everything else on them.</summary>
     public void SetTileMapAdscrip(WorldBuildInfo? build)
     {
         if (build is null) return;
@@ -79,11 +79,11 @@ public sealed partial class WorldMapManager
         if (build.Coord == mCurSelectedTileCoord) SetSelectedTileMapAdscrip();
     }
 
-    /// <param name="grids9">As large as a building.</param>
+    /// <param name="grids9">Whether the mark is as large as a building.</param>
     public void SetTileMapAdscrip(int ServerX, int ServerY, string spriteName, bool enabled, bool grids9, AdsSpriteColorType colorType)
     {
         if (Atlas is null || GetTileByDataCoord(ServerX, ServerY) is not { } tile) return;
-        // The chosen tile keeps its mark, also for a player who wants to see no colours.
+        // The selected tile keeps its mark even when the player has turned the owners' colours off.
         var chosen = MathTools.SpellInt((ushort)ServerX, (ushort)ServerY) == _curSelectedTileCoord;
         if (chosen) SetTileMapAdscrip(tile, WHITE, true, SelectedColor, mCurSelectedTileIs9);
         else SetTileMapAdscrip(tile, spriteName, enabled && API.Setting.RegionColor, colorType, grids9);
@@ -106,14 +106,14 @@ public sealed partial class WorldMapManager
         AdsSpriteColorType.lightBlue => new(181 / 255f, 1, 1),
         AdsSpriteColorType.orange => new(1, 185 / 255f, 0),
         AdsSpriteColorType.yellow => new(179 / 255f, 1, 6 / 255f),
-        // The ground shows through under a whole building.
+        // Half transparent, so that the ground stays visible under a whole building.
         AdsSpriteColorType.yellow3X3 => new(179 / 255f, 1, 6 / 255f, 0.5f),
         AdsSpriteColorType.BIGYELLOW => new(250 / 255f, 1, 169 / 255f),
         AdsSpriteColorType.gray => new(0.5f, 0.5f, 0.5f),
         _ => new(1, 1, 1),
     };
 
-    // ---------- the chosen tile
+    // ---------- selected tile
 
     void Select(uint coord, bool building)
     {
@@ -142,13 +142,13 @@ public sealed partial class WorldMapManager
     {
         if (mPrevSelectedTileCoord == NoTile) return;
         MathTools.SplitShort(mPrevSelectedTileCoord, out ushort x, out ushort y);
-        // A building's nine tiles share one record: the mark lies on its middle.
+        // Draw at the building's middle, not at the record's own place: its nine tiles can share one record.
         if (WorldTile.GetTileInfo(x, y) is { } tile && MarkOf(tile) is var (sprite, color))
             SetTileMapAdscrip(x, y, sprite, enabled: true, grids9: false, color);
         else GetTileByDataCoord(x, y)?.ResetResBg();
     }
 
-    /// <summary>The player wants to see other marks, or none.</summary>
+    /// <summary>Redraws the marks after the player has changed their settings.</summary>
     public void ShowMarksAgain()
     {
         foreach (var tile in TileMap?.VisibleTiles ?? []) SetTileMapAdscrip(tile.dataX, tile.dataY);

@@ -1,27 +1,27 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Directions round a fort.</summary>
+/// <summary>The directions in which a fort can be extended.</summary>
 public enum ComponentDirection { Top_Left, Top, Top_Right, Left, Right, Bot_Left, Bot, Bot_Right }
 
-/// <summary>What lies where: areas, provinces and their names. Before the world is read there is nothing anywhere.</summary>
+/// <summary>Finds the areas, provinces and names of places. All results are empty until the map's data is loaded.</summary>
 public sealed partial class WorldMapManager
 {
-    /// <summary>These provinces go by their numbers.</summary>
+    /// <summary>The range of provinces whose names are derived from their ids.</summary>
     const int FirstNumbered = 1001, LastNumbered = 10029;
 
-    /// <summary>Read once; windows in the city and in a battle ask for places too.</summary>
+    /// <summary>The map's data. It doesn't need the map's scene, because windows in the city and in battles look up places too.</summary>
     TileMapData? MapData => TileMap?.mapData ?? MapResInitManager.INSTANCE.GetTileMapData();
 
     // ---------- areas
 
-    /// <summary>The area that a tile belongs to; rivers and bridges lie in that of their land.</summary>
+    /// <summary>Returns the area of a tile. Rivers and bridges belong to the area of their land.</summary>
     public static ushort GetAreaId(int dataX, int dataY) => Instance.GetArea(dataX, dataY)?.index ?? 0;
     public Area? GetArea(int dataX, int dataY) => MapData?.AreaUnder(new(dataX, dataY));
     public Area? GetArea(ushort areaId) => MapData is { } map ? map.GetAreaByIndex(areaId) : new();
     public Dictionary<ushort, Area> GetAllAreas() => MapData?.areas ?? [];
     public List<Area> GetAreas() => [.. GetAllAreas().Values];
 
-    /// <summary>Kinds of cities by the middle of their areas.</summary>
+    /// <summary>Returns the kinds of cities by the centre of their areas.</summary>
     public Dictionary<IntVector2, AreaType> GetNormalCityArea() => Cities(static type => type is >= AreaType.C_1 and <= AreaType.C_4);
     public Dictionary<IntVector2, AreaType> GetAllCityArea() =>
         Cities(static type => type is >= AreaType.C_0 and <= AreaType.E or >= AreaType.E_1 and <= AreaType.E_30);
@@ -46,7 +46,7 @@ public sealed partial class WorldMapManager
 
     public RegionClass? GetRegionClass() => MapResInitManager.INSTANCE.GetRegionClass();
 
-    /// <summary>The province that an area belongs to.</summary>
+    /// <summary>Returns the province of an area, or 0 when it has none.</summary>
     public static int GetRegionProvinceId(int nRegion)
     {
         if (Instance.MapData?.GetAreaByIndex((ushort)nRegion)?.parent is > 0 and var parent) return parent;
@@ -55,13 +55,13 @@ public sealed partial class WorldMapManager
     public List<Area> GetSubRegion(int nRegion) => MapData?.GetSubRegionAreas(nRegion) ?? [];
     public TypeOfRegion GetTypeOfRegion(int nRegion) => GetRegionClass()?.GetSubRegionType(nRegion) ?? TypeOfRegion.None;
 
-    /// <summary>Whether a number is that of a province whose name goes by it.</summary>
+    /// <summary>Whether the province's name is derived from its id.</summary>
     static bool IsProvince(int id) => id is >= FirstNumbered and <= LastNumbered;
 
-    /// <summary>The text key of the province of a tile.</summary>
+    /// <summary>Returns the text key of a tile's province.</summary>
     public string GetRegionCityName(int dataX, int dataY) => GetArea(dataX, dataY) is { } area ? ProvinceOf(area)?.name ?? "" : "";
 
-    /// <summary>The same; bridges, ports and places to explore are named after the land beside them.</summary>
+    /// <summary>Returns the same, but names bridges, ports and places to explore after the land beside them.</summary>
     public static string GetRegionCityName2(int dataX, int dataY)
     {
         const int beside = 2;
@@ -74,27 +74,27 @@ public sealed partial class WorldMapManager
 
     static SubRegionType? ProvinceOf(Area area) => area.subRegClass ?? Instance.GetRegionClass()?.GetSubRegion(GetRegionProvinceId(area.index));
 
-    // ---------- near the main city
+    // ---------- places near the main city
 
-    /// <summary>The nearest place that fits, ring after ring.</summary>
-    /// <param name="first">The first ring that counts.</param>
+    /// <summary>Searches the tiles around the main city ring by ring, and returns the first that fits.</summary>
+    /// <param name="first">The ring to start with; 1 is next to the city's own tile.</param>
     public static IntVector2? NearestToHome(Func<IntVector2, bool> fits, int first = 1)
     {
         const int last = 40;
         var home = WorldSceneService.Home();
         for (var ring = first; ring <= last; ring++)
             for (var x = -ring; x <= ring; x++)
-                // Only the first and the last column of a ring have all its tiles.
+                // Between its first and last column, a ring has only two tiles in each column.
                 for (var y = -ring; y <= ring; y += Math.Abs(x) == ring ? 1 : 2 * ring)
                     if (new IntVector2(home.x + x, home.y + y) is var at && Instance.GetArea(at.x, at.y) is not null && fits(at)) return at;
         return null;
     }
 
-    /// <summary>Whether a tile lies clear of fog and, as far as the player knows, nobody holds it, and neither building nor treasure stands there.</summary>
+    /// <summary>Whether a tile is clear of fog and, as far as the client knows, has no holder, building or treasure.</summary>
     public static bool IsFree(IntVector2 at) => Instance.bFogWarTile(at.x, at.y) && Instance.WorldBuild.StandingAt(at.x, at.y) is null
         && (GetTileInfo(at.x, at.y) is not { } known || known is { Adscription: TileAds.GRID_BELONG_NULL, BuildId: 0 } && !known.bTreasureBox());
 
-    // ---------- round a fort
+    // ---------- tiles around a fort
 
     public int GetExtendDir(int nDataX, int nDataY, Tile tile)
     {
@@ -109,17 +109,17 @@ public sealed partial class WorldMapManager
 
     static IntVector2 Beside(int x, int y, ComponentDirection direction)
     {
-        // The fort itself stands between the fourth and the fifth.
+        // Skip the fort's own place in the middle of the three by three tiles.
         var place = (int)direction + (direction >= ComponentDirection.Right ? 1 : 0);
         return new(x + place / 3 - 1, y + 1 - place % 3);
     }
 
-    /// <summary>The middle of the building that covers a tile; a free tile stays itself.</summary>
+    /// <summary>Changes the coordinates to the middle of the building that covers the tile. Those of a free tile stay the same.</summary>
     public void GetBuildPosByPos(ref int nPosX, ref int nPosY)
     {
         if (WorldBuild.GetBuildInfo(nPosX, nPosY) is { } build) (nPosX, nPosY) = (build.ServerX, build.ServerY);
     }
 
-    /// <summary>What the server has said of a tile in sight.</summary>
+    /// <summary>Returns what the server has sent about a tile in view.</summary>
     public static TileInfo? GetTileInfo(int dataX, int dataY) => Instance.WorldTile.GetTileInfo(dataX, dataY);
 }

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Ways of marches over the map. Places are data coordinates.</summary>
+/// <summary>Finds the routes of marches on the map. All places are data coordinates.</summary>
 public sealed partial class WorldMapManager
 {
-    /// <summary>From tile to tile by the middles of the areas between; empty when there is no way.</summary>
+    /// <summary>Returns the route between two tiles, by the centres of the areas between them. Empty when there is none.</summary>
     public List<IntVector2> FindPath(IntVector2 form, IntVector2 to, MarchType marchType) => TileMap?.RequestPathClosest(form, to, IsTrade(marchType)) ?? [];
 
-    /// <summary>The same on another thread. The answer comes on this one, in a later frame.</summary>
+    /// <summary>Searches the same route on another thread. The result arrives on the calling thread in a later frame.</summary>
     public void FindPath(IntVector2 form, IntVector2 to, MarchType marchType, Action<List<IntVector2>> found)
     {
         if (TileMap is null) found([]);
@@ -22,7 +22,7 @@ public sealed partial class WorldMapManager
     public void SetAreaSmooth(ushort areaId, bool block) => TileMap?.SetAreaBlock(areaId, block);
 
     /// <summary>
-    /// Not in use. Ports and bridges of the provinces where players of this nation begin let everybody pass; no others do.
+    /// Not in use. Opens the ports and bridges in the provinces where players of this nation start, and ends this exception for all others.
     /// </summary>
     public void SetAllPortAndBridgeSmoothInNewplayerProtectArea_()
     {
@@ -36,7 +36,7 @@ public sealed partial class WorldMapManager
         }
     }
 
-    /// <summary>Whether routes avoid an area. A port is closed when no ship may leave it.</summary>
+    /// <summary>Whether routes avoid an area. A port counts as closed when ships can't leave it.</summary>
     public bool GetAreaBlock(ushort index) =>
         TileMap?.mapData.GetAreaByIndex(index) is not { } area || !(area.type == AreaType.N ? area.linkOcean : area.link);
 

@@ -6,11 +6,11 @@ public sealed partial class WorldMapManager
     const string DelayClickTileTimer = "DelayClickTile";
     const float ClickAfter = 0.5f, QuietSeconds = 0.4f;
 
-    /// <summary>A window is to open when the camera has arrived.</summary>
+    /// <summary>Whether a tile's window is about to open when the camera arrives.</summary>
     bool mShowRedeployPanel;
 
     /// <summary>Moves the view to a tile.</summary>
-    /// <param name="showRedeployPanel">Clicks it, too.</param>
+    /// <param name="showRedeployPanel">Whether to click the tile afterwards, which opens its window.</param>
     public void OnWorldMapGotoPos(int dataX, int dataY, bool cameraMove = true, bool showRedeployPanel = true, float viewOffsetX = 0, float viewOffsetY = 0)
     {
         if (!Inited || TileMap is null) return;
@@ -19,14 +19,14 @@ public sealed partial class WorldMapManager
         mdisableMouseOverHandleTime = Time.Now + QuietSeconds;
         if (cameraMove)
         {
-            // As when the player drags the map: what lay beside a tile would lie anywhere.
+            // Close the tile's window, as when the player drags the map, because it would no longer be next to its tile.
             if (API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();
             if (Marches is { } marches) marches.mbDelayCreateMarch = true;
             TileMap.GetTileCoordByData(dataX, dataY, out var x, out var y);
             TileMap.MoveAndLookAtTile(x, y, viewOffsetX, viewOffsetY);
         }
         mShowRedeployPanel = showRedeployPanel;
-        // Whoever goes on at once is no longer where he was to click.
+        // Cancel the click of an earlier call, because the view has moved on before it was due.
         Helper.Timer.DestroyTimer(DelayClickTileTimer);
         if (!showRedeployPanel) return;
         Helper.Timer.CreateNormalTimer(DelayClickTileTimer, ClickAfter, DelayClickTile, VarStores.Of(dataX, dataY));
@@ -41,16 +41,18 @@ public sealed partial class WorldMapManager
 
     public void Follow(Transform followTarget) => TileMap?.Follow(followTarget, false);
     public bool NeedJump(Vector3 worldPosition) => TileMap is not null && NeedJumpByDistance(worldPosition);
-    /// <summary>The view decides: where it only glides no jump ever ends, and whoever waits for the end waits in vain.</summary>
+    /// <summary>
+    /// Whether the camera jumps to the target. Otherwise it only glides there, and nothing must wait for the end of a jump.
+    /// </summary>
     public bool NeedJumpByDistance(Vector3 target) => TileMap?.NeedJump(target) != false;
     public void SetCameraDistance(RtsCameraDistance distance) => TileMap?.SetCameraDistance(distance);
-    /// <summary>Whether the player's hand drags the map.</summary>
+    /// <summary>Sets whether the player can drag the map.</summary>
     public void AllowMousePan(bool value) => TileMap?.AllowMousePan(value);
     public void AllowZoom(bool value) => TileMap?.AllowZoom(value);
 
-    // ---------- places on the screen
+    // ---------- coordinates
 
-    /// <summary>The tile under the camera. Without a view the places stay as they are.</summary>
+    /// <summary>Returns the tile under the camera. Without a map the arguments stay unchanged.</summary>
     public void GetCurWorldPos(ref int nDataX, ref int nDataY)
     {
         if (TileMap is { } map) map.GetDataCoordByUIPos((int)map.camCenterUIPos.X, (int)map.camCenterUIPos.Y, out nDataX, out nDataY);
@@ -80,15 +82,15 @@ public sealed partial class WorldMapManager
         return new((int)(at.X * map.mapData.mapWidth + round), map.mapData.mapHeight - (int)(at.Y * map.mapData.mapHeight + round));
     }
 
-    /// <summary>Pictures of the whole map count as its tiles do.</summary>
+    /// <summary>Returns the same coordinates, because pictures of the whole map use those of the tiles.</summary>
     public static IntVector2 DataCoordToMiniMap(int dataX, int dataY) => new(dataX, dataY);
     public static IntVector2 DataCoordToMiniMap(IntVector2 dataVec) => dataVec;
     public static IntVector2 MiniMapCoordToData(IntVector2 miniVec) => miniVec;
 
-    /// <summary>Where a tile lies in the world; null while there is no map.</summary>
+    /// <summary>Returns the position of a tile in the world, or null while there is no map.</summary>
     public static Vector3? PositionOf(int dataX, int dataY) => Instance.TileMap?.GetWorldPosByData(dataX, dataY);
 
-    // ---------- tiles that are loaded
+    // ---------- loaded tiles
 
     public Tile? GetTileByDataCoord(int dataX, int dataY)
     {
@@ -101,7 +103,7 @@ public sealed partial class WorldMapManager
 
     // ---------- fog, sight, lines
 
-    /// <summary>The island of the survivors hides its people from each other.</summary>
+    /// <summary>Sets whether an area is visible. While the island is secret, areas of other players there stay dark.</summary>
     public void SetAreaVisible(ushort areaIndex, bool value)
     {
         TileMap?.SetAreaVisible(areaIndex, value && !IsHidden());

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// How everything else reaches the world map. This file holds its life; <c>Grids</c> asks the server what stands there, <c>Clicks</c>
-/// answers the player's taps, <c>Marks</c> shows whose tiles are whose, <c>View</c> moves the camera, <c>Places</c> tells what lies
-/// where, <c>Cities</c> shows buildings and effects, <c>Routes</c> finds ways.
+/// The access to the world map for the rest of the client. This file holds its life cycle. <c>Grids</c> requests tiles from the server,
+/// <c>Clicks</c> handles the player's clicks, <c>Marks</c> shows the owners of tiles, <c>View</c> moves the camera, <c>Places</c> finds
+/// areas and provinces, <c>Cities</c> shows buildings and effects, and <c>Routes</c> finds routes.
 /// </summary>
 public sealed partial class WorldMapManager : EventDispatcher
 {
@@ -18,7 +18,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     int cameraCullingMask;
 
     public TileMap? TileMap { get; private set; }
-    /// <summary>The marks that lie on tiles.</summary>
+    /// <summary>The pictures of the marks on tiles.</summary>
     public Atlas? Atlas { get; set; }
     public SceneObject? WorldMapObject { get; private set; }
     public WorldTileInfoManager WorldTile { get; }
@@ -30,11 +30,11 @@ public sealed partial class WorldMapManager : EventDispatcher
     public WorldMapEffectMgr? mMapEffectMgr { get; private set; }
     public WeatherManager? mWeatherManager { get; private set; }
     public WorldCityLogic? mWorldCity { get; private set; }
-    /// <summary>The armies that stand on each tile, by its packed place.</summary>
+    /// <summary>The armies on each tile, by packed coordinate.</summary>
     public Dictionary<uint, List<ArmyPosBase>> mAllArmiesCountDic { get; } = [];
 
     public bool Inited { get; private set; }
-    /// <summary>The first picture is complete. The server is asked nothing before.</summary>
+    /// <summary>Whether the first picture of the map is complete. Nothing is requested from the server before that.</summary>
     public bool InitedView { get; private set; }
     /// <summary>The data coordinate in the middle of the view.</summary>
     public IntVector2 CurDataCoord { get; private set; }
@@ -48,7 +48,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     static MainPanelService? Hud => API.UIService.Running<MainPanelService>();
     static MarchLogic? Marches => API.SceneService.Running<WorldSceneService>()?.mWorldMarch;
 
-    /// <summary>Builds the view in the scene of the map, or uses the one that is there.</summary>
+    /// <summary>Creates the view in the map's scene, or uses the existing one.</summary>
     public void Create()
     {
         if (TileMap is { Alive: true })
@@ -87,7 +87,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         mWorldCity = new(TileMap);
     }
 
-    // ---------- what the view tells
+    // ---------- events of the view
 
     void TileMapInitFinished()
     {
@@ -135,9 +135,9 @@ public sealed partial class WorldMapManager : EventDispatcher
         API.DataService.Get<WorldViewService>()?.UpdateViewValue();
     }
 
-    // ---------- life
+    // ---------- life cycle
 
-    /// <summary>The scene is entered; the view is there.</summary>
+    /// <summary>Called when the scene has been entered and its view exists.</summary>
     public void Start()
     {
         TileMap?.SetActive(true);
@@ -163,8 +163,8 @@ public sealed partial class WorldMapManager : EventDispatcher
     }
 
     /// <summary>
-    /// After the connection was lost: the answer tells all that stands in the view, and what it leaves out goes. Everything else is
-    /// asked for as it comes into sight.
+    /// Updates the map after a reconnect. The server's answer contains everything in the view, and what it leaves out is removed. All other
+    /// tiles are requested when they come into view.
     /// </summary>
     public void Reset()
     {
@@ -172,11 +172,11 @@ public sealed partial class WorldMapManager : EventDispatcher
         mStaticEffects?.Reset();
         ForgetQuestions();
         QueryRangInfo(CurDataCoord.x, CurDataCoord.y, true);
-        // Its window may still wait for the answer.
+        // The window of the clicked tile may still be waiting for an answer that was lost.
         if (CurClickCoord != default) Helper.worldTileCache.RequestTileDedailInfo(CurClickCoord.x, CurClickCoord.y);
     }
 
-    /// <summary>The scene goes, and the view with it.</summary>
+    /// <summary>Called when the scene is destroyed, and the view with it.</summary>
     public override void Destroy()
     {
         mStaticEffects?.Destroy();
@@ -199,9 +199,9 @@ public sealed partial class WorldMapManager : EventDispatcher
         base.Destroy();
     }
 
-    /// <summary>No window hides the map any more.</summary>
+    /// <summary>Shows the map again when no window hides it any more.</summary>
     public void Enable() => Show(EveryLayer, true);
-    /// <summary>A window hides it: it rests.</summary>
+    /// <summary>Pauses the map while a window hides it.</summary>
     public void Disable() => Show(cameraCullingMask, false);
     const int EveryLayer = -1;
 

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A place where the player is at home.</summary>
+/// <summary>An entry of the list: one of the player's cities or outposts, or a building of their alliance.</summary>
 public sealed record LocalItemCellData(string CityUID, string Name, int PosX, int PosY, ARMY_POS armyPos, int ArmyNum, int Level, bool bIsCity)
 {
     public bool bMainCity { get; } = CityUID == API.Role.MainCityUID;
 }
 
-/// <summary>The player's own places, and on a second tab those of his alliance.</summary>
+/// <summary>The list of the player's own places, with those of their alliance on a second tab.</summary>
 [Layout("LocalPostionPanel")]
 public sealed class LocalPostionPanel() : IPanel("LocalPostionPanel")
 {

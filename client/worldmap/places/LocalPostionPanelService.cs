@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The places where the player lives or has armies, and the buildings of his alliance: he looks at one with a single click.</summary>
+/// <summary>
+/// The window of the places where the player lives or has armies, and of the alliance's buildings. A click on one shows it on the map.
+/// </summary>
 public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 {
     const int Count = 3, First = 4, ValuesForEach = 4;
@@ -31,11 +33,14 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 
     static void QueryCityInfos() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO);
 
-    /// <summary>Armies move in and out meanwhile.</summary>
+    /// <summary>Updates the list, including the number of armies at the alliance's buildings.</summary>
     void FreshPanel() => Shown?.FreshPanle(GetCityList(),
         Sorted(fort.Select(static place => place with { ArmyNum = Armies?.GetFortArmyCount(place.PosX, place.PosY) ?? 0 })));
 
-    /// <summary>The player's cities, and the places outside of them where his armies are at home. A lost city is none until it has a new place.</summary>
+    /// <summary>
+    /// Returns the player's cities, and the places outside of them where their armies are based. A lost city is left out until it has a new
+    /// place.
+    /// </summary>
     public static List<LocalItemCellData> GetCityList()
     {
         if (API.DataService.Running<CityInfoService>() is not { CityList: { Count: > 0 } cities }) return [];
@@ -61,7 +66,7 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
         FreshPanel();
     }
 
-    /// <summary>Each place once: the main city, then those with the most armies.</summary>
+    /// <summary>Returns each place once: the main city first, then those with the most armies.</summary>
     static List<LocalItemCellData> Sorted(IEnumerable<LocalItemCellData> places) =>
     [
         .. places.DistinctBy(static place => (place.Name, place.PosX, place.PosY))

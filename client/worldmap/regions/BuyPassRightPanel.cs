@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Asks whether the alliance wants passage through the land of another, or tells how long it still has it.</summary>
+/// <summary>Asks whether the alliance should buy passage through the land of another one, or shows how long it still has it.</summary>
 [Layout("BuyPassRightPanel")]
 public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
 {
@@ -17,7 +17,7 @@ public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
     Action? yes;
 
     public SceneObject Yes => mYes.Owner;
-    /// <summary>Another one after each answer.</summary>
+    /// <summary>The number of questions shown so far. It changes with each answer from the server.</summary>
     public int Shows { get; private set; }
 
     public override void OnStart()
@@ -28,7 +28,7 @@ public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
         Show("", "", null);
     }
 
-    /// <summary>The alliance has only one passage: first it agrees to give up the old one.</summary>
+    /// <summary>Asks the player to give up the alliance's old passage first, because it can have only one.</summary>
     public void ShowReplace(string name, long gold) =>
         Show(API.Text.GetUIString("UIBuyPassRight04"), API.Text.GetUIString("UIBuyPassRight05"), () => ShowBuyPass(name, gold));
 
@@ -51,7 +51,7 @@ public sealed class BuyPassRightPanel() : IPanel("BuyPassRightPanel")
         Countdown.End(mcontent);
         (mcontent.text, mRemark.text, this.yes) = (content, remark, yes);
         Shows++;
-        // Whoever taps twice has answered one question.
+        // Forget the click, so that a double-click doesn't answer the next question too.
         Pointers.Forget(mYes.Owner);
         foreach (var button in (CButton[])[mYes, mNo]) button.Owner.SetActive(yes is not null);
         mClose.Owner.SetActive(yes is null);

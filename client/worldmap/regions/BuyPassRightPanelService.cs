@@ -1,11 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Passage of the alliance through the province of a region: the server says who sells it, and for how much. Opened with the region.</summary>
+/// <summary>
+/// Buys passage for the alliance through the province of an area. The server says who sells it, and for how much. Its argument is the area.
+/// </summary>
 public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 {
     const int ForSale = 1, InPlaceOfAnother = 2, Held = 3;
 
-    /// <summary>What the player was offered: he agrees to nothing else.</summary>
+    /// <summary>
+    /// The province, and the server's last offer. It is part of the order, because the player has agreed to nothing else.
+    /// </summary>
     int mProvinceID, offered;
 
     protected override void OnStart(VarStore? varStore)

@@ -3,7 +3,9 @@ using static Ordovan.GameLogic.Service.RegionRelationLogic;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>How the holder of an area, a tile, a building or a march stands to the player, and the colours that show it.</summary>
+/// <summary>
+/// Finds out how the holder of an area, a tile, a building or a march is related to the player, and which colour shows it.
+/// </summary>
 public sealed class MapRelationTools
 {
     public readonly Color MINIMAP_COLOR_REGION_MINE = Rgba(0, 255, 0, 180), MINIMAP_COLOR_REGION_ALLY = Rgba(38, 38, 227, 200),
@@ -42,7 +44,8 @@ public sealed class MapRelationTools
         _ => GetRelationByAlliance(region.GuildName),
     };
 
-    /// <param name="tileAds">What the server says of the tile; without it, and where the island hides its holders, names decide.</param>
+    /// <param name="tileAds">What the server says about the tile's holder. Without it, and where the island keeps holders secret, the names
+    /// decide.</param>
     public RegionRelationLogic GetRegionRelationLogic(int posX, int posY, string allianceName, string playerName, string playerUID, TileAds tileAds)
     {
         if (tileAds != TileAds.GRID_BELONG_NULL && !RuinsBattleDataService.Hides(posX, posY))
@@ -65,7 +68,10 @@ public sealed class MapRelationTools
         return InAlliance ? GetRelationByAlliance(allianceName) : GUILD_RELATION_ENEMY_GROUP_NOGUILD;
     }
 
-    /// <summary>Whose a building is may be news, but the land is the server's to tell: a port stands on land of somebody else.</summary>
+    /// <summary>
+    /// Returns the relation to a building's holder. The building's own data decides: it can be newer than that of its area, and a port can
+    /// stand on the land of somebody else.
+    /// </summary>
     public RegionRelationLogic GetRegionRelationLogic(WorldBuildInfo build)
     {
         if (build.CityType is CityType.CONF_CITY_TYPE_BIG_TREASURE or >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max)
@@ -85,7 +91,7 @@ public sealed class MapRelationTools
     {
         if (playerName.Length > 0 && playerName == API.Role.Name) return MarchInfo.Relation.REL_TYPE_MINE;
         if (!InAlliance || playerName.Length == 0 && allianceName.Length == 0) return MarchInfo.Relation.REL_TYPE_STRANGER;
-        // As the server says it of those who march.
+        // Use the same relations as the server does for marches.
         return GetRelationByAlliance(allianceName) switch
         {
             GUILD_RELATION_SAME => MarchInfo.Relation.REL_TYPE_GUILD,
@@ -94,14 +100,17 @@ public sealed class MapRelationTools
         };
     }
 
-    /// <summary>The same for an army that stands somewhere: on the island nobody may know his friends.</summary>
+    /// <summary>
+    /// Returns the relation to an army that stands somewhere. On the island every other player counts as an enemy, because alliances are
+    /// secret there.
+    /// </summary>
     public MarchInfo.Relation GetMarchRelation(ArmyPosBase army) =>
         army.playerName != API.Role.Name && RuinsBattleDataService.Hides(army.nPosX, army.nPosY) ? MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
             : GetMarchRelation(army.playerName, army.allianceName);
 
     static bool Hidden(int area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
-    // ---------- what shows them
+    // ---------- colours and icons
 
     public Color GetSceneRelationColor(RegionRelationLogic eRelation) => eRelation switch
     {
@@ -117,7 +126,9 @@ public sealed class MapRelationTools
         GetSceneRelationColor(GetRegionRelationLogic(posX, posY, allianceName, playerName, playerUID, tileAds));
     public Color GetSceneRelationColor(WorldBuildInfo? build) => build is null ? SCENE_COLOR_REGION_NPC : GetSceneRelationColor(GetRegionRelationLogic(build));
 
-    /// <summary>Own land, allies and enemies stand out; everybody else has the colour of his nation.</summary>
+    /// <summary>
+    /// Returns the colour of an area. Own land, allies and enemies have fixed colours, and everybody else that of their nation.
+    /// </summary>
     public Color GetMinimapColorByRegionState(RegionState info)
     {
         var relation = GetRegionRelationLogic(info);
@@ -137,10 +148,11 @@ public sealed class MapRelationTools
         _ => MINIMAP_COLOR_REGION_NEUTRAL,
     };
 
-    /// <param name="own">The beginning of a city's own sprites, one a relation; empty for the usual ones.</param>
+    /// <param name="own">The first part of the names of a city's own sprites, which it has for each relation. Empty for the usual
+    /// sprites.</param>
     public string GetRegionRelationIcon(int regionId, string own = "") => GetRegionRelationLogic(regionId) switch
     {
-        // The player's own look like those of his alliance.
+        // The player's own cities have the same sprite as those of their alliance.
         var relation when own.Length > 0 => $"{own}_{(int)(relation == GUILD_RELATION_SELF ? GUILD_RELATION_SAME : relation)}",
         GUILD_RELATION_SELF => "UI_WorldMap_City_Self",
         GUILD_RELATION_NPC => "UI_WorldMap_City_NoOwner",

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Two regions, one of which the player chooses.</summary>
+/// <summary>Lets the player choose one of two regions.</summary>
 [Layout("ReSelectRegionPanel")]
 public sealed class ReSelectRegionPanel() : IPanel("ReSelectRegionPanel")
 {

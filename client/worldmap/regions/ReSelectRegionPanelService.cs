@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player takes his main city to another region.</summary>
+/// <summary>Moves the player's main city to another region.</summary>
 public sealed class ReSelectRegionPanelService : WindowService<ReSelectRegionPanel>
 {
     protected override ReSelectRegionPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHighest<ReSelectRegionPanel>(varStore);

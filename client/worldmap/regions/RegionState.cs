@@ -2,24 +2,24 @@ using System.Text;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Whose an area is, as the player sees it.</summary>
+/// <summary>Who holds an area, from the player's point of view.</summary>
 public enum RegionAds { None, Mine, Other, Ally }
 
-/// <summary>How two alliances stand to each other. The numbers are the server's.</summary>
+/// <summary>The relation between two alliances. The numbers are the server's.</summary>
 public enum eGuideRelation
 {
     GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_FRIEND = 1, GUILD_RELATION_ENEMY = 2, GUILD_RELATION_AFFILIATED = 3,
     GUILD_RELATION_GET_AFFILIATE = 4, GUILD_RELATION_MAX = 5,
 }
 
-/// <summary>How the holder of a place stands to the player.</summary>
+/// <summary>The relation between the player and the holder of a place.</summary>
 public enum RegionRelationLogic
 {
     GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_SAME = 1, GUILD_RELATION_FRIEND = 2, GUILD_RELATION_ENEMY = 3,
-    /// <summary>Somebody else, while the player is in no alliance.</summary>
+    /// <summary>Another player, while the player is in no alliance.</summary>
     GUILD_RELATION_ENEMY_GROUP_NOGUILD = 4,
     GUILD_RELATION_NEUTRALITY = 5,
-    /// <summary>Nobody.</summary>
+    /// <summary>The place has no holder.</summary>
     GUILD_RELATION_NPC = 6,
     GUILD_RELATION_MAX = 7,
 }
@@ -27,11 +27,11 @@ public enum RegionRelationLogic
 /// <summary>Who holds an area of the map.</summary>
 public sealed class RegionState
 {
-    // The older form of the kept regions: rows of one length.
+    // The lengths of the fields in the older file format, where all rows have the same length.
     public const int TYPE_INT = 4, TYPE_PLAYER_UID = 40, TYPE_GUILD_NAME = 24;
 
     public int AreaID;
-    /// <summary>Empty when it belongs to an alliance only.</summary>
+    /// <summary>Empty when the area belongs to an alliance only.</summary>
     public string PlayerUID = "";
     /// <summary>The full name of the holder's alliance; empty without one.</summary>
     public string GuildName = "";
@@ -39,7 +39,7 @@ public sealed class RegionState
     public RegionState() { }
     public RegionState(int areaID, string playerUID, string guildName) => (AreaID, PlayerUID, GuildName) = (areaID, playerUID, guildName);
 
-    /// <summary>One row of the older form.</summary>
+    /// <summary>Reads a row of the older file format.</summary>
     public RegionState(byte[] bytes, int index)
     {
         var row = bytes.AsSpan(index * DataLength, DataLength);
@@ -50,7 +50,9 @@ public sealed class RegionState
 
     public static int DataLength => TYPE_INT + TYPE_PLAYER_UID + TYPE_GUILD_NAME;
 
-    /// <summary>Follows the player into another alliance by itself, as the relation does.</summary>
+    /// <summary>
+    /// Who holds the area. Worked out each time, like the relation, so that it stays right when the player changes their alliance.
+    /// </summary>
     public RegionAds Adscrip => API.MapRelationTools.GetRegionAds(this);
     public eGuideRelation eRelation => API.DataService.Get<WorldRegionService>()?.GetRelationByAllianceName(GuildName) ?? eGuideRelation.GUILD_RELATION_NULL;
     public IntVector2 centerPos => MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex((ushort)AreaID)?.center ?? default;

@@ -2,7 +2,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Areas that change hands, alliances that become friends or enemies, and the looks of the players' cities.</summary>
+/// <summary>Changes of the areas' holders and of the alliances' relations, and the styles of the players' cities.</summary>
 public sealed partial class WorldRegionService
 {
     const int NoStyleKnown = int.MaxValue;
@@ -13,7 +13,7 @@ public sealed partial class WorldRegionService
     readonly Dictionary<string, int> mPlayerStyleDic = [];
     bool bUpdateRelation;
 
-    // ---------- questions
+    // ---------- lookups
 
     public RegionState? GetRegion(int regionId) => mRegionStates.GetValueOrDefault(regionId);
     public RegionAds GetRegionAds(int regionId) => GetRegion(regionId)?.Adscrip ?? RegionAds.None;
@@ -24,7 +24,7 @@ public sealed partial class WorldRegionService
         : name == API.Role.GuildName ? eGuideRelation.GUILD_RELATION_SELF
         : mRelationDic.GetValueOrDefault(name);
 
-    /// <summary>The style in which to draw a city: its owner's, or that of the province.</summary>
+    /// <summary>Returns the style in which to draw a city: that of its owner, or that of the province when it has none.</summary>
     public int GetCityStyleByCityPos(int x, int y)
     {
         if (WorldMapManager.Instance.GetArea(x, y) is not { } area) return 0;
@@ -32,7 +32,7 @@ public sealed partial class WorldRegionService
         return StyleOf(state.PlayerUID) ?? NoStyleKnown;
     }
 
-    /// <summary>The style that a player has chosen for his cities, as far as it is known.</summary>
+    /// <summary>Returns the style that a player has chosen for their cities, or null while it is unknown.</summary>
     public int? StyleOf(string playerUID) => playerUID == API.Role.UniqueId ? API.Role.OuterCityStyle
         : mPlayerStyleDic.TryGetValue(playerUID, out var style) ? style : null;
 
@@ -55,7 +55,7 @@ public sealed partial class WorldRegionService
 
     // ---------- changes
 
-    /// <summary>An area has a new holder, or none.</summary>
+    /// <summary>Sets the new holder of an area. Without a holder the area becomes free.</summary>
     public void UpdateRegion(RegionState regionState)
     {
         SetRegion(regionState);
@@ -107,7 +107,9 @@ public sealed partial class WorldRegionService
         }
     }
 
-    /// <summary>The player has joined or left an alliance: friends and enemies are others now.</summary>
+    /// <summary>
+    /// Requests the relations again after the player has joined or left an alliance, because friends and enemies are different now.
+    /// </summary>
     void OnGuildChange()
     {
         mRelationDic.Clear();

@@ -2,7 +2,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The border of each held area has the colour of what its holder is to the player.</summary>
+/// <summary>Colours the border of each held area by the relation between its holder and the player.</summary>
 public sealed partial class WorldRegionService
 {
     readonly Dictionary<string, Atlas?> mAreaUIAtlas = [];
@@ -14,7 +14,7 @@ public sealed partial class WorldRegionService
         RegionRelationLogic.GUILD_RELATION_FRIEND => "LineMazarine",
         RegionRelationLogic.GUILD_RELATION_ENEMY or RegionRelationLogic.GUILD_RELATION_ENEMY_GROUP_NOGUILD => "LineLightRed",
         RegionRelationLogic.GUILD_RELATION_NULL or RegionRelationLogic.GUILD_RELATION_NEUTRALITY => "LineYellow",
-        // Land without a holder has the map's usual lines.
+        // Land without a holder keeps the map's usual lines.
         _ => null,
     };
 

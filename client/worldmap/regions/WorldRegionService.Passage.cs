@@ -1,16 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Where marches may pass, by what is known of the land: <see cref="LandRights"/> decides.</summary>
+/// <summary>Finds out where marches can pass, from what the client knows about the land. <see cref="LandRights"/> decides.</summary>
 public sealed partial class WorldRegionService
 {
     readonly HashSet<int> mProvinceListWithFamous = [], mProvinListWithAllianceBase = [];
 
-    /// <summary>Provinces whose great city belongs to nobody. Known once the map has been shown.</summary>
+    /// <summary>The provinces whose great city has no holder. Null until the map has been shown.</summary>
     public UnoccupyFamousCityRecord? mUnoccupyFamousCityRecord { get; private set; }
 
     static AncientCountrySerializer? mAcSer => API.Serial.GetXmlSerializer<AncientCountrySerializer>();
 
-    // ---------- questions
+    // ---------- lookups
 
     public bool bGoTchrough(int x, int y) => At(x, y) is { } area && CanPassInTheArea(area, LandOf(area.parent), true);
 
@@ -22,11 +22,11 @@ public sealed partial class WorldRegionService
             || mProvinListWithAllianceBase.Contains(area.parent) && area.type == AreaType.S;
     }
 
-    /// <summary>Whether somebody holds the province of an area, and only those pass it who have won the right.</summary>
+    /// <summary>Whether somebody holds the province of an area, and the player's alliance has no right to pass it.</summary>
     public bool NeedsPassage(int areaID) => AreaOf(areaID) is { } area && !IsYoung(area.parent)
         && mUnoccupyFamousCityRecord?.Contains(area.parent) != true && !mProvinceListWithFamous.Contains(area.parent);
 
-    /// <summary>Whether it passes there by the leave of others, who hold the province's great city.</summary>
+    /// <summary>Whether the alliance can pass there because it bought the right from others, who hold the province's great city.</summary>
     public bool HasBought(int areaID) => AreaOf(areaID) is { } area && mProvinceListWithFamous.Contains(area.parent)
         && RealmSource.Realm.Capitals.TryGetValue(area.parent, out var capital) && GetRegionAds(capital) == RegionAds.Other;
 
@@ -62,7 +62,9 @@ public sealed partial class WorldRegionService
 
     static bool Hidden(Area area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
-    /// <summary>A bridge or a port counts as the land beside it.</summary>
+    /// <summary>
+    /// Returns the land beside a bridge or a port, because the same rights apply to them. Any other area is returned as it is.
+    /// </summary>
     static Area Judged(Area area)
     {
         if (area.type is not (AreaType.M or AreaType.N)) return area;
@@ -71,7 +73,7 @@ public sealed partial class WorldRegionService
         return area;
     }
 
-    // ---------- what routes may use
+    // ---------- areas open to routes
 
     public void UpdateRegionBlockByAreaID(int areaID)
     {
@@ -92,7 +94,7 @@ public sealed partial class WorldRegionService
         foreach (var area in areas) area.SetBlock(!(RightsTo(area, land, true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass);
     }
 
-    /// <summary>The era lets everybody pass a province.</summary>
+    /// <summary>Whether everybody can pass a province, either in the current era or because it belongs to the ruins.</summary>
     static bool IsYoung(int province) => (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0)
         < API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra || RuinsBattleDataService.bRuinsBattle(province);
 

@@ -3,28 +3,28 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Knows who holds each area of the map, and so which of them a march may pass and in which colour their borders are drawn. What
-/// it knows is kept in a file, so that the server is asked only for provinces that changed since. The questions to the server are
-/// here; single changes in <c>.Changes</c>, ways through the land in <c>.Passage</c>, borders in <c>.Lines</c>.
+/// Knows who holds each area of the map, and so which areas a march can pass and which colour their borders have. The data is cached in a
+/// file, so that the server is asked only for provinces that have changed since. This file holds the requests to the server,
+/// <c>.Changes</c> single changes, <c>.Passage</c> the areas open to marches, and <c>.Lines</c> the borders.
 /// </summary>
 public sealed partial class WorldRegionService : BaseService
 {
-    /// <summary>So many provinces are asked for at a time.</summary>
+    /// <summary>The number of provinces that are requested at a time.</summary>
     const int QueryProvinceCount = 10;
     const int FramesUntilAllVersionsAreThere = 5, Values = 2;
 
     readonly RegionVersionRecord mRegionVersionRecord = new();
     readonly LocalSecretMsg mSecretMsg = new();
-    /// <summary>Which version of each province is known here; null until the file was read.</summary>
+    /// <summary>The cached version of each province. Null until the file has been read.</summary>
     Dictionary<int, long>? mLocalVersionDic;
     readonly Queue<RegionVersionData> mDifferentRegionIdList = [];
     readonly Dictionary<int, long> asked = [];
     bool heardView;
 
-    /// <summary>Who holds what, by area. What is missing belongs to nobody.</summary>
+    /// <summary>The holders by area. Areas that nobody holds are missing.</summary>
     public Dictionary<int, RegionState> mRegionStates { get; } = [];
 
-    /// <summary>All changed provinces have arrived, or none had changed.</summary>
+    /// <summary>Whether all provinces that had changed have arrived.</summary>
     public bool mbLoadRegionFinished { get; private set; }
 
     public override bool Start(VarStore? varStore)
@@ -55,7 +55,7 @@ public sealed partial class WorldRegionService : BaseService
         return true;
     }
 
-    /// <summary>After the connection was lost: asks for all that may have changed.</summary>
+    /// <summary>Requests everything that may have changed during a lost connection.</summary>
     public override bool Reset()
     {
         var viewed = heardView;
@@ -70,12 +70,12 @@ public sealed partial class WorldRegionService : BaseService
         mUnoccupyFamousCityRecord?.Destory();
         mUnoccupyFamousCityRecord = null;
         mRegionStates.Clear();
-        // The areas outlive the player who saw them so.
+        // Reset the areas, because they stay loaded when another player logs in.
         foreach (var area in Areas) (area.lineAtlas, area.link) = (null, false);
         return true;
     }
 
-    /// <summary>The world map opens.</summary>
+    /// <summary>Called when the world map opens.</summary>
     public void Init()
     {
         InitData();
@@ -95,7 +95,7 @@ public sealed partial class WorldRegionService : BaseService
         QueryRegionPathInfo();
     }
 
-    /// <summary>Shows all anew.</summary>
+    /// <summary>Updates the passage and the borders of all areas, and notifies the listeners.</summary>
     void InitData()
     {
         UpdateAllBlocks();
@@ -107,9 +107,12 @@ public sealed partial class WorldRegionService : BaseService
     static Area? AreaOf(int index) => MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex((ushort)index);
     static List<Area> AreasOf(int province) => MapResInitManager.INSTANCE.GetTileMapData()?.GetSubRegionAreas(province) ?? [];
 
-    // ---------- provinces that changed
+    // ---------- changed provinces
 
-    /// <summary>What was known before the connection was lost may be wrong by now; the file has versions to ask by.</summary>
+    /// <summary>
+    /// Loads the holders from the file. Data from before a lost connection may be outdated, and only the file has the versions that show
+    /// what has changed.
+    /// </summary>
     public void LoadLocalRegionData()
     {
         mRegionStates.Clear();
@@ -121,7 +124,7 @@ public sealed partial class WorldRegionService : BaseService
 
     void OnRegionVersionRecordChange(RecordMode mode, Record<RegionVersionData> record, RegionVersionData? item, int row)
     {
-        // What changes later is told area by area.
+        // Later changes arrive area by area.
         if (mode != RecordMode.ADD) return;
         API.NextFrame.Remove(QueryProvinces);
         API.NextFrame.Add(FramesUntilAllVersionsAreThere, QueryProvinces);
@@ -129,7 +132,7 @@ public sealed partial class WorldRegionService : BaseService
 
     void QueryProvinces(VarStore? varStore)
     {
-        // Not before: each player has a file of his own, and only now he is known.
+        // Load the file only now, because each player has their own and the player wasn't known before.
         if (mLocalVersionDic is null) LoadLocalRegionData();
         var known = mLocalVersionDic ??= [];
         var versions = mRegionVersionRecord.Data;
@@ -146,7 +149,7 @@ public sealed partial class WorldRegionService : BaseService
         if (asked.Count == 0) QueryBatch();
     }
 
-    /// <summary>Asks for the next provinces. When there are none, all is known and kept.</summary>
+    /// <summary>Requests the next provinces. When none are left, everything is known and is saved.</summary>
     void QueryBatch()
     {
         while (asked.Count < QueryProvinceCount && mDifferentRegionIdList.TryDequeue(out var province))
@@ -156,7 +159,7 @@ public sealed partial class WorldRegionService : BaseService
         }
         if (asked.Count > 0) return;
         mbLoadRegionFinished = true;
-        // Taken, and lost again while the connection was away: neither the file nor an answer speaks of it.
+        // Free areas that were taken before a lost connection and lost during it: neither the file nor an answer mentions them.
         foreach (var area in Areas)
             if (area.lineAtlas is not null && !mRegionStates.ContainsKey(area.index)) UpdateRegion(new() { AreaID = area.index });
         var byProvince = mRegionStates.Values.GroupBy(static state => (int)(AreaOf(state.AreaID)?.parent ?? 0));
@@ -195,16 +198,16 @@ public sealed partial class WorldRegionService : BaseService
         }
         TakeProvince(province, states);
         Tile.RepaintLine();
-        // Older than what the server knows by now? Then it is asked again the next time.
+        // Keep the version that was requested. If the province has changed since, the next comparison requests it again.
         if (!asked.Remove(province, out var version)) return;
         mLocalVersionDic![province] = version;
         if (asked.Count == 0) QueryBatch();
 
-        // No block holds more entries than the message has values.
+        // Limit wrong counts: no list can have more entries than the message has values.
         int Count() => Math.Clamp(args.GetInt(), 0, args.GetCount());
     }
 
-    /// <summary>The list is all that is held there.</summary>
+    /// <summary>Replaces the holders in a province. Areas that aren't in the list become free.</summary>
     void TakeProvince(int province, List<RegionState> states)
     {
         var held = states.Select(static state => state.AreaID).ToHashSet();

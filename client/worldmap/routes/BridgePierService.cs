@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Bridges and ports are open to who holds them and to his alliance. Opened and closed with the world map.</summary>
+/// <summary>Opens bridges and ports to their holder and the holder's alliance. Runs as long as the world map is open.</summary>
 public sealed class BridgePierService : BaseService
 {
     const int AreaAt = 4;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Finds roads for the server, over all land whoever holds it. A game master opens it with "LocalFind".</summary>
+/// <summary>Finds routes for the server, across all land whoever holds it. A game master starts it with "LocalFind".</summary>
 public sealed class FindRoadService : BaseService
 {
     public override bool Start(VarStore? varStore)
@@ -18,7 +18,7 @@ public sealed class FindRoadService : BaseService
     {
         if (!base.Stop()) return false;
         Tell("FindRoadService::Stop");
-        // The player's own marches find closed land again.
+        // Close the land again for the player's own marches.
         foreach (var area in Areas) area.linkOcean = area.type == AreaType.J;
         API.DataService.Running<WorldRegionService>()?.Init();
         return true;

@@ -1,20 +1,20 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The ways of the player's marches over the loaded map. Searches may run at the same time.</summary>
+/// <summary>Finds the routes of the player's marches on the loaded map. Several searches can run at the same time.</summary>
 public static class PathManager
 {
     static Ways Ways => RealmSource.Realm.Ways;
 
-    /// <summary>From start to end; empty when there is no way, or none to go.</summary>
+    /// <summary>Returns the areas from start to end. Empty when there is no route, or none is needed.</summary>
     public static List<Area> CalculatePath(TileMapData map, Area? currentNode, Area? endNode, bool isTrade) =>
         currentNode is null || endNode is null ? [] : Search(map, currentNode.index, endNode.index, currentNode.center, endNode.center, isTrade);
 
-    /// <summary>Between two tiles.</summary>
+    /// <summary>Returns the areas on the route between two tiles.</summary>
     public static List<Area> CalculatePath(TileMapData map, IntVector2 sourcePos, IntVector2 targetPos, bool isTrade) =>
         map.AreaUnder(sourcePos) is null || map.AreaUnder(targetPos) is null ? []
             : Search(map, Ways.AreaOf(sourcePos.x, sourcePos.y), Ways.AreaOf(targetPos.x, targetPos.y), sourcePos, targetPos, isTrade);
 
-    /// <summary>The way from tile to tile, by the middles of the areas between.</summary>
+    /// <summary>Returns the route between two tiles, by the centres of the areas between them.</summary>
     public static List<IntVector2> Route(TileMapData map, IntVector2 source, IntVector2 target, bool isTrade) =>
         Ways.Find((source.x, source.y), (target.x, target.y), map.PassageOf, isTrade).ConvertAll(static point => new IntVector2(point.X, point.Y));
 

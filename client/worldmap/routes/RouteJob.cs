@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Looks for a march's way beside the frames.</summary>
+/// <summary>Searches the route of a march on a background thread.</summary>
 public sealed class RouteJob : ThreadJob
 {
     readonly Func<List<IntVector2>> search;
@@ -11,12 +11,12 @@ public sealed class RouteJob : ThreadJob
 
     public override void Execute() => Path = search();
 
-    /// <param name="found">Gets the way on the main thread; it is empty when there is none.</param>
+    /// <param name="found">Called on the main thread with the route, which is empty when there is none.</param>
     public static void Start(TileMapData map, IntVector2 source, IntVector2 target, bool isTrade, Action<List<IntVector2>> found)
     {
         var job = new RouteJob(() => PathManager.Route(map, source, target, isTrade));
         job.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, _ => found(job.Path));
-        // At once: a battle that is being reckoned must not hold it up.
+        // Run it at once instead of queuing it, so that the calculation of a battle can't delay it.
         API.ThreadPools.Execute(job);
     }
 }
