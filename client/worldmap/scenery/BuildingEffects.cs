@@ -12,7 +12,7 @@ public sealed class BuildOnFirePool : AutoPrefabPools
     public override void Load() => Load(ResourceDefine.EffectsUIPath + "Effect_Build_OnFire");
 }
 
-/// <summary>An effect whose picture comes from a pool, as soon as the pool has its template.</summary>
+/// <summary>An effect whose picture comes from a pool, as soon as the pool has loaded its template.</summary>
 public abstract class PooledEffect : DynamicEffect
 {
     readonly AutoPrefabPools? pool;
@@ -53,11 +53,11 @@ public abstract class PooledEffect : DynamicEffect
     }
 }
 
-/// <summary>The shield over a building that nobody may attack.</summary>
+/// <summary>The shield over a building that can't be attacked.</summary>
 public sealed class BuildAvoidWarEffect(string id, int time)
     : PooledEffect(id, time, Helper.Pool.Create<BuildAvoidWarPool>(nameof(BuildAvoidWarPool)), Vector3.One);
 
-/// <summary>Fire on a building that will not stand much longer.</summary>
+/// <summary>Fire on a building that is nearly destroyed.</summary>
 public sealed class BuildOnFireEffect(string id, Vector3 scale)
     : PooledEffect(id, Endless, Helper.Pool.Create<BuildOnFirePool>(nameof(BuildOnFirePool)), scale);
 
@@ -74,7 +74,7 @@ public abstract class BuildingSite(string id, int count) : DynamicEffect(id, End
     protected void Show(string key)
     {
         Disabled();
-        // Many sites look alike, and each shows a scaffold of its own.
+        // Take the picture from a pool, because many sites look alike but each needs its own copy.
         pool = Helper.Pool.OfAsset(ResourceDefine.EffectsUIPath, key);
         Actived();
     }
@@ -111,7 +111,7 @@ public abstract class BuildingSite(string id, int count) : DynamicEffect(id, End
     }
 }
 
-/// <summary>An alliance builds here.</summary>
+/// <summary>The building site of an alliance.</summary>
 public sealed class BuildEffect : BuildingSite
 {
     public BuildEffect(string id, int type, int count) : base(id, count) => ChangeResult(type);
@@ -126,7 +126,7 @@ public sealed class BuildEffect : BuildingSite
     }
 }
 
-/// <summary>A player builds here.</summary>
+/// <summary>The building site of a player.</summary>
 public sealed class PersonalBuildEffect : BuildingSite
 {
     public PersonalBuildEffect(string id, int buildType, int buildLevel, int count) : base(id, count) => ChangeResult(buildType, buildLevel);
@@ -137,7 +137,7 @@ public sealed class PersonalBuildEffect : BuildingSite
     public void ChangeResult(int buildType, int buildLevel)
     {
         if ((buildType, buildLevel) == (nBuildType, nBuildLv)) return;
-        // The first level depends on the land.
+        // Fall back to the lowest level, because the first level of a building depends on its land.
         var kind = API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(buildType);
         if ((kind?.GetLvInfo(buildLevel) ?? kind?.GetMinLvInfo()) is not { } row) return;
         (nBuildType, nBuildLv) = (buildType, buildLevel);

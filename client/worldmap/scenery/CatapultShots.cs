@@ -3,15 +3,15 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Stones that catapults throw across the map.</summary>
 public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
 {
-    /// <summary>They come from the lower left.</summary>
+    /// <summary>Where a stone starts, relative to its goal: at the lower left.</summary>
     static readonly Vector3 From = new(-8, -8, 0);
 
     readonly List<SceneObject> shootObjects = [];
     readonly SceneObject effectRoot = map.GetCustomLayer("WorldMapEffectRoot", 0);
     SceneObject? stoneprefab, explosionStonePrefab;
 
-    /// <param name="localAttackP">On the plane of the map.</param>
-    /// <param name="queryRan">The data coordinate whose surroundings the stone changes.</param>
+    /// <param name="localAttackP">The goal on the plane of the map.</param>
+    /// <param name="queryRan">The data coordinate around which tiles are requested again when the stone has hit.</param>
     public bool ShowToneEffect(Vector3 localAttackP, IntVector2 queryRan)
     {
         var goal = effectRoot.Transform.PointToWorld(localAttackP) with { Z = 0 };
@@ -40,10 +40,10 @@ public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
     }
 }
 
-/// <summary>Flies in an arc to its goal, and bursts there.</summary>
+/// <summary>A stone that flies in an arc to its goal and bursts there.</summary>
 public sealed class ShootMapGravity : ShootWorldMapGravity
 {
-    /// <summary>It may hit any part of a building.</summary>
+    /// <summary>The side length in tiles of the square that is updated, because a stone can hit any part of a building.</summary>
     const int Struck = 3;
 
     IntVector2 mQueryRan;

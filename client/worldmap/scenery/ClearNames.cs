@@ -1,22 +1,22 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>On the map's camera. A name that a bar of the main screen would cut stays away until it is free again.</summary>
+/// <summary>A component of the map's camera. It hides each name that an element of the main screen would partly cover.</summary>
 public sealed class ClearNames : Component
 {
-    /// <summary>Nobody sees that it doesn't look in each frame.</summary>
+    /// <summary>The number of frames from one check to the next. Checking in every frame would make no visible difference.</summary>
     const int Rest = 6;
 
     sealed class Sight(AtlasText text)
     {
         public AtlasText Text { get; } = text;
         public bool Covered { get; set; }
-        /// <summary>How broad these words are.</summary>
+        /// <summary>The text for which <see cref="Breadth"/> was measured.</summary>
         public string Words { get; set; } = "";
         public float Breadth { get; set; }
     }
 
     static readonly List<Sight> names = [];
-    /// <summary>Places of which a bar covers a line.</summary>
+    /// <summary>The places of which at least one line is covered.</summary>
     static readonly HashSet<Transform> covered = [];
 
     static ClearNames() => StaticState.OnReset(names.Clear);
@@ -45,7 +45,10 @@ public sealed class ClearNames : Component
 
     static bool Says(AtlasText text) => text.Owner.Active && text.Text.Length > 0;
 
-    /// <summary>Whose lines are read together: "Free" alone says nothing.</summary>
+    /// <summary>
+    /// Whether the text is one of a place's two lines. They are hidden together, because the second one alone, such as "Free", says
+    /// nothing.
+    /// </summary>
     static bool IsOfPlace(AtlasText text) => text.Owner.Name is MapCity.NameLine or MapCity.LordLine;
 
     static Rect AreaOf(Sight name, Camera eye)
@@ -62,7 +65,7 @@ public sealed class ClearNames : Component
         Vector2 At(Vector2 place) => CanvasRect.ToScreen(text.Transform.PointToWorld(new(place, 0)), eye);
     }
 
-    /// <summary>With its sign.</summary>
+    /// <summary>Shows or hides a text together with its sign.</summary>
     static void Show(AtlasText text, bool on)
     {
         if (text.Enabled == on) return;

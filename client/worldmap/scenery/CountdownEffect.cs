@@ -1,9 +1,11 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Writes below a place how long all that goes on there still takes.</summary>
+/// <summary>Shows below a place how long all work there still takes.</summary>
 public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 {
-    /// <summary>In heights of the text: below the field, so that it stays in sight, and below its name if that is written there.</summary>
+    /// <summary>
+    /// Distances from the place in text heights. The first line stays below the field, and also below its name if that is shown.
+    /// </summary>
     const float BelowField = 2, BelowName = 3.5f, NextLine = 1.2f;
 
     readonly List<AtlasText> texts = [];
@@ -24,7 +26,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
     {
         base.Update(time);
         var (line, now) = (0, GameTime.GetServerTimestamp);
-        // It reads the same for a whole second.
+        // Within the same second the text stays the same, so update only its position.
         if (texts.Count > 0 && written == (now, Work))
         {
             SetBelowNames();
@@ -62,7 +64,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
         }
     }
 
-    /// <summary>A building pushes its names before its walls, and grows.</summary>
+    /// <summary>Returns where the first line begins. It stays below a building's names, which move down when the building grows.</summary>
     float FirstLine() => MapCity.Get(Place.x, Place.y, MapBuildType.None)?.NextLineAt is { } top ? 0.5f - top / MapText.Height
         : WorldMapManager.Instance.GetTileByDataCoord(Place.x, Place.y)?.IsNamed == true ? BelowName : BelowField;
 }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>An effect that others find by its id, such as a shield over a city.</summary>
-/// <param name="timeline">Seconds of life, or <see cref="Endless"/>.</param>
+/// <param name="timeline">The lifetime in seconds, or <see cref="Endless"/>.</param>
 public abstract class DynamicEffect(string id, float timeline) : EffectBase(id)
 {
     public const float Endless = -1;
@@ -35,7 +35,7 @@ public abstract class SingleEffect(string id, float timeline) : DynamicEffect(id
 
     public void UseRef() => refCount++;
 
-    /// <summary>True when that was the last user: the effect is gone.</summary>
+    /// <summary>Returns true when that was the last user, and the effect has been destroyed.</summary>
     public bool Release()
     {
         if (--refCount > 0) return false;
@@ -52,7 +52,7 @@ public sealed class DynamicEffectManager(TileMap map) : EventDispatcher
 
     public void Start()
     {
-        // What is written there can be read above the ways of armies.
+        // Draw the texts above the routes of armies, so that they can be read.
         effectRoot.GetAbove<UIPanel>()!.SortingLayer = LayerSetting.GetEffectRenderLayerName();
         API.UpdateFrame.Add(this, OnUpdate);
         foreach (var effect in curMapEffects) effect.Start();
@@ -96,7 +96,7 @@ public sealed class DynamicEffectManager(TileMap map) : EventDispatcher
 
     void OnUpdate(BubbleEventBase e)
     {
-        // An effect whose life ends leaves the list.
+        // Go backwards, because an effect that ends is removed from the list.
         for (var i = curMapEffects.Count - 1; i >= 0; i--) curMapEffects[i].Update(Time.RealNow);
     }
 

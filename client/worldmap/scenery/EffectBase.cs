@@ -1,22 +1,22 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>An effect has come to its end.</summary>
+/// <summary>Tells that an effect has ended.</summary>
 public sealed class EffectEvent(EffectBase effect) : BubbleEventBase(WORLDMAP_EFFECT_DEAD)
 {
     public const int WORLDMAP_EFFECT_DEAD = 1001;
     public EffectBase coluds { get; } = effect;
 }
 
-/// <summary>Something that shows over the map, and holds its picture only while it is in sight.</summary>
+/// <summary>An effect above the map. It has a picture only while it is in view.</summary>
 public abstract class EffectBase(string name) : EventDispatcher
 {
-    /// <summary>So much of the picture's size round it still counts as in sight.</summary>
+    /// <summary>How far outside of the view an effect still counts as visible, as a part of the view's size.</summary>
     const float Margin = 0.5f;
 
     protected Camera? camera { get; } = API.Camera?.CurSceneCamera ?? Camera.Main;
     public SceneObject gameObject { get; } = new(name) { Layer = Regin.UILayer };
     public string EffectSortLayer { get; init; } = "Default";
-    /// <summary>Counts as in sight wherever it is.</summary>
+    /// <summary>Whether the effect counts as visible wherever it is.</summary>
     public bool AnyActive { get; init; }
     protected bool actived { get; set; }
 
@@ -40,11 +40,11 @@ public abstract class EffectBase(string name) : EventDispatcher
         return at.X > -Margin && at.X < 1 + Margin && at.Y > -Margin && at.Y < 1 + Margin;
     }
 
-    /// <summary>Each frame.</summary>
+    /// <summary>Called in each frame.</summary>
     public abstract void Update(float time);
-    /// <summary>Takes its picture.</summary>
+    /// <summary>Called when the effect comes into view. Creates its picture.</summary>
     public abstract void Actived();
-    /// <summary>Gives it back.</summary>
+    /// <summary>Called when the effect leaves the view. Releases its picture.</summary>
     public abstract void Disabled();
     public void Dead() => DispatchEvent(new EffectEvent(this));
     public void Start() => Actived();

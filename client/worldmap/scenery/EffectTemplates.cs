@@ -2,14 +2,14 @@ using VexaEngine.UI.Extends;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Shields, fire, building sites, fights and catapult stones, made of the pictures of the effects' sheet.</summary>
+/// <summary>Creates shields, fire, building sites, fights and catapult stones from the pictures of the effects' sheet.</summary>
 static class EffectTemplates
 {
     public const string Sheet = "Prefabs/Map/UIAtlas/Effects";
-    /// <summary>Units of the map's plane for one of the world.</summary>
+    /// <summary>The number of units on the map's plane in one unit of the world.</summary>
     const float Unit = 360;
     const int MostArmies = 8;
-    /// <summary>For a unit of the world.</summary>
+    /// <summary>Pixels in one unit of the world.</summary>
     const float PixelsOfGlint = 200;
 
     public static string GlintPath { get; } = ResourceDefine.WorldMap_Effect_Path + "Effect_Glint";
@@ -44,7 +44,7 @@ static class EffectTemplates
         var shield = new SceneObject("Shield");
         var dome = Upright(shield);
         Show(dome, all["shield"], MapSprites.UnitsPerCityPixel / Unit);
-        // Over all castles, below all names.
+        // Draw it above all castles, but below all names.
         var picture = dome.Get<SpriteRenderer>()!;
         (picture.SortingLayer, picture.SortingOrder) = (LayerSetting.GetRenderLayerName(LayerSetting.Labels), short.MaxValue);
         return shield;
@@ -70,7 +70,7 @@ static class EffectTemplates
         return fire;
     }
 
-    /// <summary>Gold in the rock catches the sun, now here, now there.</summary>
+    /// <summary>Gold in the rock that glints in the sun at changing places.</summary>
     static SceneObject? Glint()
     {
         if (!Sprites(out var all)) return null;
@@ -86,7 +86,7 @@ static class EffectTemplates
         return glint;
     }
 
-    /// <summary>Two points of the rock flash in turn, and then rest. The table of the land says how fast.</summary>
+    /// <summary>Two points of the rock that flash in turn and then pause. The table of the land sets the speed.</summary>
     static SceneObject? OreGlint()
     {
         const int frames = 28;
@@ -120,7 +120,10 @@ static class EffectTemplates
         cloud.Transform.LocalPosition = new(0, 0.4f, 0);
     }
 
-    /// <summary>It stands on the plane already; the children T1 to T8 are the armies at work.</summary>
+    /// <summary>
+    /// A building site. It isn't set upright here, because <see cref="BuildingSite"/> does that. The children T1 to T8 are the armies at
+    /// work.
+    /// </summary>
     static SceneObject? Site()
     {
         if (!Sprites(out var all)) return null;
@@ -149,7 +152,7 @@ static class EffectTemplates
         return fight;
     }
 
-    /// <summary>Lies over a field where armies fight.</summary>
+    /// <summary>Dust over a field where armies fight.</summary>
     static Particles Smoke(SceneObject field, Sprite picture, float rate) => Emitter(field, "Dust", picture, new()
     {
         Rate = rate, Loop = true, Life = new(0.6f, 1.2f),
@@ -158,7 +161,7 @@ static class EffectTemplates
         Colors = [(0, dust with { A = 0 }), (0.3f, dust with { A = 0.6f }), (1, dust with { A = 0 })],
     });
 
-    /// <summary>What an army on its way leaves behind. It hangs under soldiers, who stand upright already.</summary>
+    /// <summary>The dust behind a marching army. It is attached to the soldiers, who are upright already.</summary>
     static SceneObject? Road()
     {
         if (!Sprites(out var all)) return null;
@@ -174,7 +177,7 @@ static class EffectTemplates
         return road;
     }
 
-    /// <summary>Blades at rest over a glow like that of a camp fire, and the last smoke of the fight.</summary>
+    /// <summary>A fight that has paused: swords over a glow like that of a camp fire, with the last smoke.</summary>
     static SceneObject? Standoff()
     {
         if (!Sprites(out var all)) return null;
@@ -193,7 +196,7 @@ static class EffectTemplates
         return standoff;
     }
 
-    /// <summary>The word that reports show as well.</summary>
+    /// <summary>The result of a battle, with the same word as in the reports.</summary>
     static SceneObject? Result(string picture)
     {
         if (Assets.Load<Texture>(ResourceDefine.LanguageTexPath + picture) is not { } texture) return null;
@@ -203,7 +206,7 @@ static class EffectTemplates
         Show(word, new() { Texture = texture, Area = new(0, 0, texture.Width, texture.Height) }, 0.0021f);
         PutAboveArmies(word.Get<SpriteRenderer>()!);
         if (!Sprites(out var all)) return result;
-        // Gold on bright grass is hard to read.
+        // Put a dark patch behind the word, because gold is hard to read on bright grass.
         var shade = new SceneObject("Shade", word.Transform.Parent) { Layer = Regin.UILayer };
         (shade.Transform.LocalPosition, shade.Transform.LocalScale) = (word.Transform.LocalPosition, new(2.4f, 1, 1));
         Show(shade, new() { Texture = all["glow"].Texture, Area = all["glow"].Area }, 0.02f);
@@ -283,10 +286,10 @@ static class EffectTemplates
 
     static bool Sprites(out Dictionary<string, Sprite> all) => (all = MapSprites.Of(Sheet)).Count > 0;
 
-    /// <summary>In units of the world.</summary>
+    /// <summary>Adds an upright child whose units are those of the world.</summary>
     static SceneObject Upright(SceneObject root) => TileMap.AddUpright("Upright", root.Transform, Unit);
 
-    /// <param name="unitsPerPixel">Of the object.</param>
+    /// <param name="unitsPerPixel">The size of a pixel in units of the object.</param>
     static void Show(SceneObject on, Sprite sprite, float unitsPerPixel)
     {
         sprite.PixelsPerUnit = 1 / unitsPerPixel;
@@ -302,7 +305,7 @@ static class EffectTemplates
     }
 }
 
-/// <summary>Light that falls into the upper left corner of the view, however near the camera is, and breathes a little.</summary>
+/// <summary>Light in the upper left corner of the view. It has the same size at every zoom, and its strength changes slightly.</summary>
 sealed class Sunlight : Component
 {
     const float Strength = 0.5f, Change = 0.1f, Speed = 0.35f, InFront = 1;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Not in use. Four planes of falling weather, two by two, that stay behind as something moves. Those that are left behind go
-/// round to the far side, so the weather never ends.
+/// Not in use. Four planes of falling weather, two by two, which stay behind when a target moves. A plane that is left behind moves to the
+/// far side, so that the weather never ends.
 /// </summary>
 public sealed class LoopWeather : Component
 {
@@ -15,12 +15,12 @@ public sealed class LoopWeather : Component
     Vector3 centerPos, lastVec3;
     int m_lastX, m_lastY, m_indexX, m_indexY;
 
-    /// <summary>Of one plane.</summary>
+    /// <summary>The size of one plane.</summary>
     [Saved] public Vector2 weight { get; set; }
     [Saved] public float verticalSpeed { get; set; } = 0.02f;
     [Saved] public float horizontalSpeed { get; set; } = 0.03f;
 
-    /// <summary>What the weather is left behind by.</summary>
+    /// <summary>Sets the object that leaves the weather behind when it moves.</summary>
     public static void SetTarget(Transform? target) => m_target = target;
 
     protected override void WhenStarted()

@@ -1,18 +1,18 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The kind as which something is drawn; buildings use the number of their <see cref="CityType"/>.</summary>
+/// <summary>The kind of place that decides about its picture. Buildings use the number of their <see cref="CityType"/>.</summary>
 public enum MapBuildType
 {
     None = -1, MapFortress = 0, MapCity = 1, IslandCity = 2,
-    /// <summary>A bridge or a harbour: the land itself shows it, and only its names stand there.</summary>
+    /// <summary>A bridge or a harbour. The land itself shows it, so only its names are drawn.</summary>
     Crossing = 17,
     Fortress_1 = 31, Fortress_10 = 40, Wonders_1 = 41, Wonders_10 = 50, BigTreasure = 60,
 }
 
-/// <summary>The picture of a city or of another building. It hangs on its tile, and goes with it.</summary>
+/// <summary>The picture of a city or another building. It belongs to its tile and disappears with it.</summary>
 public sealed class MapCity
 {
-    /// <summary>A player lives there.</summary>
+    /// <summary>The lowest style of the cities where players live.</summary>
     public const int PlayerStyle = 1;
     const float NextLine = 36, BelowCrossing = -200;
     const int DepthOfRow = 9999, KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
@@ -46,9 +46,9 @@ public sealed class MapCity
     public int level { get; private set; }
     public SceneObject? root { get; private set; }
     SceneObject? overFog;
-    /// <summary>Where its names begin, from its middle; null while nothing is drawn.</summary>
+    /// <summary>The height at which its names begin, relative to its middle. Null while nothing is drawn.</summary>
     public float? NamesAt { get; private set; }
-    /// <summary>Where the next line below them has room.</summary>
+    /// <summary>The height of the next free line below the names.</summary>
     public float? NextLineAt { get; private set; }
     public ResIDMaperPair? mResPair { get; private set; }
 
@@ -69,8 +69,8 @@ public sealed class MapCity
     public static void Clear() => m_CityMap.Clear();
 
     /// <summary>
-    /// Shows what is known of a tile that comes into sight: what has its middle there, whose it is, its treasure, and the name of rich
-    /// land. Of a city on land that somebody holds, only the server can tell how it looks.
+    /// Shows what is known about a tile that comes into view: the building whose middle is there, the holder, the treasure, and the name of
+    /// rich land. A city on held land has to wait, because only the server knows how it looks.
     /// </summary>
     public static void ShowOf(Tile tile)
     {
@@ -85,7 +85,7 @@ public sealed class MapCity
         else ShowLand(tile);
     }
 
-    /// <summary>The name of rich land, and before it the alliance that holds it, where it is alliances who do.</summary>
+    /// <summary>Shows the name of rich land. If only alliances can hold such land, the alliance's short name comes first.</summary>
     public static void ShowLand(Tile tile)
     {
         if (tile.resId <= 0 || API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel) is not { bShowTag: true } land)
@@ -98,10 +98,10 @@ public sealed class MapCity
         tile.ShowName(name);
     }
 
-    /// <summary>Then no name draws his eyes away from what he is shown.</summary>
+    /// <summary>Whether the player is in the tutorial. Names are hidden then, because they would distract from it.</summary>
     static bool IsTaught => HeadInfoPanelService.InTutorial;
 
-    /// <summary>After somebody has turned the names of the map on or off, or has learned the game.</summary>
+    /// <summary>Updates all names after the player has turned them on or off, or has finished the tutorial.</summary>
     public static void ShowNames()
     {
         foreach (var city in m_CityMap.Values) city.ShowName();
@@ -171,13 +171,13 @@ public sealed class MapCity
 
     public const string NameLine = "Name", LordLine = "Lord";
 
-    /// <summary>The building's name, and who lives there.</summary>
+    /// <summary>Shows the building's name and its owner.</summary>
     public void ShowName()
     {
         if (!IsDisplaying()) return;
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
         var info = IsTaught ? BuildNameInfo.None : WorldSceneItemFun.GetBuildName(build, NameOfLand());
-        // A city that grows pushes its name before its walls.
+        // Place the names below the picture, which reaches farther down when the city is larger.
         var foot = display is null ? BelowCrossing : display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
         NamesAt = foot;
         Write(ref name, NameLine, info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
@@ -195,7 +195,7 @@ public sealed class MapCity
             line.Show(words, sign, color, new(0, y, 0));
         }
 
-        // Everybody has heard of the famous cities: the fog hides their walls, not their names.
+        // Show the names of famous cities above the fog, which hides only their buildings.
         Transform PlaceOfNames()
         {
             if (cityType != (int)CityType.CONF_CITY_TYPE_S) return tile!.GetCityInfoRoot().Transform;
@@ -215,7 +215,7 @@ public sealed class MapCity
     ResIDMaperPair? FindPicture(Tile on)
     {
         var kind = CityKinds + (buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType);
-        // Villages are built as their land asks for. Lords build alike everywhere, but snow falls on them too.
+        // Villages look different in each climate. Players' cities look the same everywhere except in snow.
         var climate = area is null ? on.resClimate : 1 + (int)RealmPage.LookOf((Ground)area.layer);
         if (customStyleID >= PlayerStyle && climate != MapAssets.Cold) climate = 0;
         return Find(ResIDMaper.IdOf(kind, level & 31, climate)) ?? Find(ResIDMaper.IdOf(kind, level & 31, 0)) ?? Find(ResIDMaper.IdOf(kind, 1, 0));
@@ -230,7 +230,7 @@ public sealed class MapCity
 
     void OnTileInvisible(Tile hidden) => Release();
 
-    /// <summary>Whoever shows the city again finds it with level 0.</summary>
+    /// <summary>Removes the picture. The level becomes 0, so that the city is drawn again when it is next shown.</summary>
     void Release()
     {
         if (tile is not null) tile.onInvisibleHandler -= OnTileInvisible;

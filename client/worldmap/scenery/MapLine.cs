@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>A line of letters on the map, with a small sign before it that tells what it names.</summary>
+/// <summary>A line of text on the map, with a small sign before it that shows what it names.</summary>
 sealed class MapLine(string name, Transform parent)
 {
     const int SignSize = 30, Gap = 6, BelowTexts = -1;
@@ -10,7 +10,7 @@ sealed class MapLine(string name, Transform parent)
 
     public bool Alive => text.Alive;
 
-    /// <param name="sign">A sprite of the cities' sheet; empty for none.</param>
+    /// <param name="sign">The name of a sprite on the cities' sheet. Empty for none.</param>
     public void Show(string words, string sign, Color color, Vector3 place)
     {
         if (text.Text != words) text.Text = words;

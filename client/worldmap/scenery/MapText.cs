@@ -1,19 +1,19 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Letters that stand on the map.</summary>
+/// <summary>The texts on the map.</summary>
 static class MapText
 {
     public const int Height = 40, Size = 33;
     const int Width = 600;
 
-    /// <summary>From far away letters of the usual size would be too small to read.</summary>
+    /// <summary>The scale of the texts. It is larger when the camera is far away, so that they can still be read.</summary>
     public static float Scale { get; private set; } = 1;
 
     public static AtlasText Add(string name, Transform parent, int size = Size)
     {
         var text = new SceneObject(name, parent) { Layer = Regin.UILayer }.Add<AtlasText>();
         (text.FontSize, text.Width, text.Height) = (size, Width, Height);
-        // Snow and corn are as bright as they are.
+        // Add a dark shadow, because snow and corn are as bright as the text.
         text.Shadow = new(0, 0, 0, 0.9f);
         ClearNames.Add(text);
         return text;
@@ -21,7 +21,7 @@ static class MapText
 
     public static int Scaled(int size) => (int)(size * Scale);
 
-    /// <param name="view">Half the height of the picture, in units of the world.</param>
+    /// <param name="view">Half the height of the view in units of the world.</param>
     public static void FollowZoom(float view)
     {
         const float far = 2.3f, near = 2.2f, larger = 1.5f;
@@ -32,7 +32,10 @@ static class MapText
         API.SceneService.Running<WorldSceneService>()?.mWorldMarch?.ShowStanding();
     }
 
-    /// <summary>Full colours drown in the grass; the green of the player's own is lost there even so.</summary>
+    /// <summary>
+    /// Returns a paler colour, because full colours are hard to read on grass. The player's own green would be unreadable even so, and is
+    /// replaced by <see cref="Own"/>.
+    /// </summary>
     public static Color Pale(Color full) => new((full.R + 1) / 2, (full.G + 1) / 2, (full.B + 1) / 2);
     public static Color Own => new(1, 1, 1);
 }

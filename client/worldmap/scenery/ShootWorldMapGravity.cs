@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>An arrow or a stone that flies over the map in an arc, and is gone where it lands.</summary>
+/// <summary>An arrow or a stone that flies over the map in an arc and disappears where it lands.</summary>
 public class ShootWorldMapGravity : Component
 {
     const float Landed = 0.02f;
@@ -8,9 +8,9 @@ public class ShootWorldMapGravity : Component
     Vector3 initPos, targetPos, SpeedVec;
     float time, dTime;
 
-    /// <summary>In units of the world a second; along the ground.</summary>
+    /// <summary>The speed along the ground in units of the world per second.</summary>
     [Saved] public float Speed { get; set; } = 1;
-    /// <summary>What pulls it down: the stronger, the higher it has to fly.</summary>
+    /// <summary>The acceleration downward. The stronger it is, the higher the arc.</summary>
     [Saved] public float Gravity { get; set; } = -10;
 
     public void Init(Vector3 initPos, Vector3 targetPos) => (this.initPos, this.targetPos) = (initPos, targetPos);
@@ -25,7 +25,7 @@ public class ShootWorldMapGravity : Component
         if (time > 0) SpeedVec = new(way.X / time, way.Y / time - time * Gravity / 2, 0);
     }
 
-    /// <summary>Where it must be by now: whatever the frames last, it lands at its goal.</summary>
+    /// <summary>Works out the position from the time of flight, so that it reaches its goal at any frame rate.</summary>
     protected override void WhenFrame()
     {
         dTime = Math.Min(dTime + Time.Delta, time);

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Clouds above the world map.</summary>
 public class CloudPools : PrefabPools
 {
-    /// <param name="fadeIn">A new cloud; others only come back into sight.</param>
+    /// <param name="fadeIn">Whether the cloud fades in. Only a new one does, not one that comes back into view.</param>
     public SceneObject? PopItem(bool fadeIn, string sortLayer) => SkyPart.Prepare(PopItem(), fadeIn, sortLayer, 0.3f);
 }
 
@@ -15,17 +15,17 @@ public class BirdsPools : PrefabPools
     public SceneObject? PopItem(bool fadeIn, string sortLayer) => SkyPart.Prepare(PopItem(), fadeIn, sortLayer, 1);
 }
 
-/// <summary>A cloud or a flock of birds: it drifts for some minutes, wherever the player looks meanwhile.</summary>
+/// <summary>A cloud or a flock of birds. It drifts for some minutes, even while it is out of view.</summary>
 public abstract class StaticEffectBase(string name, float life, float range) : EffectBase(name)
 {
     readonly float born = Time.RealNow;
-    /// <summary>Its first picture fades in.</summary>
+    /// <summary>Whether it hasn't been in view yet, so that it fades in.</summary>
     protected bool IsNew { get; private set; } = true;
     protected abstract Vector2 Speed { get; }
-    /// <summary>Whether the player wants to see its kind at all.</summary>
+    /// <summary>Whether the player's settings allow effects of this kind.</summary>
     protected virtual bool Wanted => true;
 
-    /// <summary>No other of its kind may begin so near to it.</summary>
+    /// <summary>Whether a place is too near to this effect for a new one of the same kind.</summary>
     public bool CheckMutex(Vector3 cameraPos) => Vector3.Distance(localPosition, cameraPos) < range;
 
     public override void Update(float time)
@@ -35,7 +35,7 @@ public abstract class StaticEffectBase(string name, float life, float range) : E
             Dead();
             return;
         }
-        // It drifts as fast on slow machines.
+        // Move by the elapsed time, so that the speed doesn't depend on the frame rate.
         const float frames = 60;
         gameObject.Transform.Move(new(Speed * (Time.Delta * frames), 0));
         var visible = Wanted && CheckVisible();
@@ -71,13 +71,13 @@ public class BaseCloud(string name, CloudPools pool, float life, float range, fl
 
 public sealed class SingleCloud(string name, CloudPools pool) : BaseCloud(name, pool, 300, 2200, 1.5f, 4)
 {
-    /// <summary>One in five is huge.</summary>
+    /// <summary>The size of the cloud. One in five is huge.</summary>
     protected override float Scale => SkyPart.Between(0, 100) > 80 ? SkyPart.Between(4, 6) : base.Scale;
 }
 
 public sealed class MultiCloud(string name, CloudPools pool) : BaseCloud(name, pool, 300, 1800, 1.5f, 3);
 
-/// <summary>A cloud over the city, whose ground is measured in other units.</summary>
+/// <summary>A cloud over the city, where distances have other units.</summary>
 public sealed class SingleCloudInner(string name, CloudPools pool) : BaseCloud(name, pool, 300, 11, 5, 9);
 
 public class BaseBirds(string name, BirdsPools pool, float life, float range, int count, float scale) : StaticEffectBase(name, life, range)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Clouds and birds, made of the pictures of the sky's sheet.</summary>
+/// <summary>Creates clouds and birds from the pictures of the sky's sheet.</summary>
 static class SkyTemplates
 {
     public const string Sheet = "Prefabs/Map/UIAtlas/Sky";
@@ -25,7 +25,7 @@ static class SkyTemplates
         return cloud;
     }
 
-    /// <summary>The positions of a beat lie side by side.</summary>
+    /// <summary>Creates a bird. Its picture contains all positions of a wing beat, side by side.</summary>
     static SceneObject? Bird(string name)
     {
         if (!MapSprites.Of(Sheet).TryGetValue(name, out var all)) return null;
@@ -42,7 +42,7 @@ static class SkyTemplates
     }
 }
 
-/// <summary>Each copy shows another one of these pictures.</summary>
+/// <summary>Shows one of its pictures at random, so that the copies look different.</summary>
 sealed class OneOf : Component
 {
     [Saved] public Sprite[] Sprites = [];

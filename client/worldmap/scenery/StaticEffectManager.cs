@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Lets clouds and birds appear round the place that the player looks at.</summary>
+/// <summary>Creates clouds and birds around the place that the player looks at.</summary>
 public sealed class StaticEffectManager : EventDispatcher
 {
     const int RefreshColudCount = 70, RefreshBirdCount = 300;

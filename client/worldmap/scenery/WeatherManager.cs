@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The weather before the map's camera.</summary>
+/// <summary>The weather in front of the map's camera.</summary>
 public sealed class WeatherManager
 {
     public enum WeatherType { Rain, Snow, Sunny }

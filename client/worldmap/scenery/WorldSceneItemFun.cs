@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What the map writes below cities and other buildings: its name, and below that who holds it. Each has a sign.</summary>
-/// <param name="mStrBuildName">Empty where somebody's own name says enough.</param>
+/// <summary>The texts below a city or another building on the map: its name, and below that its holder. Each has a sign.</summary>
+/// <param name="mStrBuildName">Empty where the holder's name is enough.</param>
 public readonly record struct BuildNameInfo(string mStrBuildName, string mStrBuildIcon, string mStrOwnerName, string mStrOwnerIcon,
     Color mStrBuildColor, Color mStrOwnerColor)
 {
@@ -14,28 +14,28 @@ public static class WorldSceneItemFun
         Wonder = "WorldMap_Miracle", Harbour = "WorldMap_Port",
         Branch = "WorldMap_MainCity", Town = "WorldMap_SubCity", Fortress = "WorldMap_Fortress", Market = "WorldMap_Market";
 
-    /// <param name="land">The name of the place, for what has none of its own.</param>
+    /// <param name="land">The name of the place, for buildings without a name of their own.</param>
     public static BuildNameInfo GetBuildName(WorldBuildInfo? build, string land)
     {
         if (!API.Setting.WorldSceneName && IsMinor(build)) return BuildNameInfo.None;
         if (build is null) return new(land, "", "", "", MapText.Pale(API.MapRelationTools.SCENE_COLOR_REGION_NPC), default);
         var color = ColorOf(build);
         var hidden = RuinsBattleDataService.HidesLord(build);
-        // Main cities are called like their lords.
+        // A main city is named after its owner, so show the name of the land while the owner is secret.
         var isCrossing = build.MapBuildType == MapBuildType.Crossing;
         var name = (build.HasOwnName || isCrossing) && !hidden ? build.Name : land;
-        // How strong its guards are matters as long as nobody holds it.
+        // While nobody holds it, show the level, because that says how strong the guards are.
         if (build.PlayerUID.Length == 0 && build.AllianceName.Length == 0 && build.ShownLevel > 0
             && build.CityType != CityType.CONF_CITY_TYPE_ISLAND && name.Length > 0)
             name = Wording.Level(name, build.Level);
-        // Of some there are many, and the province tells them apart.
+        // There are many buildings of some kinds, so add the province to tell them apart.
         if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType)?.ShowRegionName > 0
             && API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(build.ServerX, build.ServerY)) is { Length: > 0 } province)
             name = API.Text.GetUIString("WorldMap_OfPlace", province, name);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : build.PlayerName.Length == 0 ? build.AllianceName
             : build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}] {build.PlayerName}" : build.PlayerName;
         var ownerSign = owner.Length == 0 ? "" : build.PlayerName.Length > 0 ? Lord : Alliance;
-        // Whoever comes can have it.
+        // Mark a place that anybody can take as free.
         if (owner.Length == 0 && (isCrossing || build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B))
             owner = API.Text.GetUIString("UI_WorldMap_City_NoOwner");
         return build switch
@@ -56,7 +56,9 @@ public static class WorldSceneItemFun
         };
     }
 
-    /// <summary>Its name can be turned off: it belongs to nobody, or is one of many that a player built.</summary>
+    /// <summary>
+    /// Whether the player can turn the building's name off: it belongs to nobody, or is one of the many that players build.
+    /// </summary>
     static bool IsMinor(WorldBuildInfo? build) => build is null || build.isPersonalBuild()
         || build.PlayerName.Length == 0 && build.CityType != CityType.CONF_CITY_TYPE_S && !build.isWonder() && !build.isAllianceFort();
 

@@ -1,17 +1,17 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What can be written over a place of the map.</summary>
+/// <summary>The texts that can appear at a place of the map.</summary>
 public enum WorldSceneItemType
 {
     TileArmyName = 0, TileResName = 1, OwnerName = 2, BuildName = 3, DefendArmy = 4, DrawArmy = 5,
     AbandonTile = 6, AbandonBuild = 7, OccupyResTime = 8, DeclareTime = 9, UpgradeBuild = 10, StudySingularity = 11, ConstructBuild = 12, OccupyBuildTime = 13,
 }
 
-/// <param name="End">By the server's clock.</param>
-/// <param name="Armies">Who are at work there; 0 when that doesn't matter.</param>
+/// <param name="End">The end of the work in server time.</param>
+/// <param name="Armies">The number of armies at work there; 0 when it doesn't matter.</param>
 public readonly record struct WorkLeft(WorldSceneItemType Kind, long End, int Armies = 0)
 {
-    /// <summary>Of the text, with a place for the time.</summary>
+    /// <summary>The key of the text, which has a placeholder for the time.</summary>
     public string Key => Kind switch
     {
         WorldSceneItemType.AbandonTile or WorldSceneItemType.AbandonBuild => "ui_landinfo_abandontime",

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Scene.World.WorldSceneItemType;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Writes over places of the map how long they still belong to somebody, and how long buildings there still take.</summary>
+/// <summary>Shows on the map how long places still belong to their holders, and how long the work on buildings there still takes.</summary>
 public sealed class WorldScenePanelService : BaseService
 {
     const string Left = "Left";
@@ -11,7 +11,7 @@ public sealed class WorldScenePanelService : BaseService
 
     static WorldMapManager Map => WorldMapManager.Instance;
 
-    /// <summary>Something has changed there.</summary>
+    /// <summary>Updates the countdowns of a place after something has changed there.</summary>
     public void InsertTileNameCoord(uint coord)
     {
         var work = WorkAt(coord);
@@ -37,7 +37,7 @@ public sealed class WorldScenePanelService : BaseService
         foreach (var coord in coords.ToList()) Remove(coord);
     }
 
-    /// <summary>All that goes on there. What matters most to somebody who looks on comes first.</summary>
+    /// <summary>Returns all work at a place. What matters most to other players comes first.</summary>
     static List<WorkLeft> WorkAt(uint coord)
     {
         var now = GameTime.GetServerTimestamp;

@@ -2,7 +2,7 @@ using Common;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Land that a search found.</summary>
+/// <summary>A tile that a search has found.</summary>
 public sealed class ResItem(int x, int y, int type = 0, int level = 0, int climate = 0)
 {
     public int x { get; } = x;
@@ -10,7 +10,7 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0, int clima
     public int type { get; } = type;
     public int level { get; } = level;
     public int climate { get; } = climate;
-    /// <summary>The server has told who holds it.</summary>
+    /// <summary>Whether the server has sent who holds the tile.</summary>
     public bool IsKnown { get; set; }
     public string playerName { get; set; } = "";
     public string allianceName { get; set; } = "";
@@ -18,13 +18,15 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0, int clima
     public bool IsFree => playerName.Length == 0 && allianceName.Length == 0;
 }
 
-/// <summary>Finds land of one kind and level, the nearest first. It looks at the world in ever larger squares, only as far as it is asked for.</summary>
+/// <summary>
+/// Finds land of one kind and level, the nearest first. It searches the world in growing squares, only as far as results are requested.
+/// </summary>
 public sealed class MapQuery
 {
     const int Step = 16, Farthest = 1024;
 
     readonly PriorityQueue<ResItem, int> found = new();
-    /// <summary>All tiles up to here are known, to every side.</summary>
+    /// <summary>The distance up to which all tiles have been searched, in every direction.</summary>
     int reach = -1;
     readonly IntVector2 centre;
     readonly int type, level;
@@ -33,7 +35,7 @@ public sealed class MapQuery
     {
         (this.centre, this.type, this.level) = (centre, type, level);
         if (!GreatPlaces.Has(type)) return;
-        // There is little of it, and the world knows where.
+        // No search is needed for rare land, because the world has a list of it.
         foreach (var (x, y) in RealmSource.Realm.Great.Land(type)) Look(x - centre.x, y - centre.y);
         reach = Farthest;
     }
@@ -43,7 +45,7 @@ public sealed class MapQuery
         var page = new List<ResItem>();
         while (page.Count < most)
         {
-            // What lies farther than the square reaches may come after land that is not known yet.
+            // Hold back land beyond the searched square, because there may be nearer land that hasn't been found yet.
             if (found.TryPeek(out var next, out var distance) && (distance <= reach * reach || reach >= Farthest))
             {
                 page.Add(next);

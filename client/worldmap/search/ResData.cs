@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Not in use. Fields of the map as tools keep them: in lists, each for a part of the world.</summary>
+/// <summary>Not in use. Fields of the map in lists, one for each part of the world, as tools store them.</summary>
 public sealed class ResData : EngineObject
 {
     public List<SerializableList> data { get; } = [];

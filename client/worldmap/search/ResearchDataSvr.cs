@@ -1,31 +1,36 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What land the player searches for and what was found, for as long as he plays: he goes from one place to the next.</summary>
+/// <summary>
+/// Keeps what land the player searches for and what was found. It lasts as long as the session, so that they can go from one place to the
+/// next.
+/// </summary>
 public sealed class ResearchDataSvr : BaseService
 {
     const int Page = 20;
 
     MapQuery? query;
     readonly HashSet<(int X, int Y)> visited = [];
-    /// <summary>Where the search for this kind and level has led him: round another middle, too, it leads on.</summary>
+    /// <summary>
+    /// The places that the search for this kind and level has already led to. They are skipped even when it starts from another centre.
+    /// </summary>
     readonly HashSet<(int X, int Y)> passed = [];
 
     public int mResType { get; private set; }
     public int mLevel { get; private set; }
-    /// <summary>Round the middle of the map's view, not round the main city.</summary>
+    /// <summary>Whether the search starts from the middle of the map's view instead of the main city.</summary>
     public bool IsAroundView { get; private set; }
     public IntVector2 Centre { get; private set; }
-    /// <summary>The nearest first.</summary>
+    /// <summary>The tiles found so far, the nearest first.</summary>
     public List<ResItem> Found { get; } = [];
-    /// <summary>Where in the list the player went last; -1 before.</summary>
+    /// <summary>The index of the tile that the player went to last; -1 before the first.</summary>
     public int CurrentIndex { get; private set; } = -1;
-    /// <summary>The player waits for the next land that nobody holds.</summary>
+    /// <summary>Whether the player is waiting for the next free land.</summary>
     public bool Seeks { get; set; }
 
-    /// <summary>Begins anew, unless the same was searched already.</summary>
+    /// <summary>Starts a new search, unless it is the same as the last one.</summary>
     public void Search(int type, int level, bool aroundView)
     {
-        // At home both are the same place.
+        // Save this even if the search stays the same: at the main city, both choices have the same centre.
         IsAroundView = aroundView;
         var centre = aroundView ? WorldMapManager.Instance.CurDataCoord : WorldSceneService.Home();
         if (query is not null && (type, level, centre) == (mResType, mLevel, Centre)) return;
@@ -36,7 +41,7 @@ public sealed class ResearchDataSvr : BaseService
         More();
     }
 
-    /// <returns>Whether there was any.</returns>
+    /// <returns>Whether more land was found.</returns>
     public bool More()
     {
         var page = query?.Next(Page) ?? [];
@@ -45,7 +50,7 @@ public sealed class ResearchDataSvr : BaseService
         return page.Count > 0;
     }
 
-    /// <summary>Somebody may have taken land since the last time.</summary>
+    /// <summary>Asks the server again who holds the land, because somebody may have taken some since the last time.</summary>
     public void AskHolders() => AskHolders(Found);
 
     static void AskHolders(List<ResItem> land)
@@ -54,8 +59,8 @@ public sealed class ResearchDataSvr : BaseService
             [.. land.SelectMany(static tile => new object[] { (int)tile.x, (int)tile.y })]);
     }
 
-    /// <summary>The next land of which the server says that nobody holds it.</summary>
-    /// <param name="inFog">Where an army can't take it yet.</param>
+    /// <summary>Returns the next land that nobody holds, as far as the server has answered.</summary>
+    /// <param name="inFog">Whether to return land in the fog, which an army can't take yet, instead of land outside of it.</param>
     public ResItem? NextFree(bool inFog) => Found.Skip(CurrentIndex + 1).FirstOrDefault(tile => tile is { IsKnown: true, IsFree: true }
         && !passed.Contains((tile.x, tile.y)) && WorldMapManager.Instance.bFogWarTile(tile.x, tile.y) != inFog);
 

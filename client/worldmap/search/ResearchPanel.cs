@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>On the left what to search for, on the right the land that was found.</summary>
+/// <summary>The window of the search for land, with the filters on the left and the results on the right.</summary>
 [Layout("ResearchPanel")]
 public sealed class ResearchPanel() : IPanel("ResearchPanel")
 {
@@ -22,7 +22,9 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     [Child("List/Scroll")] LoopVerticalScrollRect mFound = null!;
     [Child("List/None")] SceneObject mNone = null!;
 
-    /// <summary>Lands for everybody, those of alliances, those that bring something special, and those that unlock soldiers.</summary>
+    /// <summary>
+    /// The kinds of land by tab: those for everybody, those for alliances, those with special yields, and those that unlock soldiers.
+    /// </summary>
     readonly ILookup<int, DResourceSearchInfo> groups = (API.Serial.GetXmlSerializer<DResourceSearchSer>()?.mArrays ?? [])
         .ToLookup(static kind => kind.ShowType);
     List<DResourceSearchInfo> kinds = [];
@@ -42,7 +44,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
             ShowLevels();
             Search();
         });
-        // A world may lack some of them.
+        // Hide the tabs for which the world has no land.
         for (var i = 0; i < mTabButtons.Length; i++) mTabButtons[i].SetActive(groups.Contains(i + 1));
         mTabs.OnNotifyToggleOnEvent.Add(_ =>
         {
@@ -59,9 +61,9 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         mFound.onFillChangedEvent.Add(ShowMore);
     }
 
-    /// <summary>Shows what was searched last.</summary>
-    /// <param name="group">Begins with this group instead, if the world has any of it.</param>
-    /// <param name="type">The kind of land to begin with; 0 for any.</param>
+    /// <summary>Shows the last search, or starts with the given land.</summary>
+    /// <param name="group">The group to start with. Ignored if the world has no such land.</param>
+    /// <param name="type">The kind of land to start with; 0 for that of the last search.</param>
     public void Begin(ResearchDataSvr data, int group, int type)
     {
         if (type == 0) type = data.mResType;
@@ -76,7 +78,7 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         Search();
     }
 
-    /// <summary>After a lost connection nothing is known of what was found: it is searched anew.</summary>
+    /// <summary>Searches again after a reconnect, because the results are lost.</summary>
     public void Resume(ResearchDataSvr data)
     {
         if (search is null || search == data) return;
@@ -92,8 +94,8 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         mKinds.RefillCells();
     }
 
-    /// <summary>Those that the kind has. The chosen one stays if it can.</summary>
-    /// <param name="wanted">0 for the one that is chosen.</param>
+    /// <summary>Shows the levels that this kind of land has. The selected one stays if possible.</summary>
+    /// <param name="wanted">The level to select; 0 for the current one.</param>
     void ShowLevels(int wanted = 0)
     {
         if (kinds.ElementAtOrDefault(mKinds.SelectedIndex) is not { LevelRange: { Count: > 0 } range }) return;
@@ -112,11 +114,11 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
         mFound.GoTo(Fill());
     }
 
-    /// <returns>Where the player went last; -1 before.</returns>
+    /// <returns>The row of the tile that the player went to last; -1 before the first.</returns>
     int Fill()
     {
         var land = Wanted();
-        // Others hold all that is near.
+        // Others hold all land that was found so far, so search farther away.
         if (land.Count == 0 && search!.More()) land = Wanted();
         mNone.SetActive(land.Count == 0);
         var last = search!.CurrentIndex < 0 ? -1 : land.IndexOf(search.Found[search.CurrentIndex]);
@@ -130,13 +132,13 @@ public sealed class ResearchPanel() : IPanel("ResearchPanel")
     static bool IsForeign(ResItem tile) =>
         !tile.IsFree && tile.playerName != API.Role.Name && (tile.allianceName.Length == 0 || tile.allianceName != API.Role.GuildName);
 
-    /// <summary>The end of the list is in sight.</summary>
+    /// <summary>Loads more results when the end of the list comes into view.</summary>
     void ShowMore()
     {
         if (search is not null && mFound.itemTypeEnd >= mFound.totalCount && mFound.totalCount > 0 && search.More()) Fill();
     }
 
-    /// <summary>The server told who holds the land.</summary>
+    /// <summary>Updates the list after the server has sent who holds the land.</summary>
     public void FreshScrollData()
     {
         if (search is not null) Fill();
@@ -196,7 +198,7 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
         mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
         mLocation.text = Wording.Place(tile.x, tile.y);
         mDistance.text = API.Text.GetUIString("UI_Research_14", (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.Home()));
-        // Whose land it is shows once it is mapped.
+        // Show the holder only when the land is clear of fog.
         var mapped = API.DataService.Get<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
         var (owner, alliance) = mapped ? (tile.playerName, tile.allianceName) : ("", "");
         mOwnerName.text = !mapped ? API.Text.GetUIString("UI_Research_Fog") : tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1") : owner;

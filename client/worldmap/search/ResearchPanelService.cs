@@ -6,10 +6,12 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     const int Count = 3, ValuesOfTile = 4;
 
     const int UnlocksSoldiers = 4;
-    /// <summary>In pieces of land.</summary>
+    /// <summary>The number of tiles to search before land in the fog is offered.</summary>
     const int LongWay = 200;
 
-    /// <summary>The group of lands, as the table counts them, and the kind; 0 when the player did not come for one.</summary>
+    /// <summary>
+    /// The group of land, numbered as in the table, and the kind. Both are 0 when the player didn't come for certain land.
+    /// </summary>
     (int Group, int Kind) wanted;
 
     static ResearchDataSvr? Data => API.DataService.Running<ResearchDataSvr>();
@@ -20,7 +22,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
         if (wanted.Group == UnlocksSoldiers && varStore!.GetCount() > 1) wanted.Kind = LandFor(varStore.GetInt(1));
         if (Data is { } data) data.Seeks = false;
         Receive(MapAnswers.SC_SUB_MSG_GRID_LIST, OnGridListBack);
-        // Land in the fog has no holder that the player knows.
+        // The holders of land in the fog are hidden, so update the list when the fog changes.
         Listen(EventDefine.FogWarStateChange, _ => Shown?.FreshScrollData());
         Request(() =>
         {
@@ -46,19 +48,22 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
         if (Data is { } data) panel.Begin(data, wanted.Group, wanted.Kind);
     }
 
-    /// <summary>The kind of land whose card a soldier of that type and level needs.</summary>
+    /// <summary>Returns the kind of land whose card is needed for soldiers of that type and level.</summary>
     static int LandFor(int soldier) =>
         API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRscByCard(
             API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldier)?.ConsumeItem)?.ResType ?? 0;
 
-    /// <summary>Farther and farther, as the server tells who holds the land.</summary>
+    /// <summary>
+    /// Takes the player to the next free land. Searches farther each time the server has sent who holds the land found so far.
+    /// </summary>
     void Seek(ResearchDataSvr data)
     {
         if (!data.Seeks) return;
         if (data.NextFree(inFog: false) is { } free) GoTo(free);
         else if (data.Found.TrueForAll(static tile => tile.IsKnown))
         {
-            // Land that he can take may lie on another side. Only when there is none for a long way he is shown some in the fog.
+            // Search in every direction for land that the player can take. Offer land in the fog only if there is none within a long
+            // distance.
             var inFog = data.NextFree(inFog: true);
             if ((inFog is null || data.Found.Count < LongWay) && data.More()) return;
             if (inFog is not null) GoTo(inFog);
