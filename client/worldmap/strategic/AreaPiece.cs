@@ -1,7 +1,10 @@
 using Common;
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>A small piece: each pixel is a tile, with the number of its area in red and green, its province in blue and its ground in alpha.</summary>
+/// <summary>
+/// A small piece of the map. Each pixel is a tile, with the number of its area in red and green, its province in blue and its ground in
+/// alpha.
+/// </summary>
 static class AreaPiece
 {
     public static Texture? Make(int column, int row)
@@ -15,10 +18,10 @@ static class AreaPiece
             for (var x = 0; x < side; x++)
             {
                 var at = RealmPage.Place(x, y);
-                // A river belongs to nobody, but it is explored with the land round it.
+                // A river has no area of its own, but is explored together with the land around it.
                 var area = page.Areas[at] == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : page.Areas[at];
                 var province = realm.ProvinceOf(area == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : area);
-                // The low byte is enough to tell a province from those beside it.
+                // The low byte is enough to tell a province from its neighbours.
                 pixels[(side - 1 - y) * side + x] = new((byte)area, (byte)(area >> 8), (byte)province, TopGround(page.Terrain[at]));
             }
         var texture = new Texture(side, side, Filter.Point) { Exact = true };
@@ -26,7 +29,7 @@ static class AreaPiece
         return texture;
     }
 
-    /// <summary>The highest layer that reaches the tile's upper left corner.</summary>
+    /// <summary>Returns the highest layer that reaches the tile's upper left corner.</summary>
     static byte TopGround(ulong terrain)
     {
         const ulong upperLeft = 0x1111_1111_1111_1111;

@@ -1,12 +1,12 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Moves its picture of the map with the finger. After the release it drifts on, and never leaves its bounds.</summary>
+/// <summary>Lets the player drag a picture of the map. After the release it drifts on, but never leaves its bounds.</summary>
 public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
 {
     public delegate void OnPositionHandler(Vector2 position);
 
     const float Still = 0.01f;
-    /// <summary>What is left of the speed after each frame.</summary>
+    /// <summary>The part of the speed that is left after each frame.</summary>
     const float sensitive = 0.5f;
 
     Vector2 originPos, mVelocity;
@@ -18,13 +18,13 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
     public float minX { get; set; }
     public float maxY { get; set; }
     public float minY { get; set; }
-    /// <summary>Hears of every new place.</summary>
+    /// <summary>Called with every new position.</summary>
     public OnPositionHandler? SetOnMapCenterHandler { get; set; }
 
-    /// <summary>Hears of the mouse's wheel: up is above 0.</summary>
+    /// <summary>Called when the mouse wheel turns. Values above 0 mean up.</summary>
     public Action<float>? Wheeled { get; set; }
 
-    /// <summary>Off ends a drift.</summary>
+    /// <summary>Sets whether the map can drift. False stops it at once.</summary>
     public bool CanDrift
     {
         set
@@ -69,6 +69,6 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
         if (Math.Abs(mVelocity.X) < Still && Math.Abs(mVelocity.Y) < Still) CanDrift = false;
     }
 
-    /// <summary>Pixels of the screen in units of the window, so that the map stays under the finger.</summary>
+    /// <summary>Converts pixels of the screen to units of the window, so that the map stays under the pointer.</summary>
     Vector2 Units(Vector2 pixels) => Owner.GetAbove<Canvas>() is { Scale: > 0 } canvas ? pixels / canvas.Scale : pixels;
 }

@@ -2,14 +2,17 @@ using Common;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Mountains, hills and woods as somebody draws them on a map: upright, though the map is turned, and as large from near as from afar.
-/// Those of unknown land are as brown as its paper.
+/// Draws signs for mountains, hills and woods on the map. They are upright although the map is turned, and have the same size at every
+/// zoom. Those of unexplored land are as brown as the paper.
 /// </summary>
 public sealed class LandSigns
 {
-    /// <summary>Screen units between two signs of a row, and between two rows.</summary>
+    /// <summary>The distance between two signs of a row, and between two rows, in screen units.</summary>
     const float Across = 34, Down = 19;
-    /// <summary>So far beyond the window they stand already, for whoever drags the map, and so far he drags it before they follow.</summary>
+    /// <summary>
+    /// How far beyond the window signs are drawn, so that they are there when the player drags the map, and how far it moves before they
+    /// are drawn again.
+    /// </summary>
     const float Margin = 120, Noticed = 40;
     const float Diagonal = 1.4142f;
     const string Sheet = "WorldMap";
@@ -20,7 +23,7 @@ public sealed class LandSigns
     float scale = 1, size = 1;
     Func<int, bool> isKnown = static _ => false;
 
-    /// <param name="on">A child of the turned map.</param>
+    /// <param name="on">The object that gets the signs, a child of the turned map.</param>
     public LandSigns(SceneObject on)
     {
         on.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
@@ -38,9 +41,9 @@ public sealed class LandSigns
 
     /// <param name="origin">The tile at the map's own origin.</param>
     /// <param name="middle">The tile in the middle of the window.</param>
-    /// <param name="scale">Screen units of a tile.</param>
-    /// <param name="isKnown">Of an area: in colours.</param>
-    /// <param name="size">1 is the usual one.</param>
+    /// <param name="scale">The size of a tile in screen units.</param>
+    /// <param name="isKnown">Whether an area is explored, and its signs have colours.</param>
+    /// <param name="size">The size of the signs, where 1 is the usual one.</param>
     public void Show(IntVector2 origin, IntVector2 middle, float scale, Func<int, bool> isKnown, float size = 1)
     {
         (this.origin, this.middle, this.scale, this.isKnown, this.size) = (origin, middle, scale, isKnown, size);
@@ -48,7 +51,7 @@ public sealed class LandSigns
         colours.MarkMesh();
     }
 
-    /// <summary>While the player drags the map.</summary>
+    /// <summary>Draws the signs again when the player has dragged the map far enough.</summary>
     public void Follow(IntVector2 middle)
     {
         if (IntVector2.Distance(this.middle, middle) * scale > Noticed) Show(origin, middle, scale, isKnown, size);
@@ -56,7 +59,7 @@ public sealed class LandSigns
 
     static Sprite? Look(string kind, int number) => AtlasManager.Instance.GetAtlas(Sheet)?.GetSprite($"Land_{kind}_{number % Looks + 1}");
 
-    /// <summary>What stands for a kind of land, and in how many of a hundred places.</summary>
+    /// <summary>Returns the sign for a kind of land, and the percentage of places where it is drawn.</summary>
     static (string Kind, int Often) SignOf(Ground ground) => ground switch
     {
         Ground.Mountain => ("Peak", 92),
@@ -69,7 +72,7 @@ public sealed class LandSigns
         _ => ("", 0),
     };
 
-    // On the turned map, the difference of a tile's numbers grows to the right and their sum downward.
+    // On the turned map, x - y grows to the right and x + y downward.
     void Fill(MeshBuilder mesh, bool known)
     {
         const int salt = 70;
@@ -77,7 +80,7 @@ public sealed class LandSigns
         var (wide, high) = (Across * size * unit, Down * size * unit);
         var (halfWide, halfHigh) = ((MapTools.Widened(window).x / 2 + Margin) * unit, (window.y / 2 + Margin) * unit);
         var (right, down) = (middle.x - middle.y, middle.x + middle.y);
-        // Those further down stand before the others.
+        // Draw from top to bottom, so that the lower signs are in front.
         for (var row = (int)((down - halfHigh) / high); row <= (down + halfHigh) / high; row++)
             for (var column = (int)((right - halfWide) / wide) - 1; column <= (right + halfWide) / wide; column++)
             {
@@ -97,8 +100,8 @@ public sealed class LandSigns
             }
     }
 
-    /// <summary>The lines between provinces stay in sight.</summary>
-    /// <param name="step">Tiles along each side for a screen unit.</param>
+    /// <summary>Whether a sign would cover the line between two provinces.</summary>
+    /// <param name="step">The number of tiles along each side in one screen unit.</param>
     static bool CoversBorder(Realm realm, int area, int x, int y, float step)
     {
         const int aside = 15, above = 24, below = 6;

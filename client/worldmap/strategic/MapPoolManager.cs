@@ -7,7 +7,7 @@ public sealed class MapPoolItem(int number, SceneObject obj)
     public float mUseTime { get; set; } = Time.RealNow;
 }
 
-/// <summary>Pieces of the map that left the window, so that dragging back and forth loads nothing.</summary>
+/// <summary>Keeps pieces of the map that have left the window, so that dragging back and forth doesn't load them again.</summary>
 public sealed class MapPoolManager
 {
     const int mMaxCount = 30;
@@ -35,7 +35,9 @@ public sealed class MapPoolManager
         }
     }
 
-    /// <summary>Answers the item that had to go for it, if the pool was full. What the pool holds already stays.</summary>
+    /// <summary>
+    /// Adds a piece, unless the pool has it already. Returns the piece that was removed because the pool was full, or null.
+    /// </summary>
     public MapPoolItem? AddItem(string poolName, int number, SceneObject addObject)
     {
         if (!mPoolDic.TryGetValue(poolName, out var pool)) mPoolDic[poolName] = pool = [];
@@ -53,6 +55,6 @@ public sealed class MapPoolManager
     public SceneObject? GetFromPool(string poolName, int number) =>
         mPoolDic.TryGetValue(poolName, out var pool) && pool.Remove(number, out var item) ? item.mGameobj : null;
 
-    /// <summary>Forgets them; whoever made them destroys them.</summary>
+    /// <summary>Removes all pieces from the pools, but doesn't destroy them. Their creator does that.</summary>
     public void ClearPool() => mPoolDic.Clear();
 }

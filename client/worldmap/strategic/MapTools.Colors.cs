@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Tools;
 
-// Tables of 256 by 256 colours: the pixel of a number has its low byte as column and its high byte as row.
+// Tables of 256 by 256 colours. The pixel of an id has its low byte as column and its high byte as row.
 public sealed partial class MapTools
 {
-    /// <summary>Numbers that are no area and no province.</summary>
+    /// <summary>Ids of water and of borders, which belong to no area or province.</summary>
     public const int OCEAN_ID = 0, RIVER_AREAID = 63000, RIVER_AREA_SIDE_ID = 63001, OCEAN_SIDE_ID = 63002, OCEAN_COASTAL_SIDE_ID = 63003,
         LAKE_SIDE_ID = 63004, LAKE_COASTAL_SIDE_ID = 63004, SUPER_REGION_SIDE_ID = 63005;
 
@@ -12,10 +12,10 @@ public sealed partial class MapTools
     public static readonly Color RIVERCOLOR = Of(20, 70, 133), OCEANCOLOR = Of(15, 70, 133), LAKECOLOR = Of(33, 71, 77), UNKNOWCOLOR = Of(122, 111, 78),
         ProvinceFogSuperRegionSide = new(0, 0, 1), FogClearAreaColor = new(1, 0, 0);
 
-    /// <summary>Each province in its own colour.</summary>
+    /// <summary>The table in which each province has its own colour.</summary>
     public Texture? TexCreateRoleProvince { get; private set; }
 
-    /// <summary>A batch of colours by number. Used again and again.</summary>
+    /// <summary>A batch of colours by id. The objects are reused.</summary>
     public sealed class UnitMap
     {
         static readonly List<UnitMap> unitMaps = [];
@@ -42,12 +42,12 @@ public sealed partial class MapTools
 
     public readonly record struct UnitColor(int unitId, Color color);
 
-    /// <summary>All pixels of a table that says nothing yet.</summary>
+    /// <summary>The pixels of an empty table.</summary>
     internal static Color32[] DefaultColorClear { get; } = new Color32[TableSide * TableSide];
 
     internal static Texture NewTable() => new(TableSide, TableSide, Filter.Point) { Exact = true };
 
-    /// <summary>Writes a batch and gives it back; one upload.</summary>
+    /// <summary>Writes a batch of colours to a table with a single upload, and releases the batch.</summary>
     internal static void SetTextureState(Texture? table, UnitMap colors)
     {
         if (table is not null && colors.Count > 0)
@@ -65,7 +65,7 @@ public sealed partial class MapTools
         table.Apply();
     }
 
-    /// <summary>Made once, from whichever map asks first.</summary>
+    /// <summary>Creates the table of the provinces' colours once, when the first map needs it.</summary>
     void DrawCityAreaColor(RegionClass? regions)
     {
         if (TexCreateRoleProvince is not null) return;

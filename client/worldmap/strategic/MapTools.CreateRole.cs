@@ -1,16 +1,16 @@
 namespace Ordovan.GameLogic.Tools;
 
-// The map on which a new role chooses its province: each province in the colour of its state, the chosen one brighter.
+// The map on which a new player chooses a province. Each province has the colour of its state, and the chosen one is brighter.
 public sealed partial class MapTools
 {
-    /// <summary>How many players a province has room for.</summary>
+    /// <summary>How much room a province has for new players.</summary>
     public enum ProvinceState { Hot, Business, Normal, LOCK, UnSet }
 
     readonly Queue<UnitColor> mProvinceCoordQueue = [];
     Material? mMapCreateRoleMat;
     Color chooseHighColor = new(0, 0, 0);
 
-    /// <summary>The state colours, by province.</summary>
+    /// <summary>The table of the provinces' states as colours.</summary>
     public Texture? TexChooseProvince { get; private set; }
 
     public void InitCreatRoleInfo()
@@ -34,7 +34,7 @@ public sealed partial class MapTools
         SetTextureState(TexChooseProvince, colors);
     }
 
-    /// <summary>Nobody settles on the open sea.</summary>
+    /// <summary>Locks the provinces of the open sea, because nobody can settle there.</summary>
     public void SetUnknowArea(IDictionary<int, CreateRole_ProvinceInfo> provinces)
     {
         foreach (var province in Provinces())
@@ -56,7 +56,10 @@ public sealed partial class MapTools
         SetTextureState(TexChooseProvince, colors);
     }
 
-    /// <summary>The province that the player sees at a tile: borders are drawn smoother than they are.</summary>
+    /// <summary>
+    /// Returns the province that the player sees at a tile. It can differ from the real one, because borders are drawn smoother than they
+    /// are.
+    /// </summary>
     public int ProvinceSeenAt(IntVector2 at)
     {
         const int side = nBigFragment, columns = AreaGrid.MapSize / side;
@@ -66,7 +69,7 @@ public sealed partial class MapTools
             : WorldMapManager.GetRegionId_CreateRole(at.x, at.y);
     }
 
-    /// <summary>Lights up a province, and only that one.</summary>
+    /// <summary>Highlights a province, and ends the highlight of the previous one.</summary>
     public void RefreshChooseTexture(int id, IDictionary<int, CreateRole_ProvinceInfo> provinces, CreateRole_ProvinceStateSerializer? states)
     {
         if (provinces.TryGetValue(id, out var known) && Filled(states) is { } table) chooseHighColor = table.GetHighColorByID(known.mShowState);

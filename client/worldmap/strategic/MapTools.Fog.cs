@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-// The table of the fog: white for an area that nobody explored, red for one that was cleared alone, nothing for those of a cleared province.
+// The table of the fog: white for unexplored areas, red for areas explored on their own, and transparent for those of an explored province.
 public sealed partial class MapTools
 {
     const string NormalFog = "MapNormalFog";
@@ -11,7 +11,9 @@ public sealed partial class MapTools
     Color32[]? mNormalTexIndexFogClr;
     Texture? mNormalTexIndexFog;
 
-    /// <summary>Paints all fog anew: on another map, other areas are explored.</summary>
+    /// <summary>
+    /// Draws all fog again. It changes when the player enters or leaves the island, because other areas are visible there.
+    /// </summary>
     void DrawFogAreaColor()
     {
         mNormalTexIndexFog = null;
@@ -26,7 +28,7 @@ public sealed partial class MapTools
             LogHelper.LogError($"The strategic map has no table of the fog: \"{ResourceDefine.WorldMap_StateTexture}{NormalFog}\".");
             return;
         }
-        // A later load gives the same texture, painted on.
+        // Loading again returns the same texture with its changes, so restore the original pixels.
         if (mNormalTexIndexFogClr is null) mNormalTexIndexFogClr = table.GetAll();
         else table.SetAll(mNormalTexIndexFogClr);
         mNormalTexIndexFog = table;
@@ -35,7 +37,7 @@ public sealed partial class MapTools
         if (API.DataService.Get<FogWarService>() is { } fog) SetNormalFogPixel(fog.GetAllCityRegion(), fog.GetClearRegionWithoutProvince(), true);
     }
 
-    /// <summary>Some areas were explored, or the fog returned to one.</summary>
+    /// <summary>Updates the fog after areas have been explored or covered again.</summary>
     void OnFogWarStateChange(ObjectEvent e)
     {
         if (e.data is not { } args) return;
@@ -43,12 +45,15 @@ public sealed partial class MapTools
         var changed = args.GetObject(1) as IEnumerable<UnlockFogAreaInfo> ?? (args.GetObject(1) is UnlockFogAreaInfo one ? [one] : []);
         var areas = changed.ToLookup(static info => info.nType == OneArea, static info => info.sAreaID);
         if (areas[false].Any()) PaintWorldState();
-        // While the table loads: it will be painted whole.
+        // Nothing to do while the table is loading, because it is then drawn completely.
         if (mNormalTexIndexFog is null) return;
         SetNormalFogPixel(areas[false].ToHashSet(), areas[true].ToHashSet(), unlocked);
     }
 
-    /// <summary>What lies in a cleared province counts as such, even when it was cleared alone as well.</summary>
+    /// <summary>
+    /// Sets the fog of provinces and areas. In an explored province, this also replaces the colour of areas that were explored on their
+    /// own.
+    /// </summary>
     void SetNormalFogPixel(ICollection<ushort> provinces, ICollection<ushort> areas, bool unlocked)
     {
         var colors = UnitMap.CreateMap();
@@ -61,13 +66,17 @@ public sealed partial class MapTools
         SetTextureState(mNormalTexIndexFog, colors);
     }
 
-    /// <summary>Enough to tell countries apart; more would mean that a province is chosen.</summary>
+    /// <summary>
+    /// The opacity of the countries' colours. It is enough to tell them apart, and a higher one would look as if a province were selected.
+    /// </summary>
     const float CountryAlpha = 0.55f;
 
-    /// <summary>By province: explored land shows its own colours, and each country that of the nation which holds it.</summary>
+    /// <summary>
+    /// The table of colours by province. Explored land shows its own colours, and each country that of the nation that holds it.
+    /// </summary>
     Texture? worldState;
 
-    /// <summary>Before the map of the whole world opens.</summary>
+    /// <summary>Creates the tables of colours. Called before the map of the whole world opens.</summary>
     public void Init()
     {
         DrawCityAreaColor(WorldRegions);
@@ -86,7 +95,7 @@ public sealed partial class MapTools
         SetTextureState(worldState, colors);
     }
 
-    /// <summary>Another player comes: nothing is explored.</summary>
+    /// <summary>Covers everything with fog again, because another player logs in.</summary>
     public void ClearProvinceFogColor()
     {
         if (mNormalTexIndexFogClr is not null) mNormalTexIndexFog?.SetAll(mNormalTexIndexFogClr);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-// The pieces of the map: made when they come into view, lent to a pool when they leave it.
+// The pieces of the map. They are created when they come into view, and go to a pool when they leave it.
 public sealed partial class MapTools
 {
     const string Paper = "_PAPER";
@@ -9,14 +9,16 @@ public sealed partial class MapTools
     static readonly int areaMapTexture = Shader.IdOf("_AreaMapTex"), mainTexture = Shader.IdOf("_MainTex"), stateTexture = Shader.IdOf("_StateTex"),
         superSide = Shader.IdOf("_SuperSide"), pieceOfMap = Shader.IdOf("_Piece");
 
-    /// <summary>By number, then by layer.</summary>
+    /// <summary>The pieces by their number, then by layer.</summary>
     public Dictionary<int, Dictionary<MapLevel, CRawImage>> AreaFragmentListDic { get; } = [];
 
-    /// <summary>The tile in the middle of the layers. Pieces that arrive late go where the map is by then.</summary>
+    /// <summary>
+    /// The tile in the middle of the layers. Pieces that load late are placed by it, because the map may have moved meanwhile.
+    /// </summary>
     IntVector2 laidOutRound;
 
     /// <param name="viewPos">The tile in the middle of the layer.</param>
-    /// <param name="side">Tiles along each side of a piece.</param>
+    /// <param name="side">The side length of a piece in tiles.</param>
     public void CreateAreaFragmentTexture(IntVector2 viewPos, int number, MapLevel level, string path, int side)
     {
         laidOutRound = viewPos;
@@ -47,7 +49,7 @@ public sealed partial class MapTools
     {
         if (!image.Alive)
         {
-            // The map closed while the piece was under way.
+            // The map was closed while the piece was loading.
             Helper.Asset.UnLoadAsset(texture);
             return;
         }
@@ -61,7 +63,7 @@ public sealed partial class MapTools
         SetAreaImagePos(image, number, level, side);
     }
 
-    /// <summary>Each piece has a material of its own, since it has a texture of its own.</summary>
+    /// <summary>Gives a piece its texture and a material of its own, because two textures can't share one.</summary>
     void SetAreaImageMaterial(MapLevel level, CRawImage image, Texture texture)
     {
         image.Texture = texture;
@@ -69,7 +71,9 @@ public sealed partial class MapTools
         image.Material?.Set(mainTexture, texture);
     }
 
-    /// <summary>The painted world: for a new role by the room in each province, else by what is explored.</summary>
+    /// <summary>
+    /// Returns the material of the painted world. Its colours show what is explored or, for a new player, how much room each province has.
+    /// </summary>
     Material? World(MapLevel level)
     {
         mMapCreateRoleMat ??= Helper.Asset.LoadAsset<Material>(ResourceDefine.WorldMap_Material + "MapCreateRoleMat");
@@ -81,7 +85,7 @@ public sealed partial class MapTools
         return material;
     }
 
-    /// <summary>The small map's pieces, as parts of the painted world.</summary>
+    /// <summary>Changes a material of the small map, so that its pieces show parts of the painted world.</summary>
     static Material Painted(Material small)
     {
         small[Paper] = true;
@@ -90,7 +94,7 @@ public sealed partial class MapTools
         return small;
     }
 
-    /// <summary>For another scale: pieces come back when they are asked for again.</summary>
+    /// <summary>Hides all pieces before the scale changes. They are shown again when they are requested.</summary>
     public void HideFragments()
     {
         foreach (var image in AreaFragmentListDic.Values.SelectMany(static levels => levels.Values))
@@ -112,7 +116,7 @@ public sealed partial class MapTools
         image.Box.Size = SizeOf(side);
         image.Box.LocalPosition = new(FragmentPosition(laidOutRound, number, Scale, side), 0);
         if (!AreaFragmentListDic.TryGetValue(number, out var levels)) AreaFragmentListDic[number] = levels = [];
-        // It was asked for again while it was still under way: one of both is enough.
+        // Destroy the other copy of a piece that was requested again while it was loading.
         if (levels.TryGetValue(level, out var twin) && twin != image && twin.Alive)
         {
             twin.Material = null;
@@ -121,7 +125,9 @@ public sealed partial class MapTools
         levels[level] = image;
     }
 
-    /// <summary>A piece left the window: it waits in its pool, from which the one unused for longest goes.</summary>
+    /// <summary>
+    /// Moves a piece that has left the window to its pool. If the pool is full, the piece unused for longest is destroyed.
+    /// </summary>
     public void RemoveOutAreaFragment(int number)
     {
         if (!AreaFragmentListDic.TryGetValue(number, out var levels)) return;
@@ -136,19 +142,19 @@ public sealed partial class MapTools
                 gone.Material = null;
             }
             EngineObject.Destroy(old);
-            // Pieces of other layers have the same number.
+            // Remove only the entry of this layer, because pieces of other layers have the same number.
             if (evicted.mObjectNo != number && AreaFragmentListDic.TryGetValue(evicted.mObjectNo, out var others)) others.Remove(level);
         }
     }
 
-    /// <summary>The middle of a piece, on a layer whose middle shows the given tile.</summary>
+    /// <summary>Returns the position of a piece's middle on a layer whose middle shows the given tile.</summary>
     public static Vector2 FragmentPosition(IntVector2 viewPos, int number, float scale, int side)
     {
         var (column, row) = PlaceOf(number, side);
         return new(scale * (column * side + side / 2 - viewPos.x), scale * (viewPos.y - (row * side + side / 2)));
     }
 
-    /// <summary>The piece in parts of the whole picture, one picture's width further left.</summary>
+    /// <summary>Returns the place of a piece in parts of the whole picture, but one picture's width further left.</summary>
     public static Rect FragmentRect(int number, int side)
     {
         var columns = AreaGrid.MapSize / side;

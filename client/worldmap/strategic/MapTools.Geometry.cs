@@ -1,26 +1,26 @@
 namespace Ordovan.GameLogic.Tools;
 
-// Where pieces and places lie. The windows show the map turned by 45 degrees, with its upper left corner at the top.
+// The positions of pieces and places. The windows show the map turned by 45 degrees, with its upper left corner at the top.
 public sealed partial class MapTools
 {
     public const float Half45Sin = 0.35355f, One45Sin = 0.7071f;
     public const int nSmallFragment = 256, nBigFragment = 1024;
     const float Diagonal = 1.4142f;
 
-    /// <summary>The window that pieces are kept for, a little larger than the screen.</summary>
+    /// <summary>The size of the window for which pieces are kept. It is a little larger than the screen.</summary>
     public IntVector2 WindowVec { get; } = new(1480, 1020);
-    /// <summary>What must stay filled while the player drags.</summary>
+    /// <summary>The size of the window that must stay filled while the player drags the map.</summary>
     public IntVector2 LimitVec { get; } = new(1280, 630);
-    /// <summary>That of the small map.</summary>
+    /// <summary>The size of the small map's window.</summary>
     public IntVector2 MiniWindowVec { get; } = new(290, 134);
     public IntVector2 CreateRoleLimitVec { get; } = new(1280, 720);
     public IntVector2 FragmentVec { get; } = new(nSmallFragment, nSmallFragment);
-    /// <summary>The turned map from corner to corner, all of which the player may drag into view.</summary>
+    /// <summary>The size of the turned map from corner to corner. The player can drag every corner into view.</summary>
     public IntVector2 TextureVec { get; } = new((int)(AreaGrid.MapSize * Diagonal), (int)(AreaGrid.MapSize * Diagonal));
     public int MaxXNumber => AreaGrid.MapSize / nSmallFragment;
     public int MaxYNumber => AreaGrid.MapSize / nSmallFragment;
 
-    /// <summary>A window of the usual proportions, as wide as this screen makes it.</summary>
+    /// <summary>Returns a window of the usual proportions, widened for the current screen.</summary>
     public static IntVector2 Widened(IntVector2 window)
     {
         var width = (int)Math.Ceiling(GuiSystem.ORIGIN_UI_HEIGHT * (float)Screen.Width / Math.Max(1, Screen.Height));
@@ -32,7 +32,7 @@ public sealed partial class MapTools
     public static List<int> AllBigFragments() => [.. Enumerable.Range(1, AreaGrid.MapSize / nBigFragment * (AreaGrid.MapSize / nBigFragment))];
     public List<int> MiniMapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, MiniWindowVec, 1, nSmallFragment);
 
-    /// <summary>The pieces under a turned window: two lattices of diagonal runs, and one run along its upper edge.</summary>
+    /// <summary>Returns the pieces under a turned window. They form two grids of diagonal rows, and one row along the upper edge.</summary>
     public List<int> MapFragmentNumbersRotate(IntVector2 at, IntVector2 window, float scale, int side)
     {
         var columns = AreaGrid.MapSize / side;
@@ -62,15 +62,15 @@ public sealed partial class MapTools
         }
     }
 
-    /// <summary>Where a tile lies on a layer whose middle shows another one.</summary>
+    /// <summary>Returns the position of a tile on a layer whose middle shows another tile.</summary>
     public Vector2 GetUIPosByDataPos(Vector2 dataPos, Vector2 mapCenter) =>
         new(((int)dataPos.X - mapCenter.X) * Scale, -((int)dataPos.Y - mapCenter.Y) * Scale);
 
     public static IntVector2 GetMapRealOffset(Vector2 offset, float scale) =>
         new((int)((offset.X - offset.Y) * One45Sin / scale), (int)((offset.X + offset.Y) * One45Sin / scale));
 
-    /// <summary>Keeps a dragged map over the window, and tells the handle its bounds.</summary>
-    /// <param name="turned">The offset as the turned window counts it.</param>
+    /// <summary>Limits the offset of a dragged map, so that the map still fills the window, and sets the bounds for dragging.</summary>
+    /// <param name="turned">The offset in the coordinates of the turned window.</param>
     public void LimitDeltaVect(ref Vector2 offset, out Vector2 turned, IntVector2 limit, IntVector2 mapCenter, float scale, DragableMap? drag)
     {
         float x = mapCenter.x * Half45Sin * 2, y = mapCenter.y * Half45Sin * 2, half = TextureVec.x * 0.5f;
@@ -86,16 +86,16 @@ public sealed partial class MapTools
         offset = new((turned.X - turned.Y) / Diagonal, (turned.X + turned.Y) / Diagonal);
     }
 
-    /// <summary>The same for the small map, whose window reaches the upper and lower corner.</summary>
+    /// <summary>Does the same for the small map, whose upper and lower corners can move to the middle of the window.</summary>
     public void LimitDeltaVectMinMap(ref Vector2 offset, out Vector2 turned, IntVector2 limit, IntVector2 mapCenter, float scale, DragableMap? drag) =>
         LimitDeltaVect(ref offset, out turned, limit with { y = 0 }, mapCenter, scale, drag);
 
-    // ---------- which pieces a window showed last
+    // ---------- pieces of the last view
 
     public List<int> FragmentNumbers { get; private set; } = [];
     public List<int> FragmentNumbersOld_Temp { get; private set; } = [];
 
-    /// <summary>The list itself is kept.</summary>
+    /// <summary>Keeps the list itself, not a copy.</summary>
     public void AddOldFragments(List<int> numbers) => FragmentNumbers = numbers;
     public void AddOldFragments_temp(List<int> numbers) => FragmentNumbersOld_Temp = numbers;
     public List<int> GetNewMapFragments(List<int> numbers) => GetNewNumbers(FragmentNumbers, numbers);

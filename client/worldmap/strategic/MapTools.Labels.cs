@@ -1,41 +1,41 @@
 namespace Ordovan.GameLogic.Tools;
 
-// Which names a window of the turned map shows, and the search for a place by its name.
+// The names that a window of the turned map shows, and the search for a place by its name.
 public sealed partial class MapTools
 {
-    /// <summary>Cities and wonders. What players build has no fixed name.</summary>
+    /// <summary>The highest type of cities and wonders. The buildings of players follow, which have no fixed names.</summary>
     const int LastNamedKind = 48;
 
-    /// <param name="nPos">Its tile.</param>
+    /// <param name="nPos">The tile of the place.</param>
     public sealed record MapSearchData(string strName, IntVector2 nPos);
 
     static WorldTextsSerializer? WorldTexts => API.Serial.GetSerializer<WorldTextsSerializer>();
     static WorldAreaSerializer? WorldAreaSer => API.Serial.GetSerializer<WorldAreaSerializer>();
 
-    /// <summary>The explored cities and wonders that show from this near.</summary>
+    /// <summary>Returns the explored cities and wonders that are shown at this zoom level.</summary>
     public List<WorldAreaInfo> GetWorldAreaIdByClearFog(IntVector2 centre, int level)
     {
         if (API.DataService.Get<FogWarService>()?.GetAllClearRegion() is not { Count: > 0 } explored) return [];
         return [.. (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>()).Where(city =>
             InWindow(city.X, city.Y, centre) && ShowsAt(city.TextShowLayer, level) && explored.Contains(AreaOf(city)))];
 
-        // The number of a wonder is no area's.
+        // Look up the area of a wonder, because its id isn't that of an area.
         static ushort AreaOf(WorldAreaInfo city) => AreaKind.IsWonder(city.CityType) ? WorldMapManager.GetAreaId(city.X, city.Y) : (ushort)city.ID;
     }
 
-    /// <summary>Lands and provinces.</summary>
+    /// <summary>Returns the lands and provinces whose names are shown at this zoom level.</summary>
     public List<WorldTextsInfo> GeWorldTextIdByClearFog(IntVector2 centre, int level) =>
         [.. (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>())
             .Where(land => InWindow(land.X, land.Y, centre) && ShowsAt(land.TextShowLayer, level))];
 
-    /// <summary>Bridges and piers.</summary>
+    /// <summary>Returns the tiles of the bridges and piers in the window.</summary>
     public IEnumerable<int> GeConnectElementIDsByClearFog(IntVector2 centre) => ConnectElementData.Get() is not { } ways ? []
         : ways.bridgeData.AsEnumerable<MapConnectElementBase>().Concat(ways.pierData).Where(way => InWindow(way.center.x, way.center.y, centre))
             .Select(static way => way.start);
 
     /// <summary>
-    /// Lands first, then cities, wonders and trade houses. Of those that share a name, the one next to the player's city. Who looks for a wonder need
-    /// not know what it is called.
+    /// Searches places by name: lands first, then cities, wonders and trade houses. If several have the same name, only the one nearest to
+    /// the player's city is returned. The word for "wonder" finds all wonders, so that the player needn't know their names.
     /// </summary>
     public static List<MapSearchData> SearchInMap(string query)
     {

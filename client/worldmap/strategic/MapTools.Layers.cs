@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-// What the map tells beyond the land, for as long as the world map is open.
+// The layers of the map that show more than the land. They exist as long as the world map is open.
 public sealed partial class MapTools
 {
     readonly Subscriptions subscriptions = new();
@@ -10,7 +10,7 @@ public sealed partial class MapTools
 
     internal static RegionClass? WorldRegions => MapResInitManager.INSTANCE.GetRegionClass();
 
-    /// <summary>Before the first map shows; the regions must be there.</summary>
+    /// <summary>Creates the layers before the first map is shown. The regions must be loaded.</summary>
     public void MiniMapInit()
     {
         DrawCityAreaColor(WorldRegions);
@@ -44,10 +44,10 @@ public sealed partial class MapTools
         Start();
     }
 
-    /// <summary>After changes to what the alliances are to each other.</summary>
+    /// <summary>Updates the colours of the areas after the relations between alliances have changed.</summary>
     public void UpdateCountyState() => countyState?.UpdateState();
 
-    /// <param name="change">Of the nations that hold provinces.</param>
+    /// <param name="change">Changes which nations hold the provinces.</param>
     public void RecolourProvinces(Action change)
     {
         if (provinceState is { } provinces) provinces.Recolour(change);
@@ -55,7 +55,7 @@ public sealed partial class MapTools
         PaintWorldState();
     }
 
-    /// <summary>Either who holds each area, or the alliances' colours.</summary>
+    /// <summary>Shows either who holds each area, or the colours of the alliances.</summary>
     public void ShowPlayerForce(bool players)
     {
         countySideState?.Turn(players);

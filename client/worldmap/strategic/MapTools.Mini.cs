@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-// The pieces of the small map on the main screen: two pictures each, the land and over it what is held and explored.
+// The pieces of the small map on the main screen. Each has two pictures: the land, and above it what is held and explored.
 public sealed partial class MapTools
 {
     const string MiniProvinceShaderName = "Unlit/MapMiniProvinceShader", MiniCountryShaderName = "Unlit/MapMiniCountyShaderName";
@@ -22,7 +22,9 @@ public sealed partial class MapTools
 
     public static Vector2 MiniFragmentPosition(IntVector2 viewPos, int number) => FragmentPosition(viewPos, number, 1, nSmallFragment);
 
-    /// <summary>The land first, then what lies over it. They show once their data has arrived; whoever asked destroys them.</summary>
+    /// <summary>
+    /// Returns the picture of the land and the one above it. They appear when their data has loaded, and the caller has to destroy them.
+    /// </summary>
     public List<CRawImage> CreateMiniAreaFragmentTexture(IntVector2 viewPos, int number, Transform parent)
     {
         var at = MiniFragmentPosition(viewPos, number);
@@ -42,7 +44,7 @@ public sealed partial class MapTools
 
     void OnMiniAreaFragmentLoad(Texture? texture, CRawImage image, MapLevel level)
     {
-        // The map moved on while the piece was under way.
+        // The map has moved on while the piece was loading.
         if (!image.Alive) return;
         if (texture is null)
         {

@@ -1,24 +1,24 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Which pictures of the map a layer shows. 0 to 3 are also how near the player looks.</summary>
+/// <summary>The pictures that a layer of the map shows. The values 0 to 3 are also the zoom levels.</summary>
 public enum MapLevel { WOLRD, PROVINCE, CITY, COUNTY, FOG, WORLDFOG, SIDE, CreateRole_ChooseProvince = 501, PreLoadTexture }
 
 public enum ShowSourceType { CreateRole, WorldMap }
 
 /// <summary>
-/// The map of the whole world, for every window that shows it. It is cut into square pieces with a number for each pixel, which
-/// small tables turn into colours: so a province changes its colour by one pixel.
+/// The map of the whole world, for every window that shows it. It is cut into square pieces whose pixels hold ids. Small tables turn the
+/// ids into colours, so that a province changes its colour by a single pixel.
 /// </summary>
 public sealed partial class MapTools
 {
     readonly Dictionary<MapLevel, Transform> mTranParentDic = [];
 
-    /// <summary>Screen units for each tile.</summary>
+    /// <summary>The size of a tile in screen units.</summary>
     public float Scale { get; set; } = 1;
 
     public void SetParentTrans(MapLevel level, Transform parent) => mTranParentDic[level] = parent;
 
-    /// <summary>Takes all pictures away.</summary>
+    /// <summary>Removes all pictures.</summary>
     public void Clear()
     {
         foreach (var levels in AreaFragmentListDic.Values)
@@ -33,7 +33,7 @@ public sealed partial class MapTools
         ClearScalePart();
     }
 
-    /// <summary>Before the scale changes: what is laid out for the old one goes, the pictures stay.</summary>
+    /// <summary>Forgets which pieces are laid out, because the scale is about to change. The pictures stay.</summary>
     public void ClearScalePart()
     {
         FragmentNumbers.Clear();

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Makes the pieces of the strategic map from the world's seed when they come into view, and the materials that colour them.</summary>
+/// <summary>
+/// Makes the pieces of the strategic map from the world's seed when they come into view, and the materials that colour them.
+/// </summary>
 public sealed class StrategicMapSource : IBackgroundSource
 {
     const string Provinces = "Textures/Map/ProvinceIndexs4444/AreaIndexMap", Materials = "Textures/Map/Material/";
@@ -17,7 +19,7 @@ public sealed class StrategicMapSource : IBackgroundSource
         return Piece(path, Provinces, ProvincePiece.Make) ?? Piece(path, ResourceDefine.AREAFRAGINDEX, AreaPiece.Make);
     }
 
-    /// <summary>Two digits for the column, two for the row.</summary>
+    /// <summary>Creates a piece if the path is that of one. Such a path ends with two digits for the column and two for the row.</summary>
     static Texture? Piece(string path, string head, Func<int, int, Texture?> make)
     {
         if (!path.StartsWith(head, StringComparison.Ordinal) || path.Length != head.Length + 4) return null;
@@ -29,7 +31,7 @@ public sealed class StrategicMapSource : IBackgroundSource
         var table = MapTools.NewTable();
         var white = new Color32[table.Width * table.Height];
         Array.Fill(white, new Color32(255, 255, 255));
-        // The sea's number: fog lies over the sea as well, wherever it has areas.
+        // Id 0 is sea without an area, and has no fog. Sea that belongs to an area keeps it.
         white[0] = default;
         table.SetAll(white);
         return table;
@@ -51,16 +53,16 @@ public sealed class StrategicMapSource : IBackgroundSource
 }
 
 /// <summary>
-/// A large piece: each pixel holds the number of its province in red and green, how far the next province is in blue, and how far
-/// the next region in alpha. One more pixel on each side belongs to the pieces beside it. Borders are drawn smooth, though the
-/// areas along them stick out to either side: so a province is where it has the most land round a pixel.
+/// Creates a large piece. Each pixel holds the id of its province in red and green, the distance to the next province in blue, and that to
+/// the next region in alpha. One more pixel on each side belongs to the neighbouring pieces. A pixel shows the province with the most land
+/// around it, so that borders are smooth although the areas along them stick out to either side.
 /// </summary>
 static class ProvincePiece
 {
     const int Tiles = MapTools.nBigFragment, TilesOfPixel = 4, Pixels = Tiles / TilesOfPixel, Edge = 1;
-    /// <summary>Land counts so many pixels away, in two rounds.</summary>
+    /// <summary>How many pixels away land still counts, in each of two rounds.</summary>
     const int Round = 9, Margin = Edge + 2 * Round, Side = Pixels + 2 * Margin, Width = 2 * Round + 1;
-    /// <summary>Steps of a pixel in which ways are written.</summary>
+    /// <summary>The number of steps per pixel in which distances are stored.</summary>
     const float FineSteps = 16;
 
     public static Texture? Make(int column, int row)
@@ -87,7 +89,7 @@ static class ProvincePiece
         return texture;
     }
 
-    /// <summary>Borders follow the land instead of a ruler.</summary>
+    /// <summary>Shifts a tile a little, so that borders look natural instead of straight.</summary>
     static (int X, int Y) Strayed(int x, int y)
     {
         const float bend = 64, reach = 24;
@@ -99,7 +101,7 @@ static class ProvincePiece
             0.55f * MathF.Sin(u + 1.7f * MathF.Sin(v * 0.7f)) + 0.3f * MathF.Sin(v * 2.3f + 1.3f * MathF.Sin(u * 1.9f)) + 0.15f * MathF.Sin((u + v) * 5.3f);
     }
 
-    /// <summary>The number of the province that the piece shows at a tile of its own, counted from its upper left corner.</summary>
+    /// <summary>Returns the province that the piece shows at one of its tiles, which count from its upper left corner.</summary>
     public static int ProvinceAt(Texture piece, int x, int y)
     {
         var pixel = piece.Get(x / TilesOfPixel + Edge, piece.Height - 1 - (y / TilesOfPixel + Edge)).ToColor32();
@@ -115,7 +117,7 @@ static class ProvincePiece
         for (var i = 0; i < ids.Length; i++)
         {
             if (i != first) second = Math.Max(second, lands[i][at]);
-            // Provinces stand in the order of their regions.
+            // The ids are sorted, so the provinces of a region follow each other.
             var other = ids[i] / PlaceNames.ProvincesOfRegion;
             if (other == region) home += lands[i][at];
             else if (i == 0 || ids[i - 1] / PlaceNames.ProvincesOfRegion != other) abroad = Math.Max(abroad, Region(ids, lands, i, at));
@@ -130,10 +132,10 @@ static class ProvincePiece
         return land;
     }
 
-    /// <summary>Across a border the share of land changes evenly, so it tells the way to it.</summary>
+    /// <summary>Returns the distance to a border. It follows from the share of land, which changes evenly across a border.</summary>
     static byte Way(float lead) => (byte)Math.Clamp(lead * Width / 2 * FineSteps, 0, 255);
 
-    /// <summary>The part of one province in the land round each pixel.</summary>
+    /// <summary>Returns the share of one province in the land around each pixel.</summary>
     static float[] Land(int[] provinces, int id)
     {
         float[] land = new float[provinces.Length], other = new float[provinces.Length];
@@ -146,7 +148,7 @@ static class ProvincePiece
         return land;
     }
 
-    /// <summary>The mean of each pixel's neighbours along its line.</summary>
+    /// <summary>Writes the mean of each pixel's neighbours along its line.</summary>
     static void Spread(float[] from, float[] to, int step, int line)
     {
         for (var at = 0; at < Side; at++)

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// One thing that the strategic map tells: who holds what, or what is explored. It keeps a table of colours by number in step with
-/// the game; the materials of the map's pieces read it.
+/// A layer of the strategic map, such as who holds what or what is explored. It keeps a table of colours by id up to date, which the
+/// materials of the map's pieces read.
 /// </summary>
 public abstract class BaseState
 {
@@ -13,7 +13,7 @@ public abstract class BaseState
     public virtual void Start() { }
     public virtual void Stop() { }
     public virtual void Destroy() { }
-    /// <summary>Writes the whole table anew.</summary>
+    /// <summary>Writes the whole table again.</summary>
     public abstract void UpdateState();
 
     protected void SetTexture2d(Texture? table)
@@ -23,7 +23,7 @@ public abstract class BaseState
         SetMaterialLoaded();
     }
 
-    /// <summary>At once, or as soon as there is a table.</summary>
+    /// <summary>Gives the table to a material, either now or as soon as there is one.</summary>
     public void SetMaterial(Material material, int property)
     {
         if (texture is null) waitMaterials.TryAdd(material, property);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>A pale tint over held areas of provinces that the player has explored whole.</summary>
+/// <summary>A pale tint over the held areas of provinces that the player has explored completely.</summary>
 public sealed class CountySideState : BaseState
 {
     static readonly Color tint = new(126 / 255f, 108 / 255f, 83 / 255f, 0.3f);
@@ -38,7 +38,7 @@ public sealed class CountySideState : BaseState
         SetTextureState(colors);
     }
 
-    /// <summary>Thousands of changes may come in one frame.</summary>
+    /// <summary>Updates the table in the next frame, and only once, because thousands of changes can arrive in one frame.</summary>
     void Later()
     {
         if (due) return;

@@ -2,11 +2,11 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Each held area in the colour of what its holder is to the player.</summary>
+/// <summary>Colours each held area by the relation between its holder and the player.</summary>
 public sealed class CountyState : BaseState
 {
     readonly Subscriptions subscriptions = new();
-    /// <summary>What changed since the last frame.</summary>
+    /// <summary>The areas that have changed since the last frame.</summary>
     readonly Dictionary<int, RegionState> regionStates = [];
     bool show = true;
 
@@ -51,7 +51,7 @@ public sealed class CountyState : BaseState
 
     void OnAllRegionStateChange(ObjectEvent e) => SetState();
 
-    /// <summary>Thousands may come in one frame, so they are painted together in the next.</summary>
+    /// <summary>Collects the changes for the next frame, because thousands can arrive in one.</summary>
     void OnRegionStateChange(ObjectEvent e)
     {
         if (e.data?.GetObject(0) is not RegionState state) return;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>The colours of the alliances over all areas of the provinces that they hold.</summary>
+/// <summary>Shows the colours of the alliances on all areas of the provinces that they hold.</summary>
 public sealed class ProvinceState : BaseState
 {
     bool show;
@@ -13,7 +13,7 @@ public sealed class ProvinceState : BaseState
     public void Show() => Turn(true);
     public void Hide() => Turn(false);
 
-    /// <summary>Other nations, other provinces: what was painted goes first.</summary>
+    /// <summary>Removes the old colours before the nations or their provinces change, and then shows the new ones.</summary>
     public void Recolour(Action change)
     {
         var shown = show;

@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
-// The ways of the player's armies.
+// The routes of the player's armies.
 public sealed partial class WorldMapPanel
 {
     [Child("Image/DragMap/armyLine")] SceneObject mArmyLine = null!;
 
-    /// <summary>Several armies on the same way share a line.</summary>
+    /// <summary>The lines by route. Several armies on the same route share one.</summary>
     readonly Dictionary<int, (MarchInfo March, CLineRenderer Line)> marchPathsDic = [];
 
-    /// <summary>An army has set out, come home, or stopped somewhere.</summary>
+    /// <summary>Updates the lines after an army has set out, come home or stopped somewhere.</summary>
     public void ShowMarches()
     {
         var marches = (API.DataService.Get<MarchingRecordService>()?.MineArmy ?? []).Where(IsShown).DistinctBy(static march => march.pathUniqueId).ToList();
@@ -28,7 +28,7 @@ public sealed partial class WorldMapPanel
         }
     }
 
-    /// <summary>Once its way is known. Nor does he show anybody from where he comes who fights on the island.</summary>
+    /// <summary>Whether the march has a line. Its route must be known, and must not begin at a secret place on the island.</summary>
     static bool IsShown(MarchInfo march) => march.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_STAY
         && march.points is [var first, ..] && !IsHidden((int)first.X, (int)first.Y);
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// The names on the map, the flag with its coordinates, the search, and the way to a place.
+// The names on the map, the flag with its coordinates, the search, and the commands to go to a place.
 public sealed partial class WorldMapPanel
 {
     const int NoNumber = -1;
@@ -43,9 +43,9 @@ public sealed partial class WorldMapPanel
         mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_NAME, item => GotoDesignatedPos(item.nPos));
         mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_POS, item => API.GoToTools.GoToTile(item.nPos.x, item.nPos.y));
         mSearch.Changed.Add(_ => API.NextFrame.Next(NextFrameSearch));
-        // A tap on the map has closed what was found.
+        // Search again, because a click on the map has closed the results.
         mSearch.Chosen.Add(() => API.NextFrame.Next(NextFrameSearch));
-        // Enter would else press "Go", which leaves for the old place.
+        // Without this, Enter would press "Go", which leaves the map for the old place.
         mSearch.Submitted.Add(() =>
         {
             if (MapTools.SearchInMap(mSearch.Text.Trim()) is [var first, ..]) GotoDesignatedPos(first.nPos);
@@ -75,7 +75,7 @@ public sealed partial class WorldMapPanel
         ShowHome();
     }
 
-    /// <summary>A lost city stands nowhere.</summary>
+    /// <summary>Shows the main city. It is hidden while it is lost, because it has no place then.</summary>
     public void ShowHome()
     {
         var home = API.Role.MainCityPos;
@@ -84,7 +84,7 @@ public sealed partial class WorldMapPanel
         MakeRoom();
     }
 
-    /// <summary>Whoever has no main city chooses one.</summary>
+    /// <summary>Shows the main city in the middle of the map. A player without one is asked to choose it instead.</summary>
     void OnClickHomeHandler()
     {
         var home = API.Role.MainCityPos;
@@ -100,7 +100,7 @@ public sealed partial class WorldMapPanel
 
     void OnClickMapHandler()
     {
-        // Whoever looks round keeps the places that he has found.
+        // Keep the search results open while the player drags the map.
         if (mDragMap.bDragging) return;
         mResult.SetActive(false);
         mNoPlace.SetActive(false);
@@ -133,11 +133,11 @@ public sealed partial class WorldMapPanel
         API.GoToTools.GoToTile(IsHidden(x, y) ? API.Role.MainCityPos : new(x, y));
     }
 
-    /// <summary>Whoever fights on the island finds nobody there by numbers.</summary>
+    /// <summary>Whether a tile is secret, so that players who fight on the island can't find others there by coordinates.</summary>
     static bool IsHidden(int x, int y) =>
         API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER && RuinsBattleDataService.Hides(x, y);
 
-    /// <summary>A place beyond the world's edge is no place either.</summary>
+    /// <summary>Returns the typed number, or <see cref="NoNumber"/> when it is none or lies beyond the world's edge.</summary>
     static int Number(CInputField field) => int.TryParse(field.Text.Trim(), out var number) && IsInWorld(number) ? number : NoNumber;
     static bool IsInWorld(int number) => number is >= 0 and < AreaGrid.MapSize;
 
@@ -149,7 +149,7 @@ public sealed partial class WorldMapPanel
         named = curMapCenter;
         var explored = API.DataService.Get<FogWarService>()?.GetAllClearRegion() ?? [];
         signs.Show(mMapCenter, curMapCenter, Map.Scale, area => explored.Contains((ushort)area), ShowsAll ? farthest : 1);
-        // The whole world has room for the names of its lands alone.
+        // When the whole world is shown, there is room only for the names of lands.
         var near = Math.Max(0, ilevel - 1);
         var lands = Map.GeWorldTextIdByClearFog(curMapCenter, near);
         var cities = ShowsAll ? [] : Map.GetWorldAreaIdByClearFog(curMapCenter, near);
@@ -167,7 +167,7 @@ public sealed partial class WorldMapPanel
         UpdateConnectTag();
     }
 
-    /// <param name="degrees">Names along coasts may stand at an angle.</param>
+    /// <param name="degrees">The angle of the name, because names along coasts can be tilted.</param>
     void AddLabel((bool City, int Id) key, SceneObject model, SceneObject parent, string name, IntVector2 tile, int size, float degrees,
         WorldAreaInfo? look = null)
     {
@@ -179,7 +179,7 @@ public sealed partial class WorldMapPanel
         ((CanvasRect)label.Transform).AnchoredPosition = PlaceOf(tile);
         var text = label.Transform.Find("Content")!.Owner.Get<CText>()!;
         var angle = float.DegreesToRadians(degrees);
-        // Where another name would lie on it.
+        // The table moves the name if it would overlap another one.
         if (look is not null) text.Box.AnchoredPosition += new Vector2(look.OffsetX, look.OffsetY);
         text.text = API.Text.GetRegionString(name);
         if (text.m_CFontData is { } font) font.Size = size;
@@ -189,18 +189,18 @@ public sealed partial class WorldMapPanel
         labels[key] = new(label, text, size, tile, angle, text.Box.AnchoredPosition, sign);
         ShowHolder(key.Id, labels[key]);
         if (look is null || label.Transform.Find("BG") is not CanvasRect plate) return;
-        // Behind the names of famous cities.
+        // Show a plate behind the names of famous cities.
         const float edges = 10;
         plate.Owner.SetActive((CityType)look.CityType == CityType.CONF_CITY_TYPE_S);
         plate.Size = plate.Size with { X = text.preferredWidth + edges };
         (plate.AnchoredPosition, plate.LocalRotation) = (text.Box.AnchoredPosition, text.Box.LocalRotation);
     }
 
-    /// <summary>Wonders stand on the land of others, and their sign tells no holder.</summary>
+    /// <summary>Shows a city's holder by its icon. Wonders keep their own icon, because they stand on the land of others.</summary>
     static void ShowHolder(int area, Label label) => label.Object.Transform.Find("City")?.Owner.Get<CImage>()?
         .ChangeSprite(label.Sign == Wonder ? Wonder : API.MapRelationTools.GetRegionRelationIcon(area, label.Sign));
 
-    /// <summary>Cities change hands while the player looks at them.</summary>
+    /// <summary>Updates the icons after cities have changed hands.</summary>
     public void ShowHolders()
     {
         foreach (var ((_, area), label) in labels) ShowHolder(area, label);
@@ -213,7 +213,9 @@ public sealed partial class WorldMapPanel
     }
 }
 
-/// <summary>A place that the search found: its name leads there on this map, its coordinates into the land itself.</summary>
+/// <summary>
+/// A place that the search has found. A click on its name shows it on this map, and one on its coordinates goes to the tile itself.
+/// </summary>
 [Layout("SearchResultCell")]
 public sealed class WorldMapSearchCell : ScrollCellBase
 {

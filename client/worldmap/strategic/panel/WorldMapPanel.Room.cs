@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-// Which of the names on the map have room, and where.
+// Decides which names on the map have room, and where.
 public sealed partial class WorldMapPanel
 {
-    /// <param name="Place">Of its text, when nothing stands there.</param>
-    /// <param name="Sign">Of a city that has one of its own, without the ending that tells its holder.</param>
+    /// <param name="Place">The position of its text when nothing is in the way.</param>
+    /// <param name="Sign">The icon of a city that has one of its own, without the ending for its holder.</param>
     readonly record struct Label(SceneObject Object, CText Text, int Size, IntVector2 Tile, float Angle, Vector2 Place, string Sign);
 
     [Child("Head")] CImage mHead = null!;
@@ -13,8 +13,8 @@ public sealed partial class WorldMapPanel
     readonly Dictionary<(bool City, int Id), Label> labels = [];
 
     /// <summary>
-    /// A name that would lie on another one, or below a button, waits until the map is nearer. Larger places come first. The flag and the
-    /// player's castle push a name aside, which is the one that he looks for.
+    /// Hides each name that would overlap another one or a button, until the player zooms in. Larger places have priority. A name below the
+    /// flag or the player's castle is moved aside instead, because it is the one that the player is looking for.
     /// </summary>
     void MakeRoom()
     {
@@ -30,7 +30,7 @@ public sealed partial class WorldMapPanel
             {
                 var moved = text with { Y = text.Y + aside };
                 if (marks.Exists(mark => Touch(moved, mark))) continue;
-                // A city's name stands over its dot.
+                // A city's name needs room together with its dot.
                 var room = key.City ? Around(moved, new(at.X - dot / 2, at.Y - dot / 2, dot, dot)) : moved;
                 if (taken.Exists(other => Touch(room, other))) continue;
                 taken.Add(room);
@@ -50,7 +50,7 @@ public sealed partial class WorldMapPanel
         }
     }
 
-    /// <summary>A point of the dragged map as the window counts it, from the map's origin.</summary>
+    /// <summary>Converts a point of the dragged map to the window's coordinates, starting from the map's origin.</summary>
     static Vector2 Upright(Vector2 point) => Vector2.Transform(point, turned);
 
     Rect TextOf(Label label)
@@ -70,7 +70,7 @@ public sealed partial class WorldMapPanel
         return [new(home.X - castle / 2, home.Y - castle / 2, castle, castle), new(flag.X - pinWidth / 2, flag.Y, pinWidth, pinHeight)];
     }
 
-    /// <summary>What lies over the map.</summary>
+    /// <summary>Returns the areas of the buttons and bars above the map.</summary>
     List<Rect> Buttons()
     {
         var map = (CanvasRect)mDragMap.Transform;
@@ -82,7 +82,7 @@ public sealed partial class WorldMapPanel
         {
             var corners = (stackalloc Vector3[4]);
             box.Corners(corners);
-            // The map keeps its sides where the window stands as in a mirror.
+            // A mirrored layout swaps the window's corners but not the map, so sort them.
             Vector3 one = window.PointToLocal(corners[0]), other = window.PointToLocal(corners[2]);
             Vector3 low = Vector3.Min(one, other), high = Vector3.Max(one, other);
             return new(low.X - map.AnchoredPosition.X, low.Y - map.AnchoredPosition.Y, high.X - low.X, high.Y - low.Y);

@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Rank;
 
 namespace Ordovan.GameLogic.UI;
 
-// What the colours mean, who rules the countries, and what the map tells from near.
+// The legend of the colours, the ranks of the countries, and what the map shows only from near.
 public sealed partial class WorldMapPanel
 {
     const string Countries = "union_rank_list";
@@ -78,14 +78,14 @@ public sealed partial class WorldMapPanel
         mArrowTween.Play(!mShowDesc);
     }
 
-    // ---------- what the map tells
+    // ---------- filter
 
-    /// <summary>From afar countries are told apart; from near the lands of single players.</summary>
+    /// <summary>Selects the filter for the zoom: countries from far away, and the lands of single players from near.</summary>
     void SetFilterState(bool isWorldLevel)
     {
         mFilter.Owner.SetActive(!isWorldLevel);
         mArmyLine.SetActive(!isWorldLevel);
-        // What he has chosen himself stays as he comes nearer.
+        // Keep the player's own choice until the zoom changes from far to near, or back.
         if (toldFromAfar != isWorldLevel)
         {
             mFilter.SelectedIndex((int)(isWorldLevel ? ShowType.Country : ShowType.Personal));
@@ -103,7 +103,7 @@ public sealed partial class WorldMapPanel
         mConnectTags.SetActive(!FromAfar && type == ShowType.Country);
     }
 
-    /// <summary>The ways over water.</summary>
+    /// <summary>Shows the icons of bridges and piers.</summary>
     void UpdateConnectTag()
     {
         var seen = FromAfar ? [] : Map.GeConnectElementIDsByClearFog(curMapCenter).ToHashSet();
@@ -124,9 +124,9 @@ public sealed partial class WorldMapPanel
         }
     }
 
-    // ---------- who rules the countries
+    // ---------- ranks of the countries
 
-    /// <summary>Those further down rule nothing.</summary>
+    /// <summary>Reads an alliance. Returns null if its rank is too low to rule a country.</summary>
     static object? Country(string text, int rank) =>
         AllianceRankInfoBase.Read(Countries, text, rank) is { nRankNobility: >= LeastNobility } country ? country : null;
 

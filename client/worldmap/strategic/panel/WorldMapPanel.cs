@@ -1,14 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The whole world to drag and to look into: painted from afar, tile by tile from near. Each zoom lays it out anew round the tile
-/// in the middle of the window.
+/// The map of the whole world, which the player can drag and zoom. It is painted from far away, and shows each tile from near. Each zoom
+/// lays it out again around the tile in the middle of the window.
 /// </summary>
 [Layout("WorldMapPanel")]
 public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
 {
     const int FirstLevel = 2;
-    /// <summary>From the whole world, which just fits between the title and the lower buttons, to single tiles.</summary>
+    /// <summary>
+    /// The scale of each zoom level, from the whole world, which just fits between the title and the lower buttons, to single tiles.
+    /// </summary>
     static readonly float[] scales = [0.052f, 0.25f, 1.1f, 2];
 
     [Child("Image/DragMap")] CButton mDragMapBtn = null!;
@@ -24,9 +26,11 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
 
     /// <summary>The tile at the origin of the dragged map, and the one in the middle of the window.</summary>
     IntVector2 mMapCenter, curMapCenter;
-    /// <summary>What the player wants to see from near: the whole world has no room to show it in the middle.</summary>
+    /// <summary>
+    /// The tile to show when the player zooms in. It is kept here, because it can't be in the middle while the whole world is shown.
+    /// </summary>
     IntVector2 wanted;
-    /// <summary>Where the map stood when it got its names.</summary>
+    /// <summary>The middle of the map when its names were updated last.</summary>
     IntVector2 named;
     int ilevel;
 
@@ -34,7 +38,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
     bool FromAfar => Map.Scale <= 1;
     bool ShowsAll => ilevel == 0;
 
-    /// <summary>0 shows the whole world, 3 single tiles.</summary>
+    /// <summary>The zoom level: 0 shows the whole world, 3 single tiles.</summary>
     public int Level
     {
         get => ilevel;
@@ -47,7 +51,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         }
     }
 
-    /// <summary>A wider window shows more of the land.</summary>
+    /// <summary>Lays the map out again, because a wider window shows more land.</summary>
     public void Fit() => Level = ilevel;
 
     public override void OnStart()
@@ -82,7 +86,10 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         ShowMarches();
     }
 
-    /// <summary>Where the player looks at the land. On the hidden island this map doesn't tell where that is.</summary>
+    /// <summary>
+    /// The tile at which the map opens: the one that the player looks at in the world. It is another one while that place on the island is
+    /// secret.
+    /// </summary>
     static IntVector2 Beginning
     {
         get
@@ -119,7 +126,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         Map.LimitDeltaVect(ref offset, out var place, MapTools.Widened(Map.LimitVec), mMapCenter, scale, mDragMap);
         ((CanvasRect)mDragMap.Transform).AnchoredPosition = place;
 
-        // It lies below the pieces, so that none is missed before it arrives.
+        // The painted world is below the pieces, so that there are no gaps until they have loaded.
         const int middle = AreaGrid.MapSize / 2;
         mPainted.Size = new(AreaGrid.MapSize * scale);
         mPainted.AnchoredPosition = PlaceOf(new(middle, middle));
@@ -131,7 +138,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         PlaceAll();
     }
 
-    /// <summary>Where a tile lies on the dragged map.</summary>
+    /// <summary>Returns the position of a tile on the dragged map.</summary>
     Vector2 PlaceOf(IntVector2 tile) => new((tile.x - mMapCenter.x) * Map.Scale, (mMapCenter.y - tile.y) * Map.Scale);
 
     void UpdateWindowCenter(Vector2 at)

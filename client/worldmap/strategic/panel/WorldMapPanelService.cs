@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The map of the whole world, with the player's marches on it.</summary>
 public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
 {
-    /// <summary>Much may change in one frame: the map follows once.</summary>
+    /// <summary>Updates that run once in the next frame, because much can change in one frame.</summary>
     readonly OnNextEnterFrameDelegate showHolders, showExplored;
 
     public WorldMapPanelService() => (showHolders, showExplored) = (_ =>
@@ -28,7 +28,7 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
         Request(AskForColours);
     }
 
-    /// <summary>Which nation holds each province.</summary>
+    /// <summary>Asks the server which nation holds each province.</summary>
     static void AskForColours() => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
 
     public override bool Stop()
