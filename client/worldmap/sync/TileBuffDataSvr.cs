@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>An effect that a building on the map has for a while.</summary>
+/// <summary>A temporary effect on a building of the map.</summary>
 public class TileBuffInfoBase(int e, long b, int c)
 {
     public int effectID { get; set; } = e;
     public long beginTime { get; set; } = b;
-    /// <summary>In seconds.</summary>
+    /// <summary>The duration in seconds.</summary>
     public int cdTime { get; set; } = c;
 
-    /// <summary>Negative once it has ended.</summary>
+    /// <summary>The remaining seconds. Negative once the effect has ended.</summary>
     public int restSec => cdTime <= 0 || beginTime <= 0 ? 0 : (int)(beginTime + cdTime - GameTime.GetServerTimestamp);
 }
 
@@ -17,7 +17,9 @@ public sealed class WarTileBuffInfo(int e, long b, int c, int a) : TileBuffInfoB
     public int allianceOrderAmount { get; set; } = a;
 }
 
-/// <summary>The effects of war forts and war towers. The server answers without naming the building: it is the one asked for last.</summary>
+/// <summary>
+/// The effects on war forts and war towers. The server's answer doesn't name the building, so it is for the one requested last.
+/// </summary>
 public sealed class TileBuffDataSvr : BaseService
 {
     const int Active = 1;

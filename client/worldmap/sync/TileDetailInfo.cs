@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What an alliance has grown to.</summary>
+/// <summary>The rank that an alliance has reached.</summary>
 public enum GuildLevel { None, Alliance, Duchy, Realm, Empire, SuperEmpire, Overlod }
 
-/// <summary>What the server answers when the player looks closer at a tile.</summary>
+/// <summary>The details of a tile, which the server sends when the player looks at it.</summary>
 public sealed class TileDetailInfo
 {
     uint mCoord;
 
-    /// <param name="p">Where the values begin; afterwards, where they have ended.</param>
+    /// <param name="p">The index of the first value. Afterwards that of the value behind the last one.</param>
     public TileDetailInfo(ref VarStore? args, ref int p)
     {
         if (args is null) return;
@@ -40,9 +40,9 @@ public sealed class TileDetailInfo
 
     public string strOwnerName { get; set; } = "";
     public string notFormatAllianceName { get; } = "";
-    /// <summary>Whoever shows the tile sets it.</summary>
+    /// <summary>Set by the code that shows the tile.</summary>
     public string strAllianceRelation { get; set; } = "";
-    /// <summary>How much of a building stands.</summary>
+    /// <summary>The building's current durability.</summary>
     public int nBuildCurValue { get; }
     public int nBuildTotalValue { get; }
     public long lAvoidWarTime { get; }
@@ -58,16 +58,16 @@ public sealed class TileDetailInfo
     public long lAllianceMarshallCoolTime { get; }
     public bool bAddDefend { get; }
     public long freshTime { get; }
-    /// <summary>When this was heard.</summary>
+    /// <summary>When the server's answer arrived.</summary>
     public long lDataFreshTime { get; }
     public int tilePermit { get; }
     public int treasurePeopleAmount { get; }
     public int treasurePeopleAmountMax { get; }
-    /// <summary>Why the player's armies can't take it, as a text key; empty when they can.</summary>
+    /// <summary>The text key of the reason why the player's armies can't take the tile. Empty when they can.</summary>
     public string strBarrier { get; } = "";
     public int ServerX { get; private set; }
     public int ServerY { get; private set; }
-    /// <summary>The leading roles there, in the server's order; null when there are none.</summary>
+    /// <summary>The leading players there, in the server's order; null when there are none.</summary>
     public Dictionary<string, string>? roleHeadDic { get; }
 
     public uint Coord
@@ -80,7 +80,7 @@ public sealed class TileDetailInfo
         }
     }
 
-    /// <summary>With its rank among alliances.</summary>
+    /// <summary>The alliance's name, followed by its rank.</summary>
     public string strAllianceName
     {
         get
@@ -91,7 +91,7 @@ public sealed class TileDetailInfo
         }
     }
 
-    /// <summary>Whether the player may do something there.</summary>
+    /// <summary>Whether the player can do something of this kind on the tile.</summary>
     public bool EnableTileFun(TileState tileState) => (tilePermit >> (int)tileState & 1) != 0;
     public bool bCanAttack => API.DataService.Running<ArmyInfoService>() is { } armies && armies.GetCanAttackByPos(ServerX, ServerY);
     public TileInfo? tileInfo => WorldMapManager.Instance.WorldTile.GetTileInfo(ServerX, ServerY);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What goes on on a tile.</summary>
+/// <summary>What is happening on a tile.</summary>
 public enum TileState
 {
     GRID_STATUS_UKNOWN = -1, GRID_STATUS_NULL = 0, GRID_STATUS_PROTECT = 1, GRID_STATUS_DEFEND = 2, GRID_STATUS_BATTLE = 3, GRID_STATUS_COLLECT = 4,
@@ -9,7 +9,7 @@ public enum TileState
     GRID_STATUS_SINGULARITY_ADDRESSING = 13, GRID_STATUS_SINGULARITY_PROBE = 14, GRID_STATUS_BUILD = 15,
 }
 
-/// <summary>How a tile's holder stands to the player.</summary>
+/// <summary>The relation between a tile's holder and the player.</summary>
 public enum TileAds
 {
     GRID_BELONG_NULL, GRID_BELONG_SELF, GRID_BELONG_ALLIANCE, GRID_BELONG_FRIEND_ALLIANCE, GRID_BELONG_EMENY_ALLIANCE,
@@ -48,34 +48,36 @@ public sealed class TileInfo : TileBase
         ReplaceResWithSmallTreasure();
     }
 
-    /// <summary>A free tile.</summary>
+    /// <summary>Creates a free tile.</summary>
     public TileInfo(uint coord) : this(coord, 1, 0, 0, 0, CityType.CONF_CITY_TYPE_BLOCK, "", "", "", "", TileAds.GRID_BELONG_NULL) { }
 
     public short SmallTreasureResID { get; set; }
     public int SmallTreasureLevel { get; set; }
     public TileState State { get; private set; }
     public TileAds Adscription { get; private set; }
-    /// <summary>The building that covers the tile, by its packed place; 0 for none.</summary>
+    /// <summary>The packed coordinate of the building that covers the tile; 0 for none.</summary>
     public uint BuildId { get; set; }
     public string AllianceName { get; set; } = "";
     public string PlayerName { get; set; } = "";
     public string PlayerUID { get; set; } = "";
     public string AllianceShort { get; set; } = "";
-    /// <summary>Later than now: the holder is about to leave.</summary>
+    /// <summary>When the holder gives the tile up. A time in the past means that they keep it.</summary>
     public long AbandonTime { get; set; }
     public long AvoidWarTime { get; set; }
     public long OccupiedRestTime { get; set; }
     public long OccupiedSumTime { get; set; }
     public float HPPercent { get; set; }
-    /// <summary>Of what grows or lies there.</summary>
+    /// <summary>The level of the resource or the treasure on the tile.</summary>
     public int Level { get; set; }
     public int MarchStyle { get => marchStyle; set => marchStyle = value == 0 ? UsualMarchStyle : value; }
     public int BoatStyle { get => boatStyle; set => boatStyle = value == 0 ? UsualBoatStyle : value; }
-    /// <summary>Armies on the tile; other players' garrisons in the upper half.</summary>
+    /// <summary>The number of armies on the tile. The upper 16 bits hold that of other players' garrisons.</summary>
     public int CoolArmyCount { get; set; }
     public int DrawArmyCount => (ushort)(CoolArmyCount >> 16);
 
-    /// <summary>From the lowest byte: relation, state, what stands there, treasure.</summary>
+    /// <summary>
+    /// Four values, from the lowest byte: the relation to the holder, the state, the type of what stands there, and the treasure.
+    /// </summary>
     public int Head
     {
         get => mHead;
@@ -87,7 +89,7 @@ public sealed class TileInfo : TileBase
         }
     }
 
-    /// <summary>The armies that stand there, as far as the player may know.</summary>
+    /// <summary>The armies on the tile that the player may know about.</summary>
     public List<ArmyPosBase>? armyPosList => WorldMapManager.Instance.mAllArmiesCountDic.GetValueOrDefault(Coord);
     public int DefendArmyCount =>
         armyPosList?.Count(static army => army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND) ?? 0;
@@ -98,7 +100,7 @@ public sealed class TileInfo : TileBase
     public bool bTreasureBox() => SmallTreasureResID != 0 && API.Serial.GetSerializer<DynamicResTypeSerializer>()?.bTreasureBox(SmallTreasureResID) == true;
     public bool bTreasureBox(int resID) => bTreasureBox();
 
-    /// <summary>The map shows a treasure in the place of what grows there, as long as it lasts.</summary>
+    /// <summary>Shows a treasure on the map instead of the tile's resource, as long as there is one.</summary>
     public void ReplaceResWithSmallTreasure()
     {
         if (WorldMapManager.Instance?.GetTileByDataCoord(ServerX, ServerY) is not { } shown) return;
@@ -112,7 +114,7 @@ public sealed class TileInfo : TileBase
         Level = shown.resLevel;
     }
 
-    /// <summary>Somebody holds it, or a treasure lies there. What a building covers is shown by the building.</summary>
+    /// <summary>Whether somebody holds the tile or a treasure lies there. False below a building, which shows its own mark.</summary>
     public bool HasOwnMark => CityType == CityType.CONF_CITY_TYPE_BLOCK && (Adscription != TileAds.GRID_BELONG_NULL || bTreasureBox());
 
     public override string ToString() =>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class WorldBuildInfo : TileBase
 {
     public enum AvoidWarState { AVOID_WAR_NULL, AVOID_WAR_AUTO, AVOID_WAR_MANUAL, AVOID_WAR_GUIDE, AVOID_WAR_GUILD }
-    /// <summary>What a city is to its owner.</summary>
+    /// <summary>The role of a city among those of its owner.</summary>
     public enum eCitySort { None, MainCity, SubCity, FuShuCity, PersonalBuild }
     public enum BuildingState { Null = -1, Building, Normal, Upgrading }
     public enum DeclareTypeEnum { None, IsDeclaring, IsCancellingDeclaring }
@@ -32,12 +32,12 @@ public sealed class WorldBuildInfo : TileBase
     public string? PortraitID { get; set; }
     public int Durability { get; set; }
     public int Level { get; set; }
-    /// <summary>Negative: that of its province.</summary>
+    /// <summary>The style of the building. Negative for that of its province.</summary>
     public int Style { get; set; }
     public int BuildCurValue { get; set; }
     public int BuildTotalValue { get; set; }
     public bool bProtectSCity { get; set; }
-    /// <summary>Nothing keeps it.</summary>
+    /// <summary>Always false, because nothing uses the server's value.</summary>
     public bool bSpecialSCity { get => false; set { } }
     public DeclareTypeEnum DeclareType { get; set; }
     public long lOccupyBeginTime { get; set; }
@@ -58,38 +58,39 @@ public sealed class WorldBuildInfo : TileBase
     public bool isPersonalBuild() => CityType is >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and < CityType.CONF_CITY_TYPE_PERSONAL_Max;
     public bool isWonder() => CityType is >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30;
 
-    /// <summary>As what it is drawn.</summary>
+    /// <summary>The kind of picture with which the building is drawn.</summary>
     public MapBuildType MapBuildType => CityType switch
     {
         >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => (MapBuildType)CityType,
-        // They stand beside the city of their land.
+        // Wonders have a picture of their own, because they stand beside the city of their area.
         >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => (MapBuildType)CityType,
         CityType.CONF_CITY_TYPE_ISLAND => MapBuildType.IslandCity,
         CityType.CONF_CITY_TYPE_BIG_TREASURE => MapBuildType.BigTreasure,
-        // They are drawn with the land.
+        // Bridges and ports are drawn with the land.
         CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => MapBuildType.Crossing,
         _ => MapBuildType.MapCity,
     };
 
-    /// <summary>Bridges, ports and islands are one tile large, everything else three by three.</summary>
+    /// <summary>Whether a building covers one tile, as bridges, ports and islands do. All others cover three by three.</summary>
     public static bool OnOneTile(CityType type) => type is CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT;
 
     /// <summary>
-    /// Nobody sees armies in there. Sites are open, and so are the strange places where explorers look round and the harbours of trade houses.
+    /// Whether the building hides the armies inside. They are visible at building sites, at strange places, where explorers look around,
+    /// and in the harbours of trade houses.
     /// </summary>
     public bool HasWalls => !OnOneTile(CityType) && buildingState != BuildingState.Building
         && CityType is not (CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY or CityType.CONF_CITY_TYPE_TRADE_HOUSE);
 
-    /// <summary>Zero for what never grows.</summary>
+    /// <summary>The level to show; 0 for buildings that can't be upgraded.</summary>
     public int ShownLevel => CityType == CityType.CONF_CITY_TYPE_TRADE_HOUSE ? 0 : Level;
 
-    /// <summary>Its name as others read it too, in their languages: a key, or parts of one.</summary>
+    /// <summary>The name in a form that other players can read in their own languages: a text key, or parts of one.</summary>
     public string Called { get; set; } = "";
 
-    /// <summary>Somebody lives there or gave it a name of its own.</summary>
+    /// <summary>Whether somebody lives there or has given it a name.</summary>
     public bool HasOwnName => NativeName is not ("" or City or Fortress or Bridge or Port);
 
-    /// <summary>Armies may not pass.</summary>
+    /// <summary>Whether the building's protection keeps armies from passing.</summary>
     public bool CantThroughWhenProtect() => Protected && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
     public bool CanManualOpenProtect() =>
         !Protected && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;
@@ -108,7 +109,7 @@ public sealed class WorldBuildInfo : TileBase
             >= CityType.CONF_CITY_TYPE_C_4 and <= CityType.CONF_CITY_TYPE_B when IsNameless(nativeBuildName) => Fortress,
             _ => nativeBuildName,
         };
-        // Towns that nobody holds have names too.
+        // Towns that nobody holds can have names too.
         var named = NativeName == nativeBuildName || NativeName is City or Fortress && nativeBuildName.Length > 0 && !IsNameless(nativeBuildName);
         Called = named ? nativeBuildName : NativeName;
         Name = named ? API.ChatDataTool.ProcessBuildName(nativeBuildName) : API.Text.GetUIString(NativeName);
@@ -116,7 +117,7 @@ public sealed class WorldBuildInfo : TileBase
         static bool IsNameless(string name) => name.Length == 0 || API.Text.GetStringPlus(name) == API.Text.GetUIString(AllianceBuilding);
     }
 
-    /// <summary>Forgets what is not among the arguments of <see cref="SetData"/>.</summary>
+    /// <summary>Resets everything that is not among the arguments of <see cref="SetData"/>.</summary>
     public new void SetDataEmpty()
     {
         bShowLowDurationEffect = bProtectSCity = false;

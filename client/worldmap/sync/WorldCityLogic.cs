@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Shows on the map what the server says of tiles and buildings.</summary>
+/// <summary>Shows on the map what the server has sent about tiles and buildings.</summary>
 public sealed class WorldCityLogic
 {
-    /// <summary>Instead of a level, for a building that still rises. Pictures know no higher one.</summary>
+    /// <summary>The level that stands for a building site. It is the highest that a picture can have.</summary>
     public const int Site = 31;
     const string AvoidWar = "AvoidWar", Fire = "Fire", Build = "Build";
 
@@ -19,7 +19,7 @@ public sealed class WorldCityLogic
 
     static WorldMapManager Map => WorldMapManager.Instance;
 
-    /// <summary>A treasure's tile that comes into sight again still shows the treasure: its record says so.</summary>
+    /// <summary>Does nothing, because a treasure on a tile that comes into view again is shown by the tile's record.</summary>
     void ShowResCallBack(int resType, int resLevel, Tile tile) { }
 
     public void Clear() => Tile.resVisibleCallback -= ShowResCallBack;
@@ -45,7 +45,7 @@ public sealed class WorldCityLogic
             buildInfo.lStudyFinishTime = info.finishTimeStamp;
             buildInfo.nCurBuildPercent = info.studyPercent;
         }
-        // What strangers build is their own business.
+        // Hide the progress of buildings that belong neither to the player nor to their alliance.
         if (!singularity && (buildInfo.AllianceName.Length == 0 || buildInfo.AllianceName != API.Role.GuildName) && buildInfo.PlayerName != API.Role.Name)
         {
             buildInfo.UpgradeTime = buildInfo.lAbandonTime = buildInfo.lBuildFinishTime = 0;
@@ -58,7 +58,9 @@ public sealed class WorldCityLogic
         Map.SetTileMapAdscrip(buildInfo);
     }
 
-    /// <summary>Players' cities, and buildings whose levels look different, show how far they have grown.</summary>
+    /// <summary>
+    /// Returns the level to draw. It is the real one only for players' cities, and for buildings that look different at each level.
+    /// </summary>
     static int LevelOf(WorldBuildInfo build)
     {
         if (build.CitySort is WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity or WorldBuildInfo.eCitySort.FuShuCity) return build.Level;
@@ -67,7 +69,7 @@ public sealed class WorldCityLogic
         return build.Level == 0 ? Site : kind.SameImg ? 1 : build.Level;
     }
 
-    /// <summary>A building comes into sight again. Meanwhile its owner may have chosen another look.</summary>
+    /// <summary>Shows a building that comes into view again. Its owner may have chosen another style meanwhile.</summary>
     public void ShowAgain(WorldBuildInfo build)
     {
         const int freshSeconds = 6;
@@ -104,7 +106,7 @@ public sealed class WorldCityLogic
             Add(new BuildOnFireEffect(Fire + build.Coord, WorldBuildInfo.OnOneTile(build.CityType) ? new(small, small, 1) : Vector3.One), build);
     }
 
-    /// <summary>The armies at work on a building.</summary>
+    /// <summary>Shows the armies that work on a building.</summary>
     public void TryCreateFortBuildEffect(WorldBuildInfo build)
     {
         var (id, armies) = (Build + build.Coord, build.nCurBuildArmyCount);
@@ -130,7 +132,7 @@ public sealed class WorldCityLogic
         effect.SetLocalPosition(mTileMap.GetUIPosByData(build.ServerX, build.ServerY));
     }
 
-    // ---------- a building goes
+    // ---------- removal of buildings
 
     public void RemoveAllianceFort(int x, int y)
     {
@@ -158,7 +160,7 @@ public sealed class WorldCityLogic
         WorldMapManager.DeleteBuild(build.ServerX, build.ServerY, build.MapBuildType);
     }
 
-    /// <summary>Those that another building has taken over meanwhile stay its own.</summary>
+    /// <summary>Frees the tiles of a removed building, except those that already belong to another one.</summary>
     void FreeTiles(int middleX, int middleY)
     {
         var fallen = MathTools.SpellInt((ushort)middleX, (ushort)middleY);

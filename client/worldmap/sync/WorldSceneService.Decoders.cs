@@ -2,14 +2,14 @@ using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Not in use. Older forms in which tiles, cities and armies may come, and what the names on the map are made of.</summary>
+/// <summary>Not in use. Reads tiles, cities and armies in older formats, and updates the map with them.</summary>
 public sealed partial class WorldSceneService
 {
     const int KeptDistance = 80;
 
     // ---------- tiles and cities
 
-    /// <param name="p">Where the values begin; afterwards, where they have ended.</param>
+    /// <param name="p">The index of the first value. Afterwards that of the value behind the last one.</param>
     public void OnRecivedGrids(ref int p, VarStore args)
     {
         if (!Ready(nameof(OnRecivedGrids))) return;
@@ -114,8 +114,8 @@ public sealed partial class WorldSceneService
         return mWorldCity is not null && mWorldMarch is not null;
     }
 
-    /// <summary>Takes cities off the map that lie far from the view.</summary>
-    /// <param name="curBuildnormalTileCoordList">Those to keep; others near enough join them.</param>
+    /// <summary>Removes the cities that are far from the view.</summary>
+    /// <param name="curBuildnormalTileCoordList">The cities to keep. Others that are near enough are added.</param>
     public void DeleteBuild(Dictionary<uint, WorldBuildInfo>? curBuildnormalTileCoordList)
     {
         if (curBuildnormalTileCoordList is null) return;
@@ -134,7 +134,7 @@ public sealed partial class WorldSceneService
         mSaveCitynormalTileCoordList = curBuildnormalTileCoordList;
     }
 
-    /// <summary>Shows a rectangle anew, without its last row and column.</summary>
+    /// <summary>Draws the tiles of a rectangle again, except for its last row and column.</summary>
     public void RefreshTiles(List<uint> normalTileCoordList, List<uint>? buildCoordList, IntVector2 topLeftPos, IntVector2 botRightPos)
     {
         if (buildCoordList is null || mWorldCity is null) return;
@@ -157,7 +157,7 @@ public sealed partial class WorldSceneService
 
     // ---------- armies
 
-    /// <summary>Armies that the player cannot see yet wait on a tile.</summary>
+    /// <summary>Marks a tile where armies are waiting that the player can't see yet.</summary>
     void CheckTileDrawState(int nCoolCount, uint coord) => mWorldMarch?.TryCreateDrawState(nCoolCount, coord);
 
     public void OnMarchClickHandler(VarStore var) => OnClickArmyMarch(1, var.GetInt(0), var.GetInt(1), 0);

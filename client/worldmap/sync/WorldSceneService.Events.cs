@@ -2,13 +2,13 @@ using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Keeps the map in step with what happens elsewhere in the game.</summary>
+/// <summary>Updates the map after events elsewhere in the game.</summary>
 public sealed partial class WorldSceneService
 {
-    /// <summary>What the camera follows once it has arrived.</summary>
+    /// <summary>The object that the camera follows once it has arrived there.</summary>
     Transform? transform;
 
-    // ---------- where to look
+    // ---------- camera
 
     void OnWorldMapGotoPosHandler(ObjectEvent e)
     {
@@ -48,7 +48,9 @@ public sealed partial class WorldSceneService
 
     // ---------- the player's own cities
 
-    /// <summary>They stand there before the server has told of the view: the player comes home to his own city, not to a village of strangers.</summary>
+    /// <summary>
+    /// Shows the player's own cities before the server has sent the view. Otherwise a free village would be in their place at first.
+    /// </summary>
     void ShowOwnCities()
     {
         if (API.DataService.Running<CityInfoService>() is not { } cities) return;
@@ -76,7 +78,7 @@ public sealed partial class WorldSceneService
         return (RecordMode)change.GetInt(0) is RecordMode.ADD or RecordMode.UPDATE && mWorldCity is not null;
     }
 
-    /// <summary>What the map knows of an own city follows the player's records.</summary>
+    /// <summary>Updates the map's data about one of the player's cities from their records.</summary>
     WorldBuildInfo Own(int x, int y, string name, int level, eCitySort sort)
     {
         var role = API.Role;
@@ -107,7 +109,7 @@ public sealed partial class WorldSceneService
 
     // ---------- other buildings
 
-    /// <summary>They come with the tiles.</summary>
+    /// <summary>Does nothing, because these buildings arrive together with the tiles.</summary>
     void OnUpdateOtherPersonalBuild(ObjectEvent e) { }
 
     void OnReceiveSingularityInfo(ObjectEvent e)
@@ -119,7 +121,7 @@ public sealed partial class WorldSceneService
         API.CommonUI.InsertTileNameCoord(build.Coord);
     }
 
-    /// <summary>Writes anew what goes on at these places and how long it still takes.</summary>
+    /// <summary>Updates the texts at these places, which show the work there and how long it still takes.</summary>
     public static void RefreshWorldSceneItem(IEnumerable<uint> normalTileCoordList)
     {
         foreach (var coord in normalTileCoordList)
@@ -131,12 +133,12 @@ public sealed partial class WorldSceneService
     void OnUpdateArmyOnGridHandler(VarStore? varStore)
     {
         OnUpdateArmyOnGrid((VarStore?)null);
-        // Armies may be known before the walls round them.
+        // Update the armies too, because they may have arrived before the building that hides them.
         mWorldMarch?.ShowStanding();
     }
     void OnUpdateArmyOnGrid(ObjectEvent e) => OnUpdateArmyOnGrid(e.data);
 
-    /// <param name="change">A march that has left its tile.</param>
+    /// <param name="change">A march that has left its tile, or null.</param>
     void OnUpdateArmyOnGrid(VarStore? change)
     {
         if (API.DataService.Get<MarchingRecordService>() is not { } marches) return;
@@ -151,7 +153,7 @@ public sealed partial class WorldSceneService
             if (army is not null) army.lFromTime = march.endTime;
             On(march.EndCoord).Add(army ?? new ArmyPosBase(march));
         }
-        // The tile's name is written anew, too.
+        // Add the tile that an army has left as well, so that its text is updated.
         if (change?.GetCount() > 1 && (RecordMode)change.GetInt(0) == RecordMode.REMOVE && change.GetObject(1) is MarchInfo gone) On(gone.EndCoord);
         foreach (var army in positions?.All ?? [])
         {

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the server says stands in one or two rectangles of the map. What it leaves out is not there any more.</summary>
+/// <summary>Reads what the server sends about one or two rectangles of the map. Whatever it leaves out no longer exists.</summary>
 public sealed partial class WorldSceneService
 {
     const int Percent = 100, WeakPercent = 20;
@@ -12,7 +12,7 @@ public sealed partial class WorldSceneService
     readonly record struct GridPlayerRelationClass(int mAllianceID, string mPlayerName, string mPlayerUID);
     readonly record struct GridAllianceRelationClass(string mAllianceFullName, string mAllianceShortName, TileAds mAds);
 
-    /// <summary>Whose something is.</summary>
+    /// <summary>The owner of a tile or a building.</summary>
     readonly record struct Owner(string PlayerName, string PlayerUID, string AllianceName, string AllianceShort, TileAds Ads)
     {
         public static readonly Owner Nobody = new("", "", "", "", TileAds.GRID_BELONG_NULL);
@@ -74,7 +74,7 @@ public sealed partial class WorldSceneService
             }
         }
 
-        // No block holds more entries than the message has values.
+        // Limit wrong counts: no list can have more entries than the message has values.
         int Count() => Math.Clamp(args.GetInt(), 0, args.GetCount());
         uint Place() => (uint)args.GetInt();
         IntVector2 Corner()
@@ -186,7 +186,7 @@ public sealed partial class WorldSceneService
             var owner = ofAlliance ? OfAlliance(number) : OfPlayer(number);
             Keep(at, owner, type, health);
             var build = Building(at, type, name, level, owner);
-            // Towns that nobody holds look as their province has them.
+            // Towns that nobody holds have the style of their province.
             if (owner == Owner.Nobody && type <= CityType.CONF_CITY_TYPE_C_4 && Map.GetArea(build.ServerX, build.ServerY) is { } area)
                 style = API.Serial.GetSerializer<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? style;
             (build.CitySort, build.Style, build.bShowLowDurationEffect) = (sort, style, health <= WeakPercent);
@@ -206,7 +206,7 @@ public sealed partial class WorldSceneService
             var level = args.GetInt();
             var health = args.GetInt();
             var owner = OfPlayer(number);
-            // Only its owner knows the name that he gave it.
+            // The name that a player gave to a building is only in their own records.
             var own = PersonalBuildings?.GetPersonalData((int)(at >> 16), (int)(at & 0xFFFF));
             var name = own?.BuildName ?? API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)type)?.Name ?? "";
             var build = Building(at, type, name, level, owner);
@@ -237,7 +237,7 @@ public sealed partial class WorldSceneService
             var name = args.GetWideStr();
             var end = args.GetInt64();
             var armies = args.GetInt();
-            // A city was told among the cities, with its truce and its war: here follows the work on it.
+            // A city has already been read with its truce and its war. This entry only adds the work on it.
             if (buildings.Contains(at) && Map.WorldBuild.GetBuildInfo(at) is { } city)
             {
                 (city.UpgradeTime, city.buildingState) = (end, BuildingState.Upgrading);
@@ -280,12 +280,12 @@ public sealed partial class WorldSceneService
             API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(info));
         }
 
-        // ---------- what is gone
+        // ---------- removal
 
         void Revert(IntVector2 from, IntVector2 to)
         {
             (from, to) = Map.NearTheView(from, to);
-            // A building stands on the tiles of others: it has to go first.
+            // Remove buildings first, because that frees the other tiles that they cover.
             for (var x = from.x; x <= to.x; x++)
                 for (var y = from.y; y <= to.y; y++)
                     if (Map.WorldBuild.StandingAt(x, y) is { } build && !buildings.Contains(build.Coord)) scene.RemoveBuild(build);
@@ -301,7 +301,7 @@ public sealed partial class WorldSceneService
                 }
         }
 
-        /// <summary>By a building whose middle lies outside of the rectangle.</summary>
+        /// <summary>Whether the tile is covered by a building whose middle may lie outside of the rectangle.</summary>
         static bool Covered(TileInfo tile) => tile.BuildId > 0 && Map.WorldBuild.GetBuildInfo(tile.BuildId) is not null;
         static bool Natural(TileInfo tile) => tile is
         {
@@ -320,7 +320,7 @@ public sealed partial class WorldSceneService
         AskAgain(build.Coord);
     }
 
-    /// <summary>A tile has just changed: the player may look at it, or at a window about it.</summary>
+    /// <summary>Requests the details of a changed tile again if the player is looking at it, and notifies the windows about it.</summary>
     void AskAgain(uint coord)
     {
         var (x, y) = ((int)(coord >> 16), (int)(coord & 0xFFFF));
@@ -328,7 +328,7 @@ public sealed partial class WorldSceneService
         API.Event.Send(EventDefine.Place_Change, VarStores.Of(x, y));
     }
 
-    /// <summary>Once for all answers of a moment.</summary>
+    /// <summary>Updates the armies on tiles, but only once for all answers that arrive within a short time.</summary>
     void UpdateArmyOnGrid()
     {
         if (Helper.Timer.ResetDuration(ArmyOnGridTimer, ArmyOnGridSeconds)) return;

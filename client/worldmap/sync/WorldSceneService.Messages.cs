@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the server says of the map besides its tiles.</summary>
+/// <summary>Handles the server's messages about the map, except for those with tiles.</summary>
 public sealed partial class WorldSceneService
 {
     public enum WildRefreshType { REFRESH_TYPE_INVALID, REFRESH_TYPE_WEEKDAY, REFRESH_TYPE_DAY }
@@ -8,7 +8,7 @@ public sealed partial class WorldSceneService
 
     const int SubCommandAt = 2, ValuesAt = 3;
 
-    /// <summary>The store stands at the first value.</summary>
+    /// <summary>Returns the message's subcommand, and moves to the first value.</summary>
     static int SubCommand(VarStore args)
     {
         args.Position = ValuesAt;
@@ -37,7 +37,9 @@ public sealed partial class WorldSceneService
         API.Role.SetMainCityPos(MainPosition.x, MainPosition.y);
     }
 
-    /// <summary>What the player himself gives up stands in his records; what his alliance does, only the server says.</summary>
+    /// <summary>
+    /// Sets when a tile is given up. The player's records contain this only for their own land, not for that of their alliance.
+    /// </summary>
     static void OnGivenUp(VarStore args)
     {
         const int end = ValuesAt + 2;
@@ -105,7 +107,7 @@ public sealed partial class WorldSceneService
     {
         if (Map.CurClickCoord == new IntVector2(x, y) && API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();
         var coord = MathTools.SpellInt((ushort)x, (ushort)y);
-        // In a city there is no map to take it from, but it is gone all the same.
+        // While the player is in a city, the map has no such building, but windows about it must be updated all the same.
         if (Map.WorldBuild.GetBuildInfo(coord) is { } build) RemoveBuild(build);
         else AskAgain(coord);
         API.CommonUI.UpdateTileName();
@@ -122,7 +124,7 @@ public sealed partial class WorldSceneService
             case BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS:
                 if (API.Scene.CurSceneType != SceneType.MainScene) break;
                 Map.QueryRangInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y, false);
-                // The server goes on telling of the place that was asked for last.
+                // Request the view again, because the server only sends updates for the place that was requested last.
                 Map.RefreshRangInfo();
                 break;
         }

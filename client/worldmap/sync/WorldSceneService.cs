@@ -3,8 +3,9 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The scene of the world map: loads it, opens it on a tile, and ends the loading view once it is to be seen. <c>Grids</c> and
-/// <c>Messages</c> read what the server says of the map, <c>Events</c> follows the rest of the game, <c>Decoders</c> reads older forms.
+/// The scene of the world map. It loads the scene, opens it at a tile, and ends the loading screen when the map is visible. <c>Grids</c>
+/// and <c>Messages</c> read the server's messages about the map, <c>Events</c> handles events elsewhere in the game, and <c>Decoders</c>
+/// reads older formats.
 /// </summary>
 public sealed partial class WorldSceneService : BaseService
 {
@@ -26,7 +27,7 @@ public sealed partial class WorldSceneService : BaseService
     public IntVector2 MainPosition { get; private set; }
     public WorldCityLogic? mWorldCity { get; set; }
     public MarchLogic? mWorldMarch { get; set; }
-    /// <summary>The tile of which the server told details last: when it changes, they are asked for again.</summary>
+    /// <summary>The tile whose details the server sent last. They are requested again when it changes.</summary>
     public uint mLastRequestDetailInfoCoord { get; set; }
 
     static WorldMapManager Map => WorldMapManager.Instance;
@@ -38,9 +39,11 @@ public sealed partial class WorldSceneService : BaseService
         if (mWorldCity is not null && !active) API.CommonUI.ClearTileName();
     }
 
-    // ---------- life
+    // ---------- life cycle
 
-    /// <summary>Its values: the scene; then a tile; then what to call when the scene has loaded, with its own values.</summary>
+    /// <summary>
+    /// Its arguments: the scene, then a tile, then a function to call when the scene has loaded, followed by its own arguments.
+    /// </summary>
     public override bool Start(VarStore? varStore)
     {
         const int tile = 1, action = 3;
@@ -61,7 +64,7 @@ public sealed partial class WorldSceneService : BaseService
         foreach (var (id, handler) in Events) Listen(id, handler);
         Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
         Listen(EventDefine.Tutorial_Change, static _ => MapCity.ShowNames());
-        // Names have the colours of friends and enemies.
+        // Update the names, because their colours show friends and enemies.
         Listen(EventDefine.Region_State_All_Change, static _ => MapCity.ShowNames());
         Keep(new PersonalBuildRecord(), API.CommonUI.UpdateTileName);
         if (API.Scene.PrevSceneType != SceneType.MainCityScene) API.CommonUI.StartLoading();
@@ -72,7 +75,7 @@ public sealed partial class WorldSceneService : BaseService
         scene.Load(GameDefine.WorldMap);
         mLoaderQueue.Add(scene);
         mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoaderQueueComplete);
-        // Files are read in the background, while the pools are filled.
+        // Read these files in the background while the pools are being filled.
         foreach (var picture in MapAssets.Pictures) Helper.Asset.LoadAssetAsync<Texture>(picture, null);
         foreach (var picture in MapAssets.LaterPictures)
             Helper.Asset.LoadAssetAsync<Texture>(picture, static (asset, _, _) => { if (asset is Texture later) Arrivals.Expect(later); });
@@ -82,7 +85,10 @@ public sealed partial class WorldSceneService : BaseService
         return true;
     }
 
-    /// <summary>At the first start some may still be drawn. The loading view tells how many, instead of its hundredths.</summary>
+    /// <summary>
+    /// Waits for pictures that are still being drawn at the first start. The loading screen shows how many are left instead of a
+    /// percentage.
+    /// </summary>
     static IEnumerable<bool> AwaitPictures()
     {
         var all = LateAssets.NeededFor(StillToMake.ForWorld);
@@ -94,11 +100,11 @@ public sealed partial class WorldSceneService : BaseService
         }
     }
 
-    /// <summary>The first tiles ask for these: reading them takes longer than a frame should.</summary>
+    /// <summary>Reads the tables for the first tiles step by step, because that takes longer than a frame should.</summary>
     static IEnumerable<bool> ReadTables()
     {
         foreach (var step in API.Serial.Prepare<WorldAreaSerializer>()) yield return step;
-        // Its first answer makes an index of all places.
+        // The first lookup creates an index of all places.
         API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(0, 0);
         yield return true;
         API.Serial.GetSerializer<ResourcesBlockSerializer>();
@@ -144,7 +150,7 @@ public sealed partial class WorldSceneService : BaseService
         Map.Stop();
         mWorldMarch?.Destroy();
         ClearAllBuild();
-        // The engine's scene goes with this service: whatever stayed would speak of a view that is gone.
+        // The engine's scene is destroyed with this service, so destroy everything that refers to it.
         Map.Destroy();
         TileMap.Clear();
         (mWorldCity, mWorldMarch) = (null, null);
@@ -201,7 +207,8 @@ public sealed partial class WorldSceneService : BaseService
 
     // ---------- opening
 
-    /// <param name="value">Of 1; -1 for one more step. 1 ends the loading view, but not before there is a picture.</param>
+    /// <param name="value">The progress up to 1, or -1 for one more step. 1 ends the loading screen, but only if the map's first picture is
+    /// complete.</param>
     public void SetProgress(float value)
     {
         const float step = -1, done = 1;
@@ -240,7 +247,7 @@ public sealed partial class WorldSceneService : BaseService
         mWorldCity = Map.mWorldCity;
         mWorldMarch = new(map) { Atlas = Map.Atlas };
         ShowOwnCities();
-        // Zeros are the place of a lost city.
+        // A lost city has the coordinates 0, 0.
         if (TileX == NoTile || TileY == NoTile || (TileX, TileY) == default) (TileX, TileY) = Home();
         Map.MainCityPosInit(TileX, TileY);
         map.GetTileCoordByData(TileX, TileY, out var x, out var y);
@@ -253,7 +260,9 @@ public sealed partial class WorldSceneService : BaseService
         SetProgress(-1);
     }
 
-    /// <summary>The main city, else another one; the middle of the world for a player without any.</summary>
+    /// <summary>
+    /// Returns the place of the main city, or that of another one. For a player without any it is the middle of the world.
+    /// </summary>
     public static IntVector2 Home()
     {
         if (API.Role.MainCityPos is var home && !home.IsNull() && home != default) return home;
@@ -271,9 +280,9 @@ public sealed partial class WorldSceneService : BaseService
         SetProgress(1);
         Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
         API.UIService.OpenGround<MainPanelService>();
-        // As wide as the picture: a tap on any tile has its answer at once.
+        // Request everything in the picture, so that a click on any tile is answered at once.
         Map.QueryRangInfo(TileX, TileY, true);
-        // Not before: a map without a picture goes nowhere.
+        // Call this only now, because the map can't move before its first picture is complete.
         if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
     }
 
@@ -284,7 +293,7 @@ public sealed partial class WorldSceneService : BaseService
         if (e is BubbleEvent { data: { } request }) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
     }
 
-    /// <summary>Takes everything off the map that somebody has built.</summary>
+    /// <summary>Removes all buildings of players from the map.</summary>
     void ClearAllBuild()
     {
         Clear(mSaveCitynormalTileCoordList, static build =>

@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// What the server said of tiles that the player looked at. While he looks at one it is asked for again from time to time; the others
-/// are forgotten, once old and out of sight.
+/// Caches the details of tiles that the player has looked at. Those of the current tile are requested again from time to time. The others
+/// are removed once they are old and out of view.
 /// </summary>
 public sealed class WorldTileCache : BaseHelper, IUpdate
 {
@@ -14,7 +14,7 @@ public sealed class WorldTileCache : BaseHelper, IUpdate
     readonly Dictionary<uint, TileDetailInfo> defailInfos = [];
     readonly List<uint> mMarchTileIdList = [], old = [];
 
-    /// <summary>When each tile was asked for last.</summary>
+    /// <summary>When each tile was requested last.</summary>
     public Dictionary<uint, long> mTileQueryDic { get; } = [];
 
     public override void OnSystemUnload() => Clear();
@@ -46,12 +46,15 @@ public sealed class WorldTileCache : BaseHelper, IUpdate
         if (tileDetailInfo is null) return;
         var known = defailInfos.GetValueOrDefault(tileDetailInfo.Coord);
         defailInfos[tileDetailInfo.Coord] = tileDetailInfo;
-        // What changes is watched.
+        // Request a tile again that is changing, so that its values stay up to date.
         if (known is not null && (known.nGuardLeaveCount != tileDetailInfo.nGuardLeaveCount || known.nBuildCurValue != tileDetailInfo.nBuildCurValue))
             RequestTileDedailInfo(tileDetailInfo.ServerX, tileDetailInfo.ServerY);
     }
 
-    /// <summary>Only for the tile that the player looks at: at once when nothing is known of it, else after a moment.</summary>
+    /// <summary>
+    /// Requests the details of the tile that the player looks at, and of no other. If something is known about it already, waits a moment
+    /// first.
+    /// </summary>
     public void RequestTileDedailInfo(int posX, int posY)
     {
         if (WorldMapManager.Instance.CurClickCoord != new IntVector2(posX, posY)) return;
@@ -74,7 +77,7 @@ public sealed class WorldTileCache : BaseHelper, IUpdate
 
     public bool ContainsTileDetailInfo(int posX, int posY) => defailInfos.ContainsKey(Pack(posX, posY));
 
-    /// <summary>Forgets tiles that marches have left.</summary>
+    /// <summary>Removes the details of tiles that marches have left.</summary>
     public void FigureMarchs()
     {
         if (API.SceneService.Running<WorldSceneService>() is not { } scene || scene.GetMovingMarchObjects() is not { } marches) return;

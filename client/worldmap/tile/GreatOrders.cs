@@ -1,17 +1,19 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Armies that march together, or watch and sweep by themselves, are for lords who know their trade.</summary>
+/// <summary>The conditions for orders to experienced players' armies: to march together, or to guard and sweep by themselves.</summary>
 static class GreatOrders
 {
     const int Level = 20, WelfareTab = 10;
 
-    /// <summary>Worlds in which lords rise slowly ask for less.</summary>
+    /// <summary>The level that the player needs. It is lower in worlds where players rise slowly.</summary>
     static int LeastLevel => Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel")) is > 0 and var own ? own : Level;
 
     public static bool Together => API.Role.Level >= LeastLevel && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
     public static bool Alone => API.Role.Level >= LeastLevel;
 
-    /// <summary>To go on by itself an army needs a privilege. Whoever lacks it reads so, and where it is to be had.</summary>
+    /// <summary>
+    /// Starts a march that an army continues by itself. This needs a privilege. Players without it are told so, and where to get it.
+    /// </summary>
     public static void GoAlone(Action march)
     {
         if (API.Role.AutoAssistEndDate > GameTime.GetServerTimestamp)
@@ -20,7 +22,7 @@ static class GreatOrders
             return;
         }
         API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_auto_defend_4"));
-        // Where standing orders are not sold by themselves, a pass brings them.
+        // Where the privilege isn't sold separately, open the shop, because it comes with a pass.
         if (Helper.shopHelper.GetPaymentConfigData(PayCards.Orders) is null) API.UIService.Open<ShopPanelService>();
         else API.UIService.Open<WelfarePanelService>(VarStores.Of(WelfareTab));
     }

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Lies on a place of the map, wherever the map is moved.</summary>
+/// <summary>Keeps a part of the interface at its place on the map when the map moves.</summary>
 public sealed class OnTile : Component
 {
-    /// <summary>How broad a unit of the land is when the map opens.</summary>
+    /// <summary>The width on the screen of one unit of the land when the map opens.</summary>
     const float Usual = 180;
 
     Canvas? canvas;
@@ -11,9 +11,9 @@ public sealed class OnTile : Component
     Action? settled, clear;
     int bars;
 
-    /// <summary>Lies on the ground, and grows with it as the camera comes nearer.</summary>
+    /// <summary>A part that lies on the ground, and grows with it as the camera comes nearer.</summary>
     public Transform? Ring { get; set; }
-    /// <summary>When the map opens.</summary>
+    /// <summary>The scale of the ring at the zoom with which the map opens.</summary>
     public Vector3 RingScale { get; set; }
 
     /// <param name="settled">See <see cref="Settle"/>.</param>
@@ -25,7 +25,10 @@ public sealed class OnTile : Component
         Place();
     }
 
-    /// <summary>Called once, as soon as the land stands still below it, and again when the main screen gets another bar, as for an attack.</summary>
+    /// <summary>
+    /// Sets what to call once the map has stopped moving. It is called again when another bar appears on the main screen, for example
+    /// during an attack.
+    /// </summary>
     public void Settle(Action act) => settled = clear = act;
 
     protected override void WhenLate()

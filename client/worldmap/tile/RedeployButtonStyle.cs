@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What a player can order on a tile. The numbers are rows of "RedeployButton", and stand in the tables of buildings.</summary>
+/// <summary>
+/// What a player can order on a tile. The numbers are the ids in the table "RedeployButton", and the tables of buildings refer to them.
+/// </summary>
 public enum RedeployButtonStyle
 {
     JianShe = 1, DiaoDong = 2, ZhuJun = 3, YunShu = 4, CityStat = 5, BuyPass = 6, Fort = 7, BuildAlliance = 8, Detail = 9, Battle = 10, SetMainCity = 11,

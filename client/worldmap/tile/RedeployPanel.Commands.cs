@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.UI.RedeployButtonStyle;
 
 namespace Ordovan.GameLogic.UI;
 
-// What the player can order on a tile. A command joins the table together with the feature behind it.
+// The orders that the player can give on a tile. A command connects a row of the table with the feature behind it.
 public sealed partial class RedeployPanel
 {
     public const int CLICK_CHUZHEN = 1001, CLICK_MAINCITY = 1003, CLICK_OHTER_LORD = 1017, CLICK_CHANGENAME = 1018, CLICK_ABANDON_TILE = 1022,
@@ -17,7 +17,7 @@ public sealed partial class RedeployPanel
             static panel => !IsSpared(panel.mBuildInfo) && panel.Permits(TileState.GRID_STATUS_BATTLE)),
         [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.MaySweep),
         [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
-        // Armies and reserves wander between the player's cities, and goods to allies.
+        // Armies and reserves can move between the player's cities, and goods can be sent to allies.
         [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_TRANSFER, panel.CityUID),
             static panel => panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts),
         [YunShu] = Tell(CLICK_CHUZHEN, static panel => panel.ToCity(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, panel.mBuildInfo),
@@ -66,7 +66,7 @@ public sealed partial class RedeployPanel
         [CancelAbandon] = new(static panel => panel.GiveUp(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY),
             static panel => panel.MayGiveUp && panel.AbandonTime > 0),
 
-        // Windows of others
+        // Windows of other features
         [CityStat] = Window<CityStatePanelService>(static panel =>
         {
             var about = At(panel);
@@ -107,7 +107,7 @@ public sealed partial class RedeployPanel
             Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel8"), () => true,
                 () => Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place.GetInt(0), place.GetInt(1)));
         }, static panel => IsOurs(panel.mBuildInfo?.AllianceName ?? "")),
-        // Where there is no room the player reads why.
+        // If there is no room to build, tell the player why.
         [JianShe] = new(static panel =>
         {
             if (AllianceBuildPanelService.Refusal(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal)
@@ -154,7 +154,7 @@ public sealed partial class RedeployPanel
     static Command Tell(int order, Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool> offered) =>
         new(panel => panel.DispatchEvent(new BubbleEvent(order, about(panel))), offered);
 
-    /// <summary>While the building rises, and again for each level.</summary>
+    /// <summary>Sends armies to help with a building while it is built, and again for each level.</summary>
     static Command HelpToBuild() => Tell(CLICK_CHUZHEN,
         static panel => panel.ToCity(MarchType.PURPOSE_TYPE_BUILD_FORT, (int)panel.mBuildInfo!.CityType),
         static panel => panel.mBuildInfo is not null && panel.Permits(TileState.GRID_STATUS_BUILD));
@@ -163,7 +163,7 @@ public sealed partial class RedeployPanel
     static Command March(MarchType purpose, TileState sign) => March(purpose, panel => panel.Permits(sign));
 
     static Command ByItself(Action<RedeployPanel> march, Func<RedeployPanel, bool> offered) => new(panel => GreatOrders.GoAlone(() => march(panel)), offered);
-    /// <summary>To keep watch or to sweep: nobody is attacked, and no truce ends.</summary>
+    /// <summary>Lets an army guard or sweep by itself. It attacks nobody, so the player keeps their truce.</summary>
     static Command Alone(MarchType purpose, Func<RedeployPanel, bool> offered) =>
         ByItself(panel => panel.SendTo(purpose), panel => GreatOrders.Alone && offered(panel));
 
@@ -173,7 +173,7 @@ public sealed partial class RedeployPanel
     static Command Instead<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null) where T : BaseService =>
         new(panel => OpenInstead<T>(about(panel)), panel => offered?.Invoke(panel) != false);
 
-    /// <summary>The card and these commands would hide what the player wants to see.</summary>
+    /// <summary>Opens a window and closes this one, because the card and the commands would cover what the player wants to see.</summary>
     static void OpenInstead<T>(VarStore about) where T : BaseService
     {
         API.UIService.Open<T>(about);
@@ -187,19 +187,19 @@ public sealed partial class RedeployPanel
         API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID().Exists(static army => army.ArmyPos == ARMY_POS.GUILD_FORT) == true;
     static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
     static bool IsOn(string setting) => API.Text.GetGameConfigString(setting) == "1";
-    /// <summary>Of the ways to sweep, all of which the console can open.</summary>
+    /// <summary>Whether a kind of sweep is available. A console command can enable all of them.</summary>
     static bool IsSwitchedOn(string sweep) => IsOn(sweep) || API.Setting.OpenAutoSaoDang;
     static bool InPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
     static string NameOf(RedeployPanel panel) => panel.mBuildInfo is { } build ? NameOf(build) : NameOf(panel.mTile!);
 
     VarStore ToCity(MarchType purpose, object? about) => VarStores.Of((int)purpose, false, true, (int)mBuildInfo!.ServerX, (int)mBuildInfo.ServerY, about);
 
-    /// <summary>Where a building stands, wherever its walls were touched.</summary>
+    /// <summary>Returns the place of the building, whichever of its tiles was clicked, or that of a tile without a building.</summary>
     static VarStore At(RedeployPanel panel) => panel.mBuildInfo is { } build
         ? VarStores.Of((int)build.ServerX, (int)build.ServerY)
         : VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY);
 
-    // ---------- what the tile is to the player
+    // ---------- conditions
 
     [Child("UI/SubGo/btns/Button")] CButton mFirst = null!;
     [Child("UI/SubGo/btns/Button2")] CButton mButtonItem = null!;
@@ -208,37 +208,41 @@ public sealed partial class RedeployPanel
     List<RedeployButtonStyle> offered = [];
     List<PlayerGridInfo> land = [];
     int fields;
-    /// <summary>Orders that a war fort nearby allows.</summary>
+    /// <summary>The orders that a war fort nearby allows.</summary>
     RedeployButtonStyle[] ofWarFort = [];
 
     PlayerGridInfo? Held => mTile is { } tile ? land.Find(held => held.EqualCoord(tile.dataX, tile.dataY)) : null;
 
-    /// <summary>What the player has built there.</summary>
+    /// <summary>The player's own building there; null when there is none.</summary>
     PersonalBuildRecordData? Estate =>
         mBuildInfo is { } build ? API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY) : null;
 
-    /// <summary>A city of the player's.</summary>
+    /// <summary>The city there if it belongs to the player, or null.</summary>
     WorldBuildInfo? Home => mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
 
-    /// <summary>A city for which the player may ask for peace: his own, and as an officer those of his alliance.</summary>
+    /// <summary>
+    /// The city there if the player can ask for a truce for it, or null. It must be their own or, for an officer, one of their alliance.
+    /// </summary>
     WorldBuildInfo? Ward => Home ?? (mBuildInfo is { PlayerUID.Length: > 0 } city && IsOurs(city.AllianceName)
         && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? city : null);
 
-    /// <summary>Nobody fights for a protected famous city, and where the world is parted into camps for none that others hold.</summary>
+    /// <summary>
+    /// Whether a famous city can't be attacked, because it is protected or, in a world with camps, because others hold it.
+    /// </summary>
     internal static bool IsSpared(WorldBuildInfo? build) => build is { CityType: CityType.CONF_CITY_TYPE_S } city
         && (city.bProtectSCity || city.AllianceName.Length > 0 && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP));
 
-    /// <summary>Round a wonder only once the peace of the first era is over.</summary>
+    /// <summary>Whether armies can sweep there. At a wonder they can only after the peace of the first era.</summary>
     bool MaySweep => mBuildInfo is { } city ? IsSwitchedOn("OpenFamousCitySaoDang") && !(InPeace && city.isWonder())
         : mTile is { resId: > 0 } land && (!IsForAlliances(land) || IsSwitchedOn("OpenGoldSaoDang"));
 
-    /// <summary>At least from a fort, which reaches farther than land.</summary>
+    /// <summary>Whether an attack is possible at least from a fort, which reaches farther than land.</summary>
     bool MayFight => Permits(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier is "March_TooFar" or "March_NeedsFort";
 
-    /// <summary>The server has said so beforehand.</summary>
+    /// <summary>Whether the server allows this action, according to the tile's details.</summary>
     bool Permits(TileState sign) => mTileDetailInfo?.EnableTileFun(sign) == true;
 
-    /// <summary>What the player may do there has changed.</summary>
+    /// <summary>Requests the tile's details again after something has changed what the player can do there.</summary>
     public void AskAgain()
     {
         if (mTile is { } tile) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
@@ -247,13 +251,13 @@ public sealed partial class RedeployPanel
     public void ShowLand(List<PlayerGridInfo> land)
     {
         this.land = land;
-        // Whoever took it reads his own name there, and from land that he has just won he gets farther.
+        // Request the details again when the player has won or lost land: they contain the holder's name, and armies may reach farther now.
         if (mTileDetailInfo is { } detail && (Held is not null != (detail.strOwnerName == API.Role.Name) || fields != land.Count)) AskAgain();
         fields = land.Count;
         ShowCommands();
     }
 
-    /// <summary>The server tells that a war fort can help there, to attack or to defend.</summary>
+    /// <summary>Adds the orders that a war fort allows there, to attack or to defend. Called with the server's answer.</summary>
     public void OnHasWarFort(VarStore args)
     {
         const int attacks = 2, has = 3, yes = 1;
@@ -270,7 +274,7 @@ public sealed partial class RedeployPanel
 
     void Answer(int place) => buttons[place].Clicked.Add(() =>
     {
-        // What the player has read there.
+        // Run the command that the button shows at the moment.
         if (mTile is not null && place < offered.Count) commands[offered[place]].Do(this);
     });
 
@@ -294,15 +298,15 @@ public sealed partial class RedeployPanel
             buttons[i].Owner.SetActive(i < offered.Count);
             if (i >= offered.Count || API.Serial.GetSerializer<RedeployButtonSerializer>()?.GetButtonInfoById((int)offered[i]) is not { } row) continue;
             var name = $"Button_{row.ID}";
-            // The answer to a first tap may turn an order into its opposite, below the second one.
+            // Forget the click if the button now has another order, so that a double-click doesn't undo the first one.
             if (buttons[i].Owner.Name != name) Pointers.Forget(buttons[i].Owner);
             buttons[i].Owner.Name = name;
             buttons[i].Lacks = offered[i] == ThrowTone && catapult is not { Verdict: ThrowToneErrCode.CATE_SUCCEED };
             buttons[i].Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
             buttons[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);
         }
-        // Own cities take many commands: those are smaller, so that all of them stay above the tasks and the sign of a fight. Still more are
-        // so narrow that they stand beside that sign.
+        // The player's own cities have many commands. They are made smaller, so that they stay above the tasks and the sign of a fight. If
+        // there are even more, they are made narrow enough to fit beside that sign.
         const float line = 55, gap = 5, usual = 330, aboveSign = 390, besideSign = 440;
         const int fewest = 10;
         var height = Math.Max(usual, offered.Count * line - gap);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// Orders that ask first, or that depend on what stands there.
+// Orders that need a confirmation, or that depend on what stands there.
 public sealed partial class RedeployPanel
 {
     static CityConvertService? Convert => API.DataService.Running<CityConvertService>();
@@ -11,21 +11,26 @@ public sealed partial class RedeployPanel
     VarStore To(MarchType purpose)
     {
         var (x, y) = mBuildInfo is { } city ? ((int)city.ServerX, (int)city.ServerY) : (mTile!.dataX, mTile.dataY);
-        // Whoever sweeps round a place meets one army, whoever was beaten before.
+        // A sweep always meets one army, no matter how many have been beaten before.
         var armies = purpose is MarchType.PURPOSE_TYPE_SWEEP or MarchType.PURPOSE_TYPE_AUTO_SAODANG ? 1 : mTileDetailInfo?.nGuardLeaveCount ?? 0;
         return VarStores.Of((int)purpose, false, true, x, y, (View?.Soldiers ?? 0) * armies, mTileDetailInfo?.nDefendersLevel ?? 0);
     }
 
-    /// <summary>A watch lies in the middle of its part of the sea; along a coast, whose land has no such middle, where the player has tapped.</summary>
+    /// <summary>
+    /// The order to guard a part of the sea from its middle. Along a coast, whose area has no middle at sea, it is the clicked tile
+    /// instead.
+    /// </summary>
     VarStore ToSea => WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY) is { layer: LayerSetting.TypeEnum.DepthSea, center: var middle }
         ? VarStores.Of((int)MarchType.PURPOSE_TYPE_SEA_DEFEND, false, true, middle.x, middle.y) : To(MarchType.PURPOSE_TYPE_SEA_DEFEND);
 
-    /// <summary>Who is spared after a defeat loses that when he attacks what somebody holds, be it a city or a field.</summary>
+    /// <summary>
+    /// Sends an army to attack. If somebody holds the city or field, the player first has to give up the truce that follows a defeat.
+    /// </summary>
     void OnClickChuZheng(MarchType purpose) => InSpiteOfPeace(() => SendTo(purpose));
 
     void SendTo(MarchType purpose) => DispatchEvent(new BubbleEvent(CLICK_CHUZHEN, To(purpose)));
 
-    /// <summary>The stratagem opens the way to a city, but does not end its truce.</summary>
+    /// <summary>Attacks a city directly, which the stratagem allows. A truce of the city still prevents the attack.</summary>
     void OnClickStorm()
     {
         if (mTileDetailInfo?.lAvoidWarTime > GameTime.GetServerTimestamp) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47"));
@@ -40,17 +45,17 @@ public sealed partial class RedeployPanel
         else GiveUpTruce(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng", march);
     }
 
-    /// <summary>Whoever is spared after a defeat is asked first.</summary>
+    /// <summary>Asks for a confirmation if the player has a truce after a defeat, because the action ends it.</summary>
     static void GiveUpTruce(string question, Action act)
     {
         if (API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) act();
         else API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => act());
     }
 
-    /// <summary>The alliance is called here now.</summary>
+    /// <summary>Whether the alliance is currently called to this place.</summary>
     bool Rallies => mTileDetailInfo?.lAllianceMarshall > GameTime.GetServerTimestamp;
 
-    /// <summary>Calls the whole alliance to the province, unless it has called lately.</summary>
+    /// <summary>Calls the whole alliance to the province, unless it did so recently.</summary>
     void OnClickAllianceMarshall()
     {
         const int withCancel = 1;
@@ -76,14 +81,14 @@ public sealed partial class RedeployPanel
         return () =>
         {
             Helper.Net.Send(order, province, x, y);
-            // The card learns whether one is called, and when the next one can be.
+            // Request the details again: they say whether a call is active, and when the next one is possible.
             Helper.worldTileCache.RequestTileDedailInfo(x, y);
         };
     }
 
     // ---------- cities
 
-    /// <summary>Asks for peace, unless the city has had some lately.</summary>
+    /// <summary>Asks for a truce for the city, unless it had one recently.</summary>
     void OnClickAvoid()
     {
         var wait = (mTileDetailInfo?.lAvoidWarCoolTime ?? 0) - GameTime.GetServerTimestamp;
@@ -102,16 +107,22 @@ public sealed partial class RedeployPanel
     string CityUID => OwnCity?.strUID ?? Outpost?.CityUID ?? "";
     int CityKind => OwnCity is null ? CityConvertService.ExtraCity : CityConvertService.SubCity;
 
-    /// <summary>When the place is given up for good; 0 while it is kept.</summary>
+    /// <summary>When the place is given up for good; 0 if it is kept.</summary>
     long AbandonTime => Held?.mAbandonTime ?? Outpost?.Abandon ?? mTileInfo?.AbandonTime ?? 0;
 
-    /// <summary>What is his own, unless he has just won it; of what the alliance holds together its officers decide.</summary>
+    /// <summary>
+    /// Whether the player can give the place up. Land that they have just won must be kept for a while, and only officers decide about that
+    /// of the alliance.
+    /// </summary>
     bool MayGiveUp => Held is { } own ? own.mDelayedTime <= GameTime.GetServerTimestamp
         : Outpost is not null || Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
 
     void GiveUp(int land, int city) => DispatchEvent(new BubbleEvent(Outpost is null ? land : city, At(this)));
 
-    /// <summary>Only to small towns that nobody holds or comes back to. Whole provinces may be closed, or open to newcomers of one country.</summary>
+    /// <summary>
+    /// Whether the player's city can move here. It must be a small town that nobody holds, not even a player who is away and will return.
+    /// Whole provinces can be closed, or open only to new players of one country.
+    /// </summary>
     bool MayMoveHere
     {
         get
@@ -125,7 +136,7 @@ public sealed partial class RedeployPanel
         }
     }
 
-    /// <summary>To an empty town of the ruins, while they are open.</summary>
+    /// <summary>Whether the player's city can move to this town of the ruins. It must be free, and the ruins open.</summary>
     bool MayMoveToRuins => mBuildInfo is { PlayerUID: "" } town && RuinsHours.TakesIn((int)town.CityType) && RuinsBattleDataService.TakesIn
         && API.UITools.bRuinsBattle(town.ServerX, town.ServerY);
 
@@ -133,7 +144,7 @@ public sealed partial class RedeployPanel
     {
         var (x, y) = ((int)mBuildInfo!.ServerX, (int)mBuildInfo.ServerY);
         var isNew = InPeace && WorldMapManager.GetRegionProvinceId(mTile!.areaID) / 1000 != API.Role.BornSuperRegion;
-        // Who has lost his place keeps his truce when he finds another.
+        // A player without a main city keeps their truce when it gets a new place.
         if (API.Role.IsMainCityExist) GiveUpTruce("Redeploy_Tip_MoveCity", Move);
         else Move();
 
@@ -144,7 +155,7 @@ public sealed partial class RedeployPanel
     {
         var (x, y) = (mBuildInfo!.ServerX, mBuildInfo.ServerY);
         var gains = AllianceCityTexts.FamousCityBonus(WorldMapManager.GetAreaId(x, y), mBuildInfo.Level);
-        // Several stand below each other.
+        // Start several gains on a new line, because they are listed below each other.
         if (gains.Contains('\n')) gains = '\n' + gains;
         Convert?.OnShowOccupation(mBuildInfo.Name, gains, API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y)));
     }

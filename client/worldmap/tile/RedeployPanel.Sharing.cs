@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// The player keeps a tile in his list, or shows it to others.
+// Saves a tile in the player's list, or shows it to others.
 public sealed partial class RedeployPanel
 {
     static CollectPosService? Bookmarks => API.DataService.Running<CollectPosService>();
@@ -34,7 +34,9 @@ public sealed partial class RedeployPanel
         }
     }
 
-    /// <summary>From his card one writes to who lives there. On the island nobody writes to anybody.</summary>
+    /// <summary>
+    /// Opens the window about the place's holder, from which the player can write to them. This is forbidden on the island.
+    /// </summary>
     void OnClickMail()
     {
         if (mTile is not { } tile || OtherLord is not { Length: > 0 } lord) return;
@@ -46,7 +48,10 @@ public sealed partial class RedeployPanel
                 mBuildInfo?.AllianceName ?? mTileDetailInfo?.notFormatAllianceName ?? "", tile.dataX, tile.dataY));
     }
 
-    /// <summary>Where it is, its name as a key or as its parts, its level if it has one, and its holder.</summary>
+    /// <summary>
+    /// Returns what others get to know about a tile: its place, its name as a text key or its parts, its level if it has one, and its
+    /// holder.
+    /// </summary>
     (int X, int Y, string Name, string Level, string Owner) Shared(Tile tile)
     {
         if (mBuildInfo is not { } build)

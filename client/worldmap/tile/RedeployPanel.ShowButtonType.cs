@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class RedeployPanel
 {
-    /// <summary>What a tapped tile is to the player: it decides which buttons he gets.</summary>
+    /// <summary>What a clicked tile is to the player. This decides which buttons they get.</summary>
     public enum ShowButtonType
     {
         None = -1, MainCity_Mine = 0, MainCity_Enemy = 1, Tile_None = 2, Tile_Enemy = 3, Tile_Ally = 4, Tile_Mine = 5, Tile_Build = 6, NPC_City = 7,
@@ -16,7 +16,9 @@ public sealed partial class RedeployPanel
         Res_BARRACKS = 34, Alliance_Build = 40, Personal_Build = 41,
     }
 
-    /// <summary>The buttons of each kind of place, the most wanted first. Each has a condition of its own beside it.</summary>
+    /// <summary>
+    /// The buttons for each kind of place, the most important first. Each button also has its own condition in its command.
+    /// </summary>
     static readonly Dictionary<ShowButtonType, RedeployButtonStyle[]> ShowStyleList = new()
     {
         [MainCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, Avoid, CancelAvoid, GroupDefense, CityDefendUpgrade, Help, CityStat],
@@ -45,7 +47,7 @@ public sealed partial class RedeployPanel
     static string Alliance => API.Role.GuildName;
     static bool IsOurs(string alliance) => alliance.Length > 0 && alliance == Alliance;
 
-    /// <summary>Kinds of buildings that have a row in a table bring their buttons along.</summary>
+    /// <summary>Returns the buttons for a kind of place. For some kinds of buildings they come from a table.</summary>
     IEnumerable<RedeployButtonStyle> StyleOf(ShowButtonType type) => type switch
     {
         Alliance_Build => AllianceBuildButtons().Select(static id => (RedeployButtonStyle)id),
@@ -88,7 +90,7 @@ public sealed partial class RedeployPanel
         return famous ? NPC_CitySA : city.CityType is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3 ? NPC_City_Activity : NPC_City;
     }
 
-    /// <summary>Land without a building.</summary>
+    /// <summary>Returns the kind of a tile without a building.</summary>
     ShowButtonType GetAdscriptionShowType(Tile tile, TileInfo? info) => Held is not null ? Tile_Mine : info?.Adscription switch
     {
         TileAds.GRID_BELONG_SELF => Tile_Mine,
@@ -97,11 +99,14 @@ public sealed partial class RedeployPanel
         _ => Tile_Enemy,
     };
 
-    /// <summary>Veins of gold, and the yards where soldiers are taught.</summary>
+    /// <summary>Whether only alliances can hold the tile, as with veins of gold and the yards where soldiers are trained.</summary>
     static bool IsForAlliances(Tile tile) =>
         API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel)?.IsForAlliances == true;
 
-    /// <summary>Alliances build at sea and on their members' land, but not where the battles of the era are fought.</summary>
+    /// <summary>
+    /// Whether alliances can build there: at sea and on the land of their members, but not in provinces with ruins, where battles take
+    /// place.
+    /// </summary>
     static bool bCanAllianceBuild(Tile tile) => tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
         || API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true
             && !RuinsBattleDataService.bRuinsBattle(WorldMapManager.GetRegionProvinceId(tile.areaID));

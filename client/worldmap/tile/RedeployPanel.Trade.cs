@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Net.ARMY_DYNAMIC_STATUS;
 
 namespace Ordovan.GameLogic.UI;
 
-// At a trade house.
+// The commands at a trade house.
 public sealed partial class RedeployPanel
 {
     DTradeHouseBaseDataInfo? Harbour => mBuildInfo is { } build ? TradePlaces.At(new((int)build.ServerX, (int)build.ServerY)) : null;
@@ -12,7 +12,7 @@ public sealed partial class RedeployPanel
     static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
     static TradeHouseTaskRecord? Orders => Trade?.tradeHouseTaskRecord;
 
-    /// <summary>The player's armies that lie there.</summary>
+    /// <summary>The player's armies in the harbour.</summary>
     List<ArmyInfo> Fleets => mBuildInfo is { } build
         ? API.DataService.Running<ArmyInfoService>()?.GetArmyBySeaborneTradePos((int)build.ServerX, (int)build.ServerY) ?? [] : [];
 
@@ -27,7 +27,9 @@ public sealed partial class RedeployPanel
         else DispatchEvent(new BubbleEvent(CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC)));
     }
 
-    /// <summary>A larger shipyard, another day or another harbour may help.</summary>
+    /// <summary>
+    /// Returns the reason why no fleet can trade there now, or null. A larger shipyard, another day or another harbour may help.
+    /// </summary>
     string? WhyNotSail()
     {
         if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad) return "tips_trade_house_error_4";

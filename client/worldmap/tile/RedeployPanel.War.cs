@@ -1,9 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-// What a war offers at a city of others, and how outposts pass on within an alliance. The server is asked for each city that the player taps.
+// What a war makes possible at a city of others, and how an outpost passes to another member of the alliance. The server is asked about
+// each city that the player clicks.
 public sealed partial class RedeployPanel
 {
-    /// <summary>Why a catapult can't throw. The names are parts of text keys.</summary>
+    /// <summary>The reasons why a catapult can't throw. Their names are parts of text keys.</summary>
     public enum ThrowToneErrCode
     {
         CATE_SUCCEED = -1, CATE_NOT_GUILD = 0, CATE_POWER_NOTFILL = 1, CATE_UNUSUAL = 2, CATE_EMPTY_CITY = 3, CATE_GUILDORDER_NOTFILL = 4, CATE_NOTCAN_SELF = 5,
@@ -15,7 +16,7 @@ public sealed partial class RedeployPanel
     (ThrowToneErrCode Verdict, long Loaded, int Orders, int Level, int Harm)? catapult;
     (CityDeclareEnum Choice, int Price, int Orders)? outpost;
 
-    /// <summary>The city, which may be known later than its tile.</summary>
+    /// <summary>The city that the server was asked about last. A city can become known later than its tile.</summary>
     uint? asked;
 
     public void AskAboutWar()
@@ -33,7 +34,9 @@ public sealed partial class RedeployPanel
             Helper.Net.Send(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, x, y);
     }
 
-    /// <summary>With them the card grows, and an attack straight at the city may be possible.</summary>
+    /// <summary>
+    /// Updates the window when the stratagems at the city have arrived. The card can grow, and a direct attack can become possible.
+    /// </summary>
     public void OnStratagems()
     {
         var card = mCard.Size.Y;
@@ -46,16 +49,16 @@ public sealed partial class RedeployPanel
 
     public void OnCatapult(VarStore args)
     {
-        // The player may look at another city by now.
+        // Ignore the answer if the player looks at another city by now.
         if (mBuildInfo is not { } city || (args.GetInt(First + 3), args.GetInt(First + 4)) != ((int)city.ServerX, (int)city.ServerY)) return;
         var level = args.GetInt(First + 2);
-        // Stratagems change what the table says.
+        // Prefer the damage that the server sends, because stratagems change the value from the table.
         var harm = args.GetCount() > First + 5 ? args.GetInt(First + 5) : API.Serial.GetXmlSerializer<DCatapultSer>()?.GetInfo(level)?.Harm ?? 0;
         catapult = ((ThrowToneErrCode)args.GetInt(Sub), args.GetInt64(First), args.GetInt(First + 1), level, harm);
         ShowCommands();
     }
 
-    /// <summary>Members give and spend the alliance's orders while the player looks at a city.</summary>
+    /// <summary>Updates the number of the alliance's orders, which members can earn and spend while the player looks at a city.</summary>
     public void OnOrders(int orders)
     {
         if (catapult is { } loaded) catapult = loaded with { Orders = orders };

@@ -2,20 +2,20 @@ using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Lies on the map beside a tile: what it is, whose it is, and what the player can order there.</summary>
+/// <summary>The window beside a clicked tile on the map: what it is, who holds it, and what the player can order there.</summary>
 [Layout("RedeployPanel")]
 public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsRights
 {
-    /// <summary>How much of the ring's picture a city takes, and a field.</summary>
+    /// <summary>The part of the ring's picture that is used for a city, and that for a field.</summary>
     const float CityRing = 0.85f, FieldRing = 0.36f;
     const float Gap = 10;
-    /// <summary>From the middle of a city to its walls, and from its foot to the top of its towers.</summary>
+    /// <summary>The distance from the middle of a city to its walls, and from its foot to the top of its towers.</summary>
     const float CityWide = 110, CityHigh = 200;
-    /// <summary>The picture at its head, what the lines may take below it, and the frame's edge.</summary>
+    /// <summary>The heights of the card's picture, of the lines below it at most, and of the frame's edge.</summary>
     const float CardHead = 180, MostLines = 350, CardFoot = 16;
-    /// <summary>What the lines need at least, and the height of one.</summary>
+    /// <summary>The height that the lines need at least, and that of one line.</summary>
     const float LeastLines = 200, Line = 20;
-    /// <summary>For the walls of a building, over the lines.</summary>
+    /// <summary>The height of the durability bar above the lines.</summary>
     const float Bar = 30;
 
     [Child("UI")] SceneObject mUIRect = null!;
@@ -42,9 +42,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     [Child("UI/SubGo/BtnShare")] CButton mBtnShare = null!;
 
     OnTile place = null!;
-    /// <summary>Beyond the commands, so that the city beside the tile stays in sight.</summary>
+    /// <summary>Whether the card is to the left of the commands, because it would otherwise cover a city of the player.</summary>
     bool cardLeft;
-    /// <summary>What its lines may take between the bars.</summary>
+    /// <summary>The greatest height of the lines with which the card fits between the bars of the main screen.</summary>
     float most = MostLines;
     TileInfo? mTileInfo;
     Tile? mTile;
@@ -57,10 +57,10 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
     public override void OnStart()
     {
         base.OnStart();
-        // A narrower window would cut it off.
+        // Move the window into view again, because a narrower screen would cut it off.
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => place.Settle(StepClear));
         mTips.SetCellClass<RedeployTipsCell>();
-        // A truce has ended, or guards are back: the line goes, and other commands may come.
+        // A countdown has ended, for example that of a truce: its line disappears, and other commands may be possible.
         mTips.AddEventListener(RedeployTipsCell.Over, _ =>
         {
             ShowTips();
@@ -85,23 +85,23 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
 
     public bool IsLeftBehind => mTile is not null && Map.GetTileByDataCoord(shownAt.x, shownAt.y) != mTile;
 
-    /// <summary>What the commands cover of the screen.</summary>
+    /// <summary>The part of the screen that the commands cover.</summary>
     public Rect CommandsArea => offered.Count == 0 ? default : SceneSign.AreaOf([buttons[0].Owner, buttons[offered.Count - 1].Owner], Canvas?.Eye);
 
     /// <summary>
-    /// Out of the way of the bars. Where not all finds room, the list of marches gives way, and then the card, whose lines can be scrolled;
-    /// or else at least it stays clear.
+    /// Moves the map so that the bars of the main screen don't cover this window. If there isn't enough room, the list of marches is moved
+    /// away, and then the card is shortened, because its lines can be scrolled. If even that doesn't help, at least the card stays visible.
     /// </summary>
     void StepClear()
     {
         var step = StepOf(pushes: false) ?? StepOf(pushes: true) ?? LowerCard() ?? SceneSign.StepClear(SceneSign.AreaOf(mCard, Canvas?.Eye));
         if (step == default) return;
         Map.TileMap?.Shift(step);
-        // Aside of the bars there may be room for the commands, too.
+        // Check again after this step, because there may now be room for the commands too.
         place.Settle(StepClear);
     }
 
-    /// <returns>Null when there is no room for the commands and the card.</returns>
+    /// <returns>Null when there is no room for both the commands and the card.</returns>
     Vector2? StepOf(bool pushes)
     {
         var area = SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye);
@@ -109,7 +109,10 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         return SceneSign.IsCovered(area with { X = area.X + step.X, Y = area.Y + step.Y }, pushes) ? null : step;
     }
 
-    /// <summary>As high as it can be without going so far that the place itself leaves the screen; or as it is, where nothing helps.</summary>
+    /// <summary>
+    /// Shortens the card just enough that the map needn't move so far that the place itself leaves the screen. The card stays as it is when
+    /// nothing helps.
+    /// </summary>
     Vector2? LowerCard()
     {
         var (far, lower) = (SceneSign.AreaOf(mCard, Canvas?.Eye).Width, 0f);
@@ -122,8 +125,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         return found;
     }
 
-    /// <summary>For a card that is so much lower.</summary>
-    /// <returns>Null when it is covered there, or the commands are.</returns>
+    /// <summary>Returns how far to move the map for a card that is shorter by the given height.</summary>
+    /// <returns>Null when the card or the commands would still be covered.</returns>
     Vector2? StepOfLower(float less)
     {
         var card = SceneSign.AreaOf(mCard, Canvas?.Eye);
@@ -147,11 +150,11 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         if (another) (ofWarFort, most) = ([], MostLines);
         (mTileInfo, mTile, shownAt) = (varStore.GetObject(0) as TileInfo, tile, new(tile.dataX, tile.dataY));
         mBuildInfo = Map.WorldBuild.GetBuildInfo(mTileInfo?.BuildId ?? 0);
-        // What was known of the tile before would give its commands a wrong goal.
+        // Replace the details of the previous tile at once, because they would give the commands a wrong goal.
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
         if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
         if (another || mBuildInfo?.Coord != asked) AskAboutPlace();
-        // Round a new building the ring grows.
+        // Make room again if a building has appeared, because its ring is larger.
         place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas, another || bare != (mBuildInfo is null) ? StepClear : null);
         cardLeft = HidesHome(tile, map);
         ShowTitle(tile);
@@ -160,16 +163,16 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         ShowCommands();
     }
 
-    /// <summary>What works there, and what the alliance can do.</summary>
+    /// <summary>Requests the effects at the place, and what the alliance can do there.</summary>
     public void AskAboutPlace()
     {
-        // Nothing works yet at a building site.
+        // A building site has no effects yet.
         if (mBuildInfo is { Level: > 0 } ours && IsOurs(ours.AllianceName))
             API.DataService.Running<TileBuffDataSvr>()?.QueryTileBuff(ours.ServerX, ours.ServerY, ours.CityType);
         AskAboutWar();
     }
 
-    /// <summary>Whether the card would lie on a city of the player's, if it stood to the right of the tile as usual.</summary>
+    /// <summary>Whether the card would cover a city of the player in its usual place to the right of the tile.</summary>
     bool HidesHome(Tile tile, TileMap map)
     {
         if (API.Camera.CurSceneCamera is not { Alive: true } camera) return false;
@@ -186,7 +189,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
 
     float HalfRing => mMark.Size.X * (mBuildInfo is null ? FieldRing : CityRing) / 2;
 
-    /// <summary>How broad a building is, beside the first city of a player.</summary>
+    /// <summary>Returns the width of a building relative to a player's city of level 1.</summary>
     static float Breadth(WorldBuildInfo build)
     {
         const float least = 0.75f, most = 1.8f;
@@ -195,18 +198,18 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         return Math.Clamp(shown.Area.Width / usual.Area.Width, least, most);
     }
 
-    /// <summary>Small ones are close to the ring, too.</summary>
+    /// <summary>Moves the commands close to the ring, even if they are smaller than usual.</summary>
     void PlaceCommands() =>
         mCommands.AnchoredPosition = mCommands.AnchoredPosition with { X = -HalfRing - Gap - mCommands.Size.X * mCommands.LocalScale.X / 2 };
 
-    /// <summary>All close to the ring, and the card as high as its lines.</summary>
+    /// <summary>Places everything close to the ring, and makes the card as high as its lines.</summary>
     void Arrange(float lines)
     {
-        // Its front passes right above the names.
+        // Let the front of the ring pass just above the names.
         const float toNames = -0.0042f;
         place.RingScale = mBuildInfo is not { } build ? new(FieldRing)
             : new(CityRing * Breadth(build), MapCity.Get(build.ServerX, build.ServerY, default)?.NamesAt * toNames ?? CityRing, 1);
-        // It lies on the ground: whatever stands there hides the far half.
+        // The ring lies on the ground, so a building hides its far half.
         mRing.SetActive(mBuildInfo is null);
         mRingBefore.SetActive(mBuildInfo is not null);
         var half = HalfRing + Gap;
@@ -216,7 +219,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         var head = CardHead + (mTileDetailInfo is { nBuildTotalValue: > 0 } ? Bar : 0);
         mCard.Size = mCard.Size with { Y = head + lines + CardFoot };
         mTipsRect.Size = mTipsRect.Size with { Y = lines };
-        // The head stays at the upper edge.
+        // Keep the top of the card where it is.
         var up = (mCard.Size.Y - before) / 2;
         mCard.AnchoredPosition += new Vector2(shift, 0);
         foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnCollect, mBtnShare, mBtnMail, mBtnOtherLord])
@@ -232,11 +235,12 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         ShowTitle(tile);
         ShowTips();
         ShowCommands();
-        // The card grows with what is known of the tile, as a truce, and a fort that is finished takes more commands than its building site.
+        // Make room again if the window has grown. A truce adds lines to the card, and a finished fort has more commands than its building
+        // site.
         if (first || mCommands.Size.Y > commands || mCard.Size.Y > card) place.Settle(StepClear);
     }
 
-    // ---------- what is written about it
+    // ---------- texts
 
     void ShowTitle(Tile tile)
     {
@@ -248,7 +252,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         mBtnMail.Owner.SetActive(OtherLord.Length > 0);
     }
 
-    /// <summary>Its region and its province.</summary>
+    /// <summary>Returns the names of the tile's region and province.</summary>
     static string LandOf(Tile tile)
     {
         var province = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
@@ -257,7 +261,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         return province.Length == 0 || region is null || region == province ? province : Wording.List([region, province]);
     }
 
-    /// <summary>Who holds the place, if it isn't the player. Where nobody sees who lives there he is nobody.</summary>
+    /// <summary>The name of the place's holder. Empty if that is the player or nobody, or if it is secret.</summary>
     string OtherLord
     {
         get
@@ -267,16 +271,18 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         }
     }
 
-    /// <summary>On the island, while players fight for it.</summary>
+    /// <summary>Whether the tile is on the island and secret, because players are fighting there.</summary>
     static bool IsHidden(Tile tile) => RuinsBattleDataService.Hides(tile.dataX, tile.dataY);
 
-    /// <summary>Main cities are called like their lords, whom nobody knows on the island.</summary>
+    /// <summary>
+    /// Returns the name of a building. A main city is named after its owner, so while that is secret, the kind of building is returned.
+    /// </summary>
     public static string NameOf(WorldBuildInfo build) =>
         build.Name.Length > 0 && !RuinsBattleDataService.HidesLord(build) ? build.Name : API.UITools.GetBuildName(build.CityType);
 
     public static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
 
-    /// <summary>With its level, where it has one.</summary>
+    /// <summary>Returns the name, followed by the level if there is one.</summary>
     public static string TitleOf(WorldBuildInfo build) => Title(NameOf(build), build.ShownLevel);
     public static string TitleOf(Tile tile) => Title(NameOf(tile), tile.resLevel);
     static string Title(string name, int level) => level > 0 ? Wording.Level(name, level) : name;
@@ -289,7 +295,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
             : tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea ? "OpenSea" : "Redeploy_Tip_ResourceDesc4",
     };
 
-    /// <summary>As many lines as there is room for. None is cut through: the sign "More" leads the player to the rest.</summary>
+    /// <summary>Returns the height of the lines that fit completely. The sign "More" leads the player to the rest.</summary>
     float Whole(IEnumerable<TipsInfo> lines)
     {
         var height = 0f;
@@ -308,7 +314,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
         if (detail is { nBuildTotalValue: > 0 })
         {
             mSliderDuirability.Value = (float)detail.nBuildCurValue / detail.nBuildTotalValue;
-            // Nobody knows there how strong another's city is.
+            // On the island the strength of other players' cities is secret, so show only the percentage.
             var secret = mTile is { } tile && IsHidden(tile) && detail.strOwnerName != API.Role.Name
                 && mBuildInfo?.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S;
             mTextDurability.text = secret ? Wording.Percent(detail.nBuildCurValue * 100L / detail.nBuildTotalValue)
@@ -322,12 +328,12 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel"), IFollowsR
 
     TileView? View => mTile is null || mTileDetailInfo is not { } detail ? null : new(mTile, mTileInfo, mBuildInfo, detail);
 
-    /// <summary>An order for an army, with what is known of those whom it meets there.</summary>
+    /// <summary>Creates an order for an army, with what is known about the enemies at its goal.</summary>
     public ChooseArmyLogicWorldMap OrderOf(VarStore target) => new(target)
     {
         Guards = HeroManager.Instance.GuardsOf(View?.GuardArmy ?? 0),
         Back = View is { Detail: var detail } view ? (detail.nDefendersTime, view.Soldiers * detail.nDefendersCount) : default,
-        // Before the server has answered nobody knows anything.
+        // Until the server has answered, assume that somebody holds the place.
         IsHeld = mTileDetailInfo is not { } known || (known.strOwnerName.Length > 0 ? known.strOwnerName != API.Role.Name
             : known.notFormatAllianceName.Length > 0 && !IsOurs(known.notFormatAllianceName)),
     };

@@ -2,7 +2,10 @@ using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What a tile of the map is, and what the player can order there. Opened with the tile's record and the tile; the next tap only moves it.</summary>
+/// <summary>
+/// Shows what a tile of the map is, and what the player can order there. Its arguments: the tile's record and the tile. A click on another
+/// tile only moves the window.
+/// </summary>
 public sealed class RedeployPanelService : WindowService<RedeployPanel>
 {
     const int OfOwnCity = 2, OfMember = 1, WithCancel = 1, OrdersAt = 4;
@@ -10,9 +13,9 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     readonly PlayerGridRecord land = new();
     readonly PersonalBuildRecord estates = new();
     TileInfo? mTileInfo;
-    /// <summary>The city that the player wants to name.</summary>
+    /// <summary>The city that the player wants to rename.</summary>
     string renamed = "";
-    /// <summary>The city for which he asked for peace last, or ended it.</summary>
+    /// <summary>The city for which the player last asked for a truce, or ended one.</summary>
     IntVector2 truced;
 
     protected override RedeployPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<RedeployPanel>(varStore);
@@ -21,13 +24,13 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
     {
         mTileInfo = varStore?.GetObject(0) as TileInfo;
         Keep(land, ShowLand);
-        // What is about to be torn down can be kept.
+        // Update the commands, because a building that is about to be torn down can still be kept.
         Keep(estates, ShowLand);
         Listen(EventDefine.CityRecord_Change, _ => ShowLand());
         Listen(EventDefine.ExtraCityRecord_Change, _ => ShowLand());
-        // On the island everybody may fight from one moment on.
+        // Request the details again, because from a certain moment on everybody on the island can fight.
         Receive(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, _ => Shown?.AskAgain());
-        // The player waits beside a town for the ruins to open.
+        // Request the details again when the ruins open or close while the player looks at a town.
         var open = RuinsBattleDataService.TakesIn;
         Listen(EventDefine.RuinsBattleOpenEvent, _ =>
         {
@@ -35,22 +38,22 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
             open = !open;
             Shown?.AskAgain();
         });
-        // A fleet has sailed, or come in.
+        // Update the commands when a fleet has left or entered the harbour.
         Listen(EventDefine.ArmiesOnTile_Change, _ => { if (Shown?.IsHarbour == true) ShowLand(); });
-        // The card asks by itself when it opens; after a lost connection all answers are forgotten.
+        // The card requests this when it opens. After a reconnect it must do so again, because all answers have been forgotten.
         Action ask = () => Shown?.AskAboutPlace();
         API.Role.Back.Add(ask);
         AtEnd(() => API.Role?.Back.Remove(ask));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, OnChangeNameHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT, args => Shown?.OnCatapult(args));
-        // It has thrown, and is loaded again.
+        // The catapult has thrown a stone and must be loaded again.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, _ => Shown?.AskAboutWar());
         Receive(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, args => Shown?.OnLeft(args));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, args => Shown?.OnOrders(args.GetInt(OrdersAt)));
         Receive(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR, _ => OnTruce(begins: true));
         Receive(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR, _ => OnTruce(begins: false));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT_INFO, args => Shown?.OnHasWarFort(args));
-        // What works at a war fort or a beacon.
+        // Update the lines when the effects on a war fort or a beacon have arrived.
         foreach (var answer in (int[])[ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN])
             Receive(answer, _ => Shown?.ShowTips());
         if (API.DataService.Running<StratagemDataService>() is { } stratagems)
@@ -60,7 +63,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         }
     }
 
-    /// <summary>The map hears of it a moment later.</summary>
+    /// <summary>Shows a new or ended truce at once, because the map receives it a moment later.</summary>
     void OnTruce(bool begins)
     {
         if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(truced.x, truced.y) is not { } city) return;
@@ -128,7 +131,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         ShowLand();
     }
 
-    /// <summary>The view has gone so far away that the map has let go of the tile, which serves for another place now.</summary>
+    /// <summary>Whether the view has moved so far away that the map uses the tile's object for another place.</summary>
     public bool IsLeftBehind => Shown?.IsLeftBehind == true;
 
     public void UpdateTileDetail(TileDetailInfo detail) => Shown?.UpdateTileDetail(detail);

@@ -2,11 +2,13 @@ using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A line about a tile: a sign with its name and value, a plain text, a player with his rank, or a rule between groups.</summary>
+/// <summary>
+/// A line about a tile: an icon with a name and a value, a plain text, a player with their rank, or a separator between groups.
+/// </summary>
 [Layout("RedeployTipsCell")]
 public sealed class RedeployTipsCell : ScrollCellBase
 {
-    /// <summary>What was counted down to is over.</summary>
+    /// <summary>Sent when a countdown in the line has ended.</summary>
     public const int Over = 1001;
 
     const float RowHeight = 36, RuleHeight = 12, TextHeight = 30, TwoLinesHeight = 46;
@@ -54,11 +56,14 @@ public sealed class RedeployTipsCell : ScrollCellBase
 
     static bool IsText(TipsInfo tip) => tip.Type is ClimateDesc or ResDesc or Occupy or RoleHeadTitle;
 
-    /// <summary>The card knows it beforehand: a long text has two lines, and is written smaller if they are too few.</summary>
+    /// <summary>
+    /// Returns the height of a line, which the card needs before the line exists. A long text gets two lines, and smaller letters if they
+    /// are too few.
+    /// </summary>
     public static float HeightOf(TipsInfo tip) =>
         tip.Type == Separator ? RuleHeight : !IsText(tip) ? RowHeight : WidthOf(tip.Value) > LineWidth ? TwoLinesHeight : TextHeight;
 
-    /// <summary>In narrow letters; Chinese ones count twice, and marks of colour not at all.</summary>
+    /// <summary>Returns the width of a text in narrow letters. Chinese letters count twice, and colour tags not at all.</summary>
     static int WidthOf(string text)
     {
         var (width, inMark) = (0, false);
@@ -71,7 +76,7 @@ public sealed class RedeployTipsCell : ScrollCellBase
         return width;
     }
 
-    /// <summary>A text may hold until a moment, and doesn't count down to it.</summary>
+    /// <summary>Shows a text. It can be valid only until a certain time, but that isn't shown as a countdown.</summary>
     void ShowText(TipsInfo tip)
     {
         Write(mTitleTxt, tip.Value, tip.mTipsInfo?.LongColor);
@@ -87,7 +92,7 @@ public sealed class RedeployTipsCell : ScrollCellBase
         if (tip.Until > 0) Countdown.Start(mValue, tip.Until, () => Raise(Over));
     }
 
-    /// <param name="color">As its row has it, from 0 to 255.</param>
+    /// <param name="color">The colour from the line's table row, with values from 0 to 255.</param>
     static void Write(CText line, string text, Vector3? color)
     {
         line.text = text;

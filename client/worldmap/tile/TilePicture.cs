@@ -1,15 +1,15 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A place of the map as windows paint it: its ground, and what the map shows there.</summary>
+/// <summary>The picture of a place of the map for windows: its ground, and what the map shows there.</summary>
 public static class TilePicture
 {
     /// <param name="view">The pictures of the ground: "Tile", or "March" for a wide one.</param>
     public static void Show(CRawImage ground, CImage thing, Tile? tile, string view = "Tile")
     {
         var building = tile is null ? null : WorldMapManager.Instance?.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);
-        // Whatever stands there does so as on the map.
+        // Show a building with the same picture as on the map.
         var picture = building is null ? tile?.Picture : MapCity.Get(building.ServerX, building.ServerY, default)?.mResPair;
-        // Bridges and piers belong to the scenery.
+        // The pictures of bridges and piers are among those of the scenery.
         var crossing = tile is null ? null : ConnectElementData.Get()?.GetElement(tile.dataX + tile.dataY * AreaGrid.MapSize);
         thing.OverrideSprite = crossing is not null ? MapSprites.Of(MapSprites.Resources).GetValueOrDefault(crossing.Picture)
             : picture is null ? null : MapSprites.Of(picture.PrefabPath)

@@ -7,7 +7,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, TileDetailInfo Detail)
 {
     /// <summary>
-    /// The army that the game puts up there, once or several times; 0 for none. What a lord builds on his land is guarded by those of the land.
+    /// The id of the army that the game puts up there as guards, once or several times; 0 for none. A player's building outside of a city
+    /// has the guards of its land.
     /// </summary>
     public int GuardArmy => Build is { CityType: not (>= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max) } city
         ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
@@ -16,11 +17,11 @@ public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, 
 
     public Area? Area => WorldMapManager.Instance.GetArea(Tile.dataX, Tile.dataY);
 
-    /// <summary>During the fight for the island nobody sees who holds a place there.</summary>
+    /// <summary>Whether the holder is secret, because players are fighting for the island.</summary>
     public bool IsHidden => Detail.strOwnerName != API.Role.Name && RuinsBattleDataService.Hides(Tile.dataX, Tile.dataY);
 }
 
-/// <summary>What the player reads about a kind of place, from top to bottom.</summary>
+/// <summary>The lines about a kind of place, from top to bottom.</summary>
 public abstract class RedeployTipsStyle(TileView tile)
 {
     public enum TipsInfoType
@@ -36,7 +37,7 @@ public abstract class RedeployTipsStyle(TileView tile)
 
     protected abstract IEnumerable<TipsInfo> Lines();
 
-    /// <summary>No line parts nothing from nothing.</summary>
+    /// <summary>Returns the lines, without separators that have nothing above or below them.</summary>
     public List<TipsInfo> GetLines()
     {
         var lines = new List<TipsInfo>();
@@ -46,7 +47,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         return lines;
     }
 
-    /// <summary>The one for a tile; null where there is nothing to tell.</summary>
+    /// <summary>Returns the lines for a tile; null when there is nothing to show.</summary>
     public static RedeployTipsStyle? Of(TileView tile) => (tile.Build?.CityType ?? KindOf(tile.Tile)) switch
     {
         CityType.CONF_CITY_TYPE_OCEAN => new TipsOceanStyle(tile),
@@ -73,23 +74,25 @@ public abstract class RedeployTipsStyle(TileView tile)
     protected static ResourcesblockInfo? FieldOf(Tile tile) =>
         API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel);
 
-    // ---------- lines that many places share
+    // ---------- shared lines
 
     protected string Unless(string name) => tile.IsHidden ? API.Text.GetUIString("UI_QuestionMask") : name;
 
-    /// <param name="nobody">What it says when neither holds it.</param>
+    /// <param name="nobody">The text key to show when nobody holds the place.</param>
     protected IEnumerable<TipsInfo> Holder(string player, string alliance, string nobody = "Redeploy_Tip_ResourceDesc7")
     {
         if (player.Length > 0) yield return new(Name, Unless(player));
         else if (alliance.Length == 0) yield return new(ResDesc, API.Text.GetUIString(nobody));
-        // Friends fight each other on the island without knowing it.
+        // Hide the alliance on the island, because even its members fight each other there without knowing it.
         if (alliance.Length == 0 || tile.IsHidden && player.Length > 0) yield break;
         var relation = tile.IsHidden ? 0 : (int?)API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance) ?? 0;
         var tie = relation > 0 ? API.DataService.Running<AllianceService>()?.GetGuildRelation(relation) : null;
         yield return new(Alliance, string.IsNullOrEmpty(tie) ? Unless(alliance) : $"{Unless(alliance)} ({tie})");
     }
 
-    /// <summary>How long it is left in peace, who guards it, when others come in the place of beaten guards, and why the player can't take it.</summary>
+    /// <summary>
+    /// Returns how long the place has a truce, who guards it, when beaten guards are replaced, and why the player can't take it.
+    /// </summary>
     protected IEnumerable<TipsInfo> Defence()
     {
         var now = GameTime.GetServerTimestamp;
@@ -104,7 +107,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         if (Detail.strBarrier.Length > 0) yield return new(ResDesc, API.Text.GetStringPlus(Detail.strBarrier));
     }
 
-    /// <summary>What either side of a war uses here, and how long.</summary>
+    /// <summary>Returns the stratagems that both sides of a war use here, and how long they last.</summary>
     protected IEnumerable<TipsInfo> Stratagems()
     {
         if (tile.IsHidden || Build is not { } city || API.DataService.Running<StratagemDataService>() is not { } known) yield break;
@@ -115,7 +118,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         }
     }
 
-    /// <summary>How many armies, or soldiers where these are known, and how strong they are.</summary>
+    /// <summary>Returns the number of armies, or of soldiers if that is known, and their strength.</summary>
     string Guards(int count)
     {
         var soldiers = tile.Soldiers;
@@ -126,7 +129,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     protected static bool Open(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
     protected static string Nation(int id) => API.Text.GetUIString("AncientCountry_" + id);
 
-    /// <summary>To whom the land belongs on which a city stands.</summary>
+    /// <summary>Returns which country or group of players the land around a city belongs to.</summary>
     protected IEnumerable<TipsInfo> Region()
     {
         if (Build is null || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } table) yield break;
@@ -147,19 +150,19 @@ public abstract class RedeployTipsStyle(TileView tile)
             return API.Text.GetUIString(nations.Contains(API.Role.AncientID) ? "StaticsFontColorYellow" : "StaticsFontColorRed2", name);
         }
         return land.Contains(LandType.NewLand) ? API.Text.GetUIString("UI_Ancient03")
-            // Where a lord lives already, this tells nobody anything.
+            // Leave this out when a player already lives there, because it no longer matters.
             : land.Contains(LandType.GuildFight) ? Detail.strOwnerName.Length > 0 ? "" : API.Text.GetUIString("UI_Ancient02")
             : land.Contains(LandType.Neutral) ? API.Text.GetUIString("UI_Ancient04") : "";
     }
 
-    /// <summary>The group in which the search for land has it.</summary>
+    /// <summary>Returns the group to which the land belongs in the search for land.</summary>
     protected IEnumerable<TipsInfo> Kind()
     {
         if (FieldOf(tile.Tile) is { } field && API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetByResType(field.ResType) is { } kind)
             yield return new(TileTip, API.Text.GetUIString($"UI_Research_0{kind.ShowType + 1}"));
     }
 
-    /// <summary>The weather and the ground, and what both do.</summary>
+    /// <summary>Returns the climate and the terrain, and on request the effects of both.</summary>
     protected IEnumerable<TipsInfo> Land(bool withEffects)
     {
         if (tile.Area is not { } area || API.Buff.GetClimateBuff((int)area.climate) is not { } climate) yield break;
@@ -169,7 +172,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         {
             var (weather, soil) = (climate.BuffID, API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? "");
             if (EffectOf(weather) is { Length: > 0 } first) yield return new(ClimateDesc, first);
-            // Where both do the same, a city has it once. Marching armies feel both.
+            // If both have the same effect, a city gets it only once. Marching armies get both, so show an effect on their speed twice.
             if (EffectOf(soil) is { Length: > 0 } second && (soil != weather || UIUtilTools.SpeedChange(soil) != 0)) yield return new(ClimateDesc, second);
         }
         if (API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) is { } loss)
@@ -178,7 +181,7 @@ public abstract class RedeployTipsStyle(TileView tile)
 
     protected static string EffectOf(string buff) => buff.Length > 0 && API.Buff.GetBufferInfo(buff) is { } row ? API.Text.GetBuffString(row.BuffDes) : "";
 
-    /// <summary>Whoever takes it gets this.</summary>
+    /// <summary>Returns what the place gives to those who take it.</summary>
     protected static IEnumerable<TipsInfo> Prize(params string[] gains)
     {
         if (gains is [] or [""]) yield break;
@@ -186,7 +189,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         foreach (var gain in gains) yield return new(Occupy, gain);
     }
 
-    /// <summary>Who came first in a fight for it.</summary>
+    /// <summary>Returns the best players in the fight for the place.</summary>
     protected IEnumerable<TipsInfo> ShowHeadRank(string strRankTitle)
     {
         if (Detail.roleHeadDic is not { Count: > 0 } heads) yield break;

@@ -5,14 +5,14 @@ namespace Ordovan.GameLogic.UI;
 public sealed class TipsBridgeStyle(TileView tile) : TipsCrossingStyle(tile, "BridgeDesc");
 public sealed class TipsPortStyle(TileView tile) : TipsCrossingStyle(tile, "PortDesc");
 
-/// <summary>A way over the water, or to the sea.</summary>
+/// <summary>A bridge over the water, or a port.</summary>
 public abstract class TipsCrossingStyle(TileView tile, string use) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
         [.. Holder(Detail.strOwnerName, Detail.notFormatAllianceName), new(Separator), .. Defence(), .. Prize(API.Text.GetUIString(use))];
 }
 
-/// <summary>What an alliance has built. A table says what of it others may know.</summary>
+/// <summary>A building of an alliance. A table decides what other players get to know about it.</summary>
 public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     const int Yes = 1;
@@ -30,12 +30,12 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
         ];
     }
 
-    /// <summary>The order that a war building carries out at this time.</summary>
+    /// <summary>Returns the order that a war building is carrying out at the moment.</summary>
     IEnumerable<TipsInfo> Effect()
     {
         if (API.DataService.Running<TileBuffDataSvr>()?.GetBuff(Build!.ServerX, Build.ServerY) is not WarTileBuffInfo buff) yield break;
         var (desc, strength, seconds) = EffectOf(buff.effectID);
-        // The building still rests when its effect is over.
+        // The building's cooldown lasts longer than its effect, so check whether the effect has ended.
         var end = buff.beginTime + seconds;
         if (desc.Length == 0 || end <= GameTime.GetServerTimestamp) yield break;
         yield return new(Separator);
@@ -54,13 +54,13 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
     }
 }
 
-/// <summary>Nobody holds it, and nobody can attack it.</summary>
+/// <summary>A trade house. Nobody can hold or attack it.</summary>
 public sealed class TipsTradeHouseStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() => Prize(API.Text.GetUIString("TradeHouse_Des"));
 }
 
-/// <summary>What a player has built outside of his walls.</summary>
+/// <summary>A player's building outside of their cities.</summary>
 public sealed class TipsPersonalBuildStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>

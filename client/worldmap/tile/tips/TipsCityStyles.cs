@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Where players live, and the towns that wait for them.</summary>
+/// <summary>A player's city, or a town where one can settle.</summary>
 public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
@@ -14,7 +14,7 @@ public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
     ];
 }
 
-/// <summary>A famous city. It belongs to an alliance, and to a country before.</summary>
+/// <summary>A famous city. It belongs to a country until an alliance takes it.</summary>
 public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
@@ -25,7 +25,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
         .. Land(withEffects: true), .. Prize(Gains()), .. ShowHeadRank("UI_AttackFamousCityRank"),
     ];
 
-    /// <summary>Outside them no button tells that war can be declared.</summary>
+    /// <summary>Returns the hours in which war can be declared, because there is no button for it at other times.</summary>
     IEnumerable<TipsInfo> HoursOfWar()
     {
         if (WarTime.Awaited(Build) is var (hours, begin)) yield return new(ResDesc, hours, Until: begin);
@@ -38,7 +38,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
         if (province is not { AncientID: [var first, ..] countryOf }) yield break;
         if (Build.AllianceName.Length == 0 && !land.Contains(LandType.Neutral) && Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT))
             yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc13", Nation(first)));
-        // Only the newcomers of its own country may attack it.
+        // Only new players of its own country can attack it.
         if (!land.Contains(LandType.NewPlayer) || !Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT)) yield break;
         var own = API.Role.NoviceRegion.FindLast(countryOf.Contains);
         var name = Nation(own == 0 ? countryOf[^1] : own);
@@ -61,7 +61,7 @@ public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
         .. Land(withEffects: true), .. Prize(Gain), .. ShowHeadRank("UI_AttackWonderRank"),
     ];
 
-    /// <summary>In the wonder's own words, if it has some.</summary>
+    /// <summary>What the wonder gives. Some wonders have a text of their own for this.</summary>
     string Gain =>
         API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY))
             is { OccupyDesc: { Length: > 0 } own }

@@ -5,7 +5,9 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A field, or wild land.</summary>
 public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 {
-    /// <summary>From here on a kind brings its holder something else than resources, but for one.</summary>
+    /// <summary>
+    /// The first kind of land that yields something other than resources, and the only later one that yields resources again.
+    /// </summary>
     const int FirstSpecial = 9, LateResource = 15;
     internal const string Free = "Redeploy_Tip_ResourceDesc6";
 
