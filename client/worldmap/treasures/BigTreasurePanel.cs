@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A great treasure, in which several players can have a part. Its arguments: x, y, its row of "BigTreasureData", and its type.</summary>
+/// <summary>A great treasure that several players can share. Its arguments: x, y, its row of "BigTreasureData", and its type.</summary>
 [Layout("BigTreasurePanel")]
 public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
 {
     [Child("Area/CText")] CText mTitle = null!;
     [Child("Area/NpcInfo/RewardDesc")] CText mPeople = null!;
 
-    /// <summary>Whoever has taken one of these leaves all others alone for the day.</summary>
+    /// <summary>The type of treasures of which the player can take only one a day.</summary>
     const int Choice = 5;
 
     DBigTreasureInfo? row;

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Something on the map that an army can fetch.</summary>
-/// <param name="Name">Text keys, as that of the description.</param>
-/// <param name="Drops">What can be in it: a row of "DropGroupConf".</param>
+/// <summary>A treasure on the map that an army can fetch.</summary>
+/// <param name="Name">The text key of its name. The description is a text key too.</param>
+/// <param name="Drops">The row of "DropGroupConf" with its possible contents.</param>
 public sealed record TreasureView(int X, int Y, string Name, int Level, string Description, int Drops, Sprite? Picture);
 
-/// <summary>What a treasure of the map holds, who guards it, and the order to fetch it. The windows of all kinds of treasures are made of this.</summary>
+/// <summary>The base of all windows about treasures: what a treasure contains, who guards it, and the orders to fetch it.</summary>
 public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 {
     public const int Attack = 1001, AutoAttack = 1002, GroupAttack = 1003;
@@ -40,7 +40,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     TreasureView? shown;
     bool allowed, known;
 
-    /// <summary>As the player reads it.</summary>
+    /// <summary>The name that the player sees.</summary>
     public string Name => API.Text.GetUIString(shown?.Name ?? "");
 
     public override void OnStart()
@@ -68,7 +68,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         ShowReward(treasure.Drops);
     }
 
-    /// <summary>What can come out of a drop group, certain things first.</summary>
+    /// <summary>Shows the possible contents of a drop group. The certain ones come first.</summary>
     void ShowReward(int drops)
     {
         var groups = API.Serial.GetXmlSerializer<DDropGroupSerializer>()?.GetByItemGroupID(drops)?.ItemGroupList ?? [];
@@ -78,13 +78,13 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         var things = items.Where(static item => item.itemType is not (Stamina or HeroExp))
             .Select(static item => new TreasureRewardCellData(item.itemSubTypeStr, item.rewardAmount, item.rewardAmountPercent != ForCertain)).ToList();
         mRewardText.text = string.Join(" · ", ForHeroes(items.Where(static item => item.itemType is Stamina or HeroExp)));
-        // Alone it stands where the things would.
+        // If there are no items, move the text to their place.
         mRewardText.Box.AnchoredPosition = mRewardText.Box.AnchoredPosition with { Y = things.Count > 0 ? 0 : AloneUp };
         rewardScroll.SetObjectsToFill(things);
         rewardScroll.RefillCells();
     }
 
-    /// <summary>What it does for the heroes who take it.</summary>
+    /// <summary>Returns what the treasure does for the heroes who take it.</summary>
     protected virtual IEnumerable<string> ForHeroes(IEnumerable<DItemGroupInfo.SubItem> gifts) => gifts.Select(LineOf);
     protected virtual string LineOf(DItemGroupInfo.SubItem gift) =>
         API.Text.GetUIString(IsRest(gift) ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", gift.rewardAmount);
@@ -105,19 +105,19 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         Allow(may, may ? Tip : API.Text.GetStringPlus(detail.strBarrier));
     }
 
-    /// <summary>What else the player should know of a treasure that he can have.</summary>
+    /// <summary>A hint about a treasure that the player can take.</summary>
     protected virtual string Tip => "";
-    /// <summary>Whether it says how much of it stands.</summary>
+    /// <summary>Whether the window shows the durability.</summary>
     protected virtual bool HasWalls => true;
-    /// <summary>Whether several armies may come for it together.</summary>
+    /// <summary>Whether several armies can march there together.</summary>
     protected virtual bool ForMany => false;
-    /// <summary>Whether an army may come for it again and again.</summary>
+    /// <summary>Whether an army can go there again and again.</summary>
     protected virtual bool Repeats => true;
 
-    /// <summary>What an army does there by itself, as a text key.</summary>
+    /// <summary>The text key of the order to an army that continues by itself.</summary>
     protected virtual string Lasting => "RedeployButton100";
 
-    /// <summary>Armies at home that will come by themselves. This window alone can tell them to stay there.</summary>
+    /// <summary>Armies at home that will march there by themselves. Only this window can cancel that order.</summary>
     public List<ArmyInfo> Awaited => shown is { } place ? API.DataService.Running<ArmyInfoService>()?.OnWatch(place.X, place.Y) ?? [] : [];
 
     protected void Allow(bool may, string tip)
@@ -131,7 +131,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     public void ShowLasting()
     {
-        // The place itself has to be told of first.
+        // Wait until the server has sent the details of the place.
         if (!known) return;
         var awaited = Awaited.Count > 0;
         mBtnAutoAttack.Owner.SetActive(Repeats || awaited);
@@ -140,14 +140,14 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mAutoAttackText.text = API.Text.GetUIString(awaited ? "Redeploy_EndOrder" : Lasting);
     }
 
-    /// <summary>The value that heroes learn there, for whoever chooses the army; empty for none.</summary>
+    /// <summary>The value that heroes learn there, which is shown when the player chooses an army. Empty for none.</summary>
     public virtual string Lesson => "";
 
-    /// <summary>The army that the game puts up there; 0 for none.</summary>
+    /// <summary>The id of the army that the game puts up there as guards; 0 for none.</summary>
     public abstract int GuardArmy { get; }
     public int Soldiers => API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
-    // ---------- kept, and shown to others
+    // ---------- bookmarks and sharing
 
     bool IsCollected => shown is { } treasure && API.DataService.Running<CollectPosService>()?.Contains(treasure.X, treasure.Y) == true;
 
@@ -174,7 +174,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     }
 }
 
-/// <param name="showRewardPercent">It comes by chance.</param>
+/// <param name="showRewardPercent">Whether the treasure contains the item only by chance.</param>
 public sealed record TreasureRewardCellData(string strID, int count, bool showRewardPercent);
 
 [Layout("ItemCell")]

@@ -1,17 +1,17 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A window about a treasure of the map. It closes when somebody else was faster.</summary>
+/// <summary>The base of all services for windows about treasures. The window closes when somebody else has taken the treasure.</summary>
 public abstract class TreasureService<TPanel> : WindowService<TPanel> where TPanel : FoundTreasurePanel, new()
 {
     int x, y;
 
     protected static WorldMapManager Map => WorldMapManager.Instance;
 
-    /// <summary>Whether it still lies there.</summary>
+    /// <summary>Whether the treasure is still there.</summary>
     protected abstract bool IsThere(int x, int y);
 
     protected virtual (int X, int Y) PlaceOf(VarStore? varStore) => (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
-    /// <summary>What an army is sent there for.</summary>
+    /// <summary>The purpose of the marches to the treasure.</summary>
     protected virtual MarchType Purpose => MarchType.PURPOSE_TYPE_FIGHT;
 
     protected override void OnStart(VarStore? varStore)

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.WorldSceneService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Who lives in an old keep, what they hoard, and whether the player can drive them out now.</summary>
+/// <summary>The window of an old keep: who lives there, what they have hoarded, and whether the player can drive them out now.</summary>
 [Layout("WildBuildPanel")]
 public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 {
@@ -16,7 +16,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
     public override int GuardArmy => mBuildInfo is { } build ? DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, build.Level) : 0;
 
     bool IsMine => mBuildInfo is { PlayerUID.Length: > 0 } build && build.PlayerUID == API.Role.UniqueId;
-    /// <summary>The player or somebody of his alliance holds it.</summary>
+    /// <summary>Whether the player or a member of their alliance holds it.</summary>
     public bool IsOurs => IsMine || mBuildInfo is { AllianceName.Length: > 0 } build && build.AllianceName == API.Role.GuildName;
 
     public override void OnShow(VarStore? varStore)
@@ -45,7 +45,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
     }
 
     /// <param name="nextRestAttackTime">Seconds until the player can attack again.</param>
-    /// <param name="heldUntil">0 while nobody holds it.</param>
+    /// <param name="heldUntil">When its holder loses it; 0 while nobody holds it.</param>
     public void FreshOccupation(WildIslandFightResult fightResult, long nextRestAttackTime, long heldUntil)
     {
         var left = heldUntil - GameTime.GetServerTimestamp;

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.WorldSceneService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A keep or a tower where robbers live. Its argument is the building's record.</summary>
+/// <summary>The service for the window of a keep or a tower where robbers live. Its argument is the building's record.</summary>
 public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
 {
     protected override bool IsThere(int x, int y) =>

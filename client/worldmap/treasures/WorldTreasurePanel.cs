@@ -10,10 +10,10 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
 
     const string MostSprings = "FountainCountLimit";
 
-    /// <summary>Whoever takes it leaves nothing.</summary>
+    /// <summary>Always false, because nothing is left when somebody has taken it.</summary>
     protected override bool Repeats => false;
 
-    /// <summary>The first ones of each day hold and teach twice as much.</summary>
+    /// <summary>How many treasures with twice the silver or twice the experience the player has left today.</summary>
     protected override string Tip => API.Role.DoubleSilverLeftCount > 0 && row?.dropID > 0
         ? API.Text.GetUIString("UI_DoubleCoin", API.Role.DoubleSilverLeftCount)
         : API.Role.DoubleExpLeftCount > 0 ? API.Text.GetUIString("UI_DoubleEXP", API.Role.DoubleExpLeftCount) : "";
@@ -36,7 +36,9 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
         yield return API.Text.GetUIString("UI_WorldTreasure_14", value, master.AddValue, value, ArmyInfoService.LimitOfLesson(row!.ResType, row.ResLevel) ?? 0);
     }
 
-    /// <summary>Old heroes learn nothing from some.</summary>
+    /// <summary>
+    /// Returns the text about a gift. Some treasures teach only heroes up to a certain level, which the text then contains.
+    /// </summary>
     protected override string LineOf(DItemGroupInfo.SubItem gift) =>
         !IsRest(gift) && API.Serial.GetXmlSerializer<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } most
         ? API.Text.GetUIString("UI_WorldTreasure_17", gift.rewardAmount, most.MaxLevel) : base.LineOf(gift);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What a treasure gave, and a text that says where it lay or who else found it.</summary>
+/// <summary>Shows what a treasure contained, with a text about where it was or who else got something.</summary>
 [Layout("WorldTreasureRewardPanel")]
 public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPanel")
 {
@@ -28,15 +28,15 @@ public sealed class WorldTreasureRewardPanel() : IPanel("WorldTreasureRewardPane
         base.OnShow(varStore);
         if (varStore?.GetObject(1) is not List<AwardItemCellData> items) return;
         mInfo.text = varStore.GetString(0);
-        // Heroes have it already: nothing of it lies in the bag.
+        // Show the heroes' rewards as text, because they have already received them and nothing is in the player's bag.
         string[] lines = [varStore.GetString(2), .. items.Select(LineOf)];
         mHeroes.text = string.Join(" · ", lines.Where(static line => line.Length > 0));
         mHeroes.Owner.SetActive(mHeroes.text.Length > 0);
         items = items.FindAll(static item => LineOf(item).Length == 0);
         mScroll.Owner.SetActive(items.Count > 0);
-        // Alone it stands where the things would.
+        // If there are no items, move the text to their place.
         if (items.Count == 0) mHeroes.Box.AnchoredPosition = mHeroes.Box.AnchoredPosition with { Y = AloneY };
-        // A few stand in the middle.
+        // Make the list as wide as its items, so that a few of them are centred.
         mScroll.Box.Size = mScroll.Box.Size with { X = Math.Min(Widest, items.Count * ItemWidth) };
         mScroll.SetObjectsToFill(items.Select(static item => new TreasureRewardCellData(item.strID, item.ItemCount, false)).ToList());
         mScroll.RefillCells();

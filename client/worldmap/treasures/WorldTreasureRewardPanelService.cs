@@ -1,15 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Who got something from a great treasure; not all are named.</summary>
+/// <summary>Who got something from a great treasure. Only some of the players are named.</summary>
 public sealed record BigTreasureRewardData(int ID, int Type, int RewardCount, int ShownCount, List<string> UserNames);
 
 /// <summary>
-/// Tells what a treasure gave. The server says what was in it and which treasure it was in two messages: whichever comes first waits
+/// Shows what a treasure contained. The server sends the contents and the treasure in two messages, in any order, so the first one waits
 /// for the other.
 /// </summary>
 public sealed class WorldTreasureRewardPanelService : BaseService
 {
-    /// <summary>Of the small treasures, and of the great ones.</summary>
+    /// <summary>The waiting contents and texts, for small and for great treasures.</summary>
     readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) small = ([], []), great = ([], []);
 
     public override bool Stop()
@@ -24,7 +24,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
         return true;
     }
 
-    // It only runs: what it is started with comes again at once.
+    // These only start the service. Their arguments arrive again at once, through ShowAwardPanel.
     public bool Start(Dictionary<string, int> itemDic, string content) => Start(null);
     public bool Start(List<AwardItemCellData> list, int posX, int posY, int resType, int resLv, string heroUid, string heroConfig) => Start(null);
     public bool Start(List<AwardItemCellData> list, BigTreasureRewardData? data) => Start(null);
@@ -41,7 +41,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
         {
             var land = API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(resType, resLv);
             var text = API.Text.GetUIString("UI_WorldTreasure_03", posX, posY, API.Text.GetUIString(land?.Remark ?? ""));
-            // A master has nothing else to give.
+            // A place where heroes learn from a master has no contents to wait for.
             if (land?.dropID > 0) small.Texts.Enqueue(text);
             else if (LessonOf(resType, heroConfig) is { Length: > 0 } lesson) Show([], text, lesson);
         }

@@ -1,15 +1,15 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Lays a thin air over the whole view of the land or the city, unless the player has switched it off.</summary>
+/// <summary>Draws a thin haze over the whole view of the land or the city, unless the player has turned it off.</summary>
 public sealed class Blend2Camera_Fog : Component, IDrawSource
 {
-    /// <summary>Over all that the camera shows.</summary>
+    /// <summary>Sorts the haze above everything that the camera shows.</summary>
     static readonly SortKey over = SortKey.Of(Layers.Sorting.Length - 1, int.MaxValue, Material.UsualQueue, 0);
 
     public Texture? Texture2 { get; private set; }
     [Saved] public Color MultiColor { get; set; } = new(1, 1, 1);
 
-    /// <summary>In the colour that the table has for the scene.</summary>
+    /// <summary>Adds the haze to a camera, in the colour that the table has for the scene.</summary>
     public static void Lay(Camera? camera, SceneType scene)
     {
         if (camera?.Owner is not { } eye) return;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Everything of one kind that a block of the map shows, as one widget: thousands of pictures cost no objects, and the same kind in all
-/// blocks becomes one draw call. Places are those of the plane, counted from the block's corner.
+/// All pictures of one kind in a block of the map, as a single widget. Thousands of pictures then need no objects of their own, and those
+/// of the same kind in all blocks need only one draw call. Positions are those of the plane, relative to the block's corner.
 /// </summary>
 public sealed class BlockPictures : Widget
 {
@@ -15,7 +15,7 @@ public sealed class BlockPictures : Widget
 
     public bool Empty => points.Count == 0;
 
-    /// <summary>A place of the plane as it is seen: the map stands on its corner and is seen from half the height.</summary>
+    /// <summary>Converts a point of the plane to the view, in which the map stands on its corner and has half its height.</summary>
     public static Vector2 Slanted(float x, float y) => new((x + y) * Turn, (y - x) * Turn * TileMap.Squash);
 
     public void Begin(Material? material, Texture? texture)
@@ -24,7 +24,9 @@ public sealed class BlockPictures : Widget
         (this.material, this.texture) = (material, texture);
     }
 
-    /// <summary>Blocks are built before they come into the picture: until then theirs can reach the graphics card beside the frames.</summary>
+    /// <summary>
+    /// Ends the changes. Blocks are built before they come into the picture, so their texture can be uploaded in the background until then.
+    /// </summary>
     public void End()
     {
         if (points.Count > 0 && (texture ?? material?.Main) is { } shown) Arrivals.Expect(shown);
@@ -32,13 +34,13 @@ public sealed class BlockPictures : Widget
     }
 
     /// <summary>
-    /// Ground of one tile. The shader finds its place on the map in the first texture place, that in the tile in the second, and the
-    /// covered corners in the colour.
+    /// Adds the ground of a tile. The shader receives the tile's place on the map in the first texture coordinates, the place within the
+    /// tile in the second, and the covered corners in the colour.
     /// </summary>
-    /// <param name="sea">The corners that lie in the sea, for grounds that must know.</param>
+    /// <param name="sea">The corners that lie in the sea, for shaders that need them.</param>
     public void AddGround(int column, int row, int tileX, int tileY, int corners, int sea = 0)
     {
-        // A hair too large, so that nothing shines through between two blocks.
+        // Make the tile slightly too large, so that there is no gap between two blocks.
         const float side = 1.0015f, rest = (side - 1) / 2;
         float left = (column - 0.5f - rest) * TileMap.tileWidth, bottom = (row - 0.5f - rest) * TileMap.tileHeight;
         var color = new Color32((byte)corners, (byte)sea, 0);
@@ -50,7 +52,7 @@ public sealed class BlockPictures : Widget
         }
     }
 
-    /// <summary>A picture that lies on the ground, with its middle at a place.</summary>
+    /// <summary>Adds a picture that lies on the ground, with its middle at the given point.</summary>
     public void AddFlat(Atlas atlas, AtlasItem item, float x, float y, float width, float height, Color32 color)
     {
         var uv = UvOf(atlas, item);
@@ -63,8 +65,8 @@ public sealed class BlockPictures : Widget
             points.Add(new() { Position = new(Slanted(x + right * width / 2, y + up * height / 2), 0), Uv = new(u, v), Color = color });
     }
 
-    /// <summary>A soft band over the ground: the column in the middle of a picture, drawn out from one place to another.</summary>
-    /// <param name="fromSide">From the middle of the band to its edge, where it begins.</param>
+    /// <summary>Adds a soft band on the ground from one point to another. It stretches the column in the middle of a picture.</summary>
+    /// <param name="fromSide">From the middle of the band to its edge, at its first point.</param>
     public void AddStrip(Sprite sprite, Vector2 from, Vector2 to, Vector2 fromSide, Vector2 toSide, Color fromColor, Color toColor)
     {
         var (u, low, high) = (sprite.Uv.X + sprite.Uv.Width / 2, sprite.Uv.Y, sprite.Uv.Y + sprite.Uv.Height);
@@ -77,7 +79,7 @@ public sealed class BlockPictures : Widget
             points.Add(new() { Position = new(Slanted(at.X, at.Y), 0), Uv = new(u, v), Color = color.ToColor32() });
     }
 
-    /// <summary>A picture that lies round a place as it is seen.</summary>
+    /// <summary>Adds a picture with its middle at a point of the view.</summary>
     public void AddSpot(Sprite sprite, Vector2 at, Vector2 size, Color32 color)
     {
         var uv = sprite.Uv;
@@ -90,8 +92,8 @@ public sealed class BlockPictures : Widget
             points.Add(new() { Position = new(at + new Vector2(right, up) * size, 0), Uv = new(u, v), Color = color });
     }
 
-    /// <summary>A picture that stands with its pivot at a place as it is seen.</summary>
-    /// <param name="scale">Units for a pixel.</param>
+    /// <summary>Adds an upright picture with its pivot at a point of the view.</summary>
+    /// <param name="scale">The size of a pixel in units.</param>
     public void AddUpright(Sprite sprite, Vector2 at, float scale, bool mirrored = false)
     {
         var size = new Vector2(sprite.Area.Width, sprite.Area.Height) * scale;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Not in use. Which buildings stand on which cells of a city, round its middle, by its level.</summary>
+/// <summary>Not in use. The buildings of a city at each level, with their cells around its middle.</summary>
 public sealed class CityConfig
 {
     public readonly record struct Builder(int x, int y, byte id);

@@ -1,20 +1,24 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The paths from a city to the fields, groves and mines round it. They are found once for each city; a block draws those pieces that
-/// begin on it, with the lines round the areas.
+/// The paths from a city to the fields, groves and mines around it. They are worked out once for each city. A block draws the pieces that
+/// begin on it, together with the borders of the areas.
 /// </summary>
 public static class FieldPaths
 {
-    /// <summary>Farther fields have no path. In tiles.</summary>
+    /// <summary>The greatest distance in tiles at which a field has a path.</summary>
     const int Reach = 9;
     const int LastResource = 4;
     const float Width = 0.3f * TileMap.tileWidth, Bend = 0.16f;
-    /// <summary>What carts have worn into it: how far from its middle, and how wide, in parts of the way to its edge.</summary>
+    /// <summary>
+    /// The ruts of carts: their distance from the middle of the path and their width, in parts of the distance from the middle to the edge.
+    /// </summary>
     const float Rut = 0.34f, RutWidth = 0.22f;
     static readonly Color earth = new(0.9f, 0.83f, 0.78f, 0.8f), rut = new(0.52f, 0.45f, 0.4f, 0.55f);
 
-    /// <summary>A place of a path on the plane, from there to its edge, and how much of it is seen: grass grows over both its ends.</summary>
+    /// <summary>
+    /// A point of a path on the plane, the way from there to its edge, and how visible it is, because grass covers both ends of a path.
+    /// </summary>
     readonly record struct Place(Vector2 At, Vector2 Side, float Seen);
     readonly record struct Piece(Place From, Place To);
 
@@ -49,13 +53,15 @@ public static class FieldPaths
         }
     }
 
-    /// <summary>Each field joins the nearest place that a path already reaches; the city is the first.</summary>
+    /// <summary>
+    /// Returns the paths of an area. Each field is connected to the nearest place that already has a path, or to the city.
+    /// </summary>
     static Piece[] Find(TileMap map, Area area)
     {
         var (city, fields) = (area.center, new List<IntVector2>());
         for (var x = city.x - Reach; x <= city.x + Reach; x++)
             for (var y = city.y - Reach; y <= city.y + Reach; y++)
-                // Few tiles bring anything, so that is asked first.
+                // Check the resource first, because only few tiles have one.
                 if (Away(new(x, y), city) <= Reach * Reach && TileMapManager.GetTile(x, y, map.regionRow).Resource >> 8 is > 0 and <= LastResource
                     && map.mapData.GetAreaAt(x, y, true) == area.index) fields.Add(new(x, y));
         fields.Sort((a, b) => Away(a, city).CompareTo(Away(b, city)));
@@ -71,7 +77,7 @@ public static class FieldPaths
         return [.. pieces];
     }
 
-    /// <summary>One bend to either side, so that no path is drawn with a ruler.</summary>
+    /// <summary>Adds a path with one bend to either side, so that it isn't straight.</summary>
     static void Lay(List<Piece> pieces, Vector2 from, Vector2 to, float bend)
     {
         const float step = 0.4f * TileMap.tileWidth, bare = 0.25f * TileMap.tileWidth, grown = 0.5f * TileMap.tileWidth;
@@ -91,7 +97,7 @@ public static class FieldPaths
             var (sin, cos) = MathF.SinCos(part * MathF.PI);
             var ahead = Vector2.Normalize(way + across * (bend * MathF.PI * cos));
             var end = MathF.Min(part, 1 - part) * way.Length();
-            // Some stretches are wider than others.
+            // Vary the width along the path.
             var width = Width * (1 + 0.16f * MathF.Sin(part * way.Length() / step * 1.9f + way.X));
             return new(from + way * part + across * (bend * sin), new Vector2(-ahead.Y, ahead.X) * (width / 2),
                 Math.Clamp((end - bare) / grown, 0, 1));

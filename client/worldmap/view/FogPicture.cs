@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// What is drawn for the fog over a square of tiles. Clouds cost more for each pixel than all else on the map together, so that only
-/// squares with a border of the fog get the whole shader; where nothing lies over the land, nothing is drawn.
+/// Draws the fog over a square of tiles. A pixel of its clouds costs more than everything else on the map together, so only pieces with a
+/// border of the fog get the whole shader, and pieces without fog aren't drawn.
 /// </summary>
 sealed class FogPicture
 {
-    /// <summary>Tiles along a side of the pieces that the fog is looked through by.</summary>
+    /// <summary>The side length in tiles of the pieces that are checked for fog.</summary>
     const int Piece = 4;
-    /// <summary>The shader looks so many tiles round each pixel, to make borders ragged.</summary>
+    /// <summary>How many tiles around each pixel the shader looks at, to make borders ragged.</summary>
     const int Stray = 2;
 
     enum Kind { Border, Closed, Shade, Clear }
@@ -19,8 +19,8 @@ sealed class FogPicture
     readonly Kind[] kinds;
     readonly byte[] shades;
 
-    /// <param name="side">Tiles along each side.</param>
-    /// <param name="size">Of all of them, in the plane's units.</param>
+    /// <param name="side">The number of tiles along each side.</param>
+    /// <param name="size">The size of the whole square in units of the plane.</param>
     public FogPicture(SceneObject owner, int side, Vector2 size, Material clouds)
     {
         (this.side, this.size, pieces) = (side, size, side / Piece);
@@ -34,7 +34,7 @@ sealed class FogPicture
         }
     }
 
-    /// <param name="mask">Of each tile: red is fog, green is shade.</param>
+    /// <param name="mask">A pixel for each tile: red is fog, green is shade.</param>
     public void Show(Color32[] mask)
     {
         var changed = false;
@@ -50,7 +50,7 @@ sealed class FogPicture
 
     (Kind, byte Shade) KindOf(Color32[] mask, int left, int bottom)
     {
-        // A piece begins and ends at the middle of a tile.
+        // Include the last tile too, because a piece begins and ends at the middle of a tile.
         var first = mask[bottom * side + left];
         for (var y = Math.Max(0, bottom - Stray); y <= Math.Min(side - 1, bottom + Piece + Stray); y++)
             for (var x = Math.Max(0, left - Stray); x <= Math.Min(side - 1, left + Piece + Stray); x++)
@@ -64,7 +64,9 @@ sealed class FogPicture
         };
     }
 
-    /// <summary>Texture places count tiles, and a tile's own one is its middle.</summary>
+    /// <summary>
+    /// Creates the mesh of all pieces of a kind. Texture coordinates count tiles, and the coordinate of a tile is its middle.
+    /// </summary>
     Mesh? MeshOf(Kind kind)
     {
         var count = kinds.Count(k => k == kind);
@@ -76,7 +78,7 @@ sealed class FogPicture
             if (kinds[i] != kind) continue;
             for (var corner = 0; corner < 4; corner++)
             {
-                // Neighbours reckon their common corners alike, so that no gap shines between them.
+                // Work out common corners in the same way for neighbouring pieces, so that there is no gap between them.
                 var place = new Vector2((i % pieces + (corner is 2 or 3 ? 1 : 0)) * Piece, (i / pieces + (corner is 1 or 2 ? 1 : 0)) * Piece);
                 mesh.Points[at * 4 + corner] = new((place / side - new Vector2(0.5f)) * size, 0);
                 mesh.Uv[at * 4 + corner] = place + new Vector2(0.5f);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Kinds of terrain, and the order in which everything on the map lies over it.</summary>
+/// <summary>The kinds of terrain, and the order in which everything on the map is drawn above it.</summary>
 public static class LayerSetting
 {
     public enum TypeEnum
@@ -11,7 +11,7 @@ public static class LayerSetting
 
     public const int Order_TileLine = 0, Order_ResBackgroud = 1, Order_Res = 2, Order_Label = 3, Order_WarFog = 4, Order_Names = 5;
 
-    /// <summary>Panels of a block above the terrain. Names stand before all castles and their shields.</summary>
+    /// <summary>The panels of a block above the terrain. Names are in front of all castles and their shields.</summary>
     public const int
         Lines = TileMapData.MaxTerrainLayer + Order_TileLine,
         Marks = TileMapData.MaxTerrainLayer + Order_ResBackgroud,
@@ -40,7 +40,7 @@ public static class LayerSetting
     public static string GetEffectRenderLayerName() => "Effect";
     public static string GetRenderLayerName(int layer) => layer switch { Fog => "Highest", Labels => "Label", Names => "Lowest", _ => "Terrain" };
     public static Color GetLayerColor(TypeEnum type) => layerCls[type];
-    /// <summary>Whether paintings of the land know it.</summary>
+    /// <summary>Whether the terrain has a colour on painted maps.</summary>
     public static bool HasColor(TypeEnum type) => layerCls.ContainsKey(type);
 
     /// <summary>Whether something can be built there.</summary>

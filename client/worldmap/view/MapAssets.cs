@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Assets of the world map that are made from others: which picture shows what, the materials of the ground, atlases.</summary>
+/// <summary>Creates assets of the world map from others: the table of its pictures, the materials of the ground, and atlases.</summary>
 public sealed class MapAssets : IAssetSource
 {
     const string Ground = "Textures/Map/Terrain/", LinesOf = "Prefabs/Map/UIAtlas/Line";
@@ -10,7 +10,7 @@ public sealed class MapAssets : IAssetSource
     /// <summary>The climate in which snow lies.</summary>
     public const int Cold = Climates;
 
-    /// <summary>What the map shows from its first frame on.</summary>
+    /// <summary>The pictures that the map needs from its first frame on.</summary>
     public static IEnumerable<string> Pictures =>
     [
         MapSprites.Resources, MapSprites.Cities, MapSprites.Lines, MapSprites.Marks,
@@ -19,7 +19,7 @@ public sealed class MapAssets : IAssetSource
         Ground + "Variation",
     ];
 
-    /// <summary>What comes up soon after: clouds, birds and fires.</summary>
+    /// <summary>The pictures that the map needs soon after: clouds, birds and fires.</summary>
     public static IEnumerable<string> LaterPictures => [SkyTemplates.Sheet, EffectTemplates.Sheet];
 
     static IEnumerable<LayerSetting.TypeEnum> Grounds => Enumerable.Range(0, TileMapData.MaxTerrainLayer).Select(static layer => (LayerSetting.TypeEnum)layer);
@@ -37,14 +37,14 @@ public sealed class MapAssets : IAssetSource
         _ => (SkyTemplates.Find(path) ?? EffectTemplates.Find(path)) is { } make ? new LateAsset(make) : null,
     };
 
-    /// <summary>The arrows along a march.</summary>
+    /// <summary>Creates the material of the arrows along a march.</summary>
     static LateAsset? PathMaterial(string path)
     {
         if (Assets.Load<Texture>(path) is not { } arrow) return null;
         return new(() => new Material(Shader.Named("Map/Path")!) { Name = path, Main = arrow });
     }
 
-    /// <summary>Food, wood, iron and stone, by climate and by how rich they are.</summary>
+    /// <summary>Returns the pictures of food, wood, iron and stone, by climate and by how rich the land is.</summary>
     static IEnumerable<ResIDMaperPair> Resources()
     {
         const int ore = 3, lastKind = 4, muchOre = 3, glintFrames = 8;
@@ -63,13 +63,13 @@ public sealed class MapAssets : IAssetSource
                 }
     }
 
-    /// <summary>What one hears who taps such land.</summary>
+    /// <summary>Returns the sound for a click on this kind of land.</summary>
     static string WorkOn(int kind) => kind switch { 1 => "UI_Produce", 2 => "City_Timber", 3 or GreatPlaces.Gold => "City_Anvil", 4 => "City_Stone", _ => "" };
 
-    /// <summary>1 green, 2 dry, 3 cold, for a climate that counts from 1.</summary>
+    /// <summary>Returns the look of a climate, which counts from 1. The looks are 1 for green, 2 for dry and 3 for cold land.</summary>
     static int LookOf(int climate) => climate switch { 1 => 2, 4 => 3, _ => 1 };
 
-    /// <summary>Veins of gold, special land and yards look the same everywhere.</summary>
+    /// <summary>Returns the pictures of veins of gold, special land and yards, which look the same everywhere.</summary>
     static IEnumerable<ResIDMaperPair> RareLand() =>
         from kind in Enumerable.Range(GreatPlaces.FirstSpecial, GreatPlaces.LastYard - GreatPlaces.FirstSpecial + 1).Where(GreatPlaces.Has)
         from level in Enumerable.Range(1, Levels)
@@ -80,7 +80,7 @@ public sealed class MapAssets : IAssetSource
             soundPath = WorkOn(kind), effectPrefabPath = kind == GreatPlaces.Gold ? EffectTemplates.GlintPath : "",
         };
 
-    /// <summary>They look the same in all climates, however much is in them.</summary>
+    /// <summary>Returns the pictures of treasures. They look the same in all climates, however much they contain.</summary>
     static IEnumerable<ResIDMaperPair> Treasures()
     {
         const int mostClimates = Climates + 1;
@@ -90,13 +90,13 @@ public sealed class MapAssets : IAssetSource
                     yield return new() { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, ResourceID = picture };
     }
 
-    /// <summary>What lords build on their land, and the site where each of them rises.</summary>
+    /// <summary>Returns the pictures of players' buildings on their land, and of the building sites.</summary>
     static IEnumerable<ResIDMaperPair> Estates()
     {
         foreach (var kind in API.Serial?.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetAllBuildConfig() ?? [])
         {
             yield return Look(WorldCityLogic.Site, "Site");
-            // Where all levels look alike, only the first is asked for.
+            // If all levels look the same, only the first one is ever looked up.
             if (kind.SameImg) yield return Look(1, kind.GetMinLvInfo()?.UITexture);
             else foreach (var level in kind.lvInfoArr) yield return Look(level.Level, level.UITexture);
 
@@ -105,7 +105,7 @@ public sealed class MapAssets : IAssetSource
         }
     }
 
-    /// <summary>What alliances build: the same at each level.</summary>
+    /// <summary>Returns the pictures of the alliances' buildings, which look the same at each level.</summary>
     static IEnumerable<ResIDMaperPair> Forts() =>
         from kind in API.Serial?.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values
         from look in ((int, string)[])[(WorldCityLogic.Site, "Estate_Site"), (1, "Fort_" + kind.TextureName)]
@@ -115,7 +115,7 @@ public sealed class MapAssets : IAssetSource
         from wonder in API.Serial?.GetSerializer<MiracleTexturesSerializer>()?.All ?? []
         select new ResIDMaperPair { ResID = ResIDMaper.IdOf(CityKinds + wonder.ID, 1, 0), PrefabPath = wonder.ResPrefab, SpriteName = wonder.Name };
 
-    /// <summary>Each kind has a look of its own.</summary>
+    /// <summary>Returns the pictures of strange places. Each kind has its own.</summary>
     static IEnumerable<ResIDMaperPair> StrangePlaces() =>
         from kind in API.Serial?.GetXmlSerializer<Dbase_configSer>()?.Kinds ?? []
         select new ResIDMaperPair
@@ -124,7 +124,9 @@ public sealed class MapAssets : IAssetSource
             PrefabPath = MapSprites.Cities, SpriteName = "Strange_" + kind,
         };
 
-    /// <summary>By kind, and a level that shows from then on. Without a climate: the same in all.</summary>
+    /// <summary>
+    /// Returns the pictures of cities by kind and level. Those without a climate are for all climates that have none of their own.
+    /// </summary>
     static IEnumerable<ResIDMaperPair> Cities()
     {
         const int lastVillage = 62;
@@ -141,7 +143,8 @@ public sealed class MapAssets : IAssetSource
             {
                 yield return new() { ResID = ResIDMaper.IdOf(CityKinds + kind, 1, 0), PrefabPath = MapSprites.Cities, ResourceID = picture };
                 if (kind > (int)CityType.CONF_CITY_TYPE_S) continue;
-                // Dry and cold land; the larger cities are built for the heat already.
+                // Add pictures for dry and cold land. The larger cities need none for dry land, because they are built for the heat
+                // already.
                 foreach (var climate in picture > lastVillage ? [Climates] : (int[])[1, Climates])
                     yield return new()
                     {
@@ -157,14 +160,14 @@ public sealed class MapAssets : IAssetSource
                                 ResID = ResIDMaper.IdOf(CityKinds + kind, level, climate),
                                 PrefabPath = MapSprites.CitiesOf(style),
                                 styleID = style,
-                                // What is bought looks everywhere as it was sold.
+                                // A style that players buy looks the same in every climate.
                                 ResourceID = climate == Cold && style == MapCity.PlayerStyle ? 10 * own + LookOf(Cold) : own,
                             };
                         }
             }
     }
 
-    /// <summary>What players can choose for their cities, and the pictures by size.</summary>
+    /// <summary>Returns the styles that players can choose for their cities, with the pictures by size.</summary>
     static (int Style, int[] Pictures)[] Looks() =>
     [
         .. from look in API.Serial?.GetXmlSerializer<StyleConfSerializer>()?.GetData(STYLE_TYPE.STYLE_TYPE_OUTER) ?? []
@@ -206,7 +209,9 @@ public sealed class MapAssets : IAssetSource
         return texture;
     }
 
-    /// <summary>The sprites of a sheet whose names begin so, without that beginning.</summary>
+    /// <summary>
+    /// Creates an atlas of all sprites on a sheet whose names begin with the given text, and removes that text from their names.
+    /// </summary>
     static SceneObject AtlasOf(string name, string sheet, string beginning)
     {
         var holder = new SceneObject(name);

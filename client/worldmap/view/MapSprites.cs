@@ -1,14 +1,17 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The sprites of the map's sheets by name; each is held where it meets the ground.</summary>
+/// <summary>The sprites of the map's sheets by name. Their pivots are where they touch the ground.</summary>
 public static class MapSprites
 {
-    /// <summary>Of the map's plane, for a pixel of a picture.</summary>
+    /// <summary>The size of a picture's pixel in units of the map's plane.</summary>
     public const float UnitsPerPixel = 1.08f, UnitsPerCityPixel = 1.36f;
     public const string Resources = "Prefabs/Map/UIAtlas/Resources", Cities = "Prefabs/Map/UIAtlas/Cities";
     public const string Lines = "Prefabs/Map/UIAtlas/Lines", Marks = "Prefabs/Map/UIAtlas/Marks";
 
-    /// <summary>Where a look's pictures of a city lie: the usual one with all cities, the others by themselves, since few players have them.</summary>
+    /// <summary>
+    /// Returns the sheet with a style's pictures of cities. The usual style is on the sheet of all cities. The others have their own,
+    /// because few players use them.
+    /// </summary>
     public static string CitiesOf(int look) => look <= MapCity.PlayerStyle ? Cities : "Prefabs/Map/UIAtlas/Look" + look;
 
     static readonly Dictionary<string, Dictionary<string, Sprite>> sheets = [];
@@ -23,14 +26,14 @@ public static class MapSprites
 
     const int CityKinds = 10000;
 
-    /// <summary>How the map shows a kind of city or building, for windows about it.</summary>
+    /// <summary>Returns the map's picture of a kind of city or building, for windows about it.</summary>
     public static Sprite? OfBuilding(CityType type, int subType = 0) =>
         Of(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(CityKinds + (int)type, 1, 0), (ushort)subType));
 
-    /// <summary>How it shows what a tile yields.</summary>
+    /// <summary>Returns the map's picture of what a tile yields.</summary>
     public static Sprite? OfLand(int kind, int level) => Of(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(kind, level, 0), 0));
 
-    /// <summary>The same for a player's city, in the look that he chose for his.</summary>
+    /// <summary>Returns the map's picture of a player's city in the given style.</summary>
     public static Sprite? OfCity(int look, int level) =>
         Of(ResIDMaper.Get()?.GetResoucePairWithStyleID(ResIDMaper.IdOf(CityKinds + (int)CityType.CONF_CITY_TYPE_C_0, level, 0), look, 0));
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Tells the material of a route's line how far along it somebody has come.</summary>
+/// <summary>Passes the progress along a route to the material of its line.</summary>
 public sealed class PathLine : Component
 {
     static readonly int startWorldPos = Shader.IdOf("startWorldPos"), endWorldPos = Shader.IdOf("endWorldPos"), curWorldPos = Shader.IdOf("curWorldPos"),
@@ -8,12 +8,12 @@ public sealed class PathLine : Component
 
     public Vector3 start, end, current;
     public LineRenderer? lineRender;
-    /// <summary>0 to 1.</summary>
+    /// <summary>The progress from 0 to 1.</summary>
     public float percent;
 
-    /// <summary>A line along points of the world, in any scene.</summary>
+    /// <summary>Creates a line along points of the world, in any scene.</summary>
     /// <param name="material">One of those below <see cref="ResourceDefine.TexturesPaths"/>.</param>
-    /// <param name="plain">It doesn't show how far somebody has come. Many such lines cost hardly more than one.</param>
+    /// <param name="plain">Whether the line shows no progress. Many such lines cost hardly more than one.</param>
     public static PathLine Draw(ReadOnlySpan<Vector3> points, string material, SceneObject parent, string layer, float width, bool plain = false)
     {
         const int order = 1000, round = 10, plainCorner = 1;
@@ -24,7 +24,7 @@ public sealed class PathLine : Component
             if (plain) renderer.Shared = shared;
             else renderer.Own = new(shared);
         }
-        // From nothing to everything: so the shader knows how far along a pixel lies.
+        // The colours run from 0 to 1 along the line, so that the shader knows the place of each pixel.
         renderer.TileTexture = true;
         renderer.Width = width;
         renderer.CornerPoints = plain ? plainCorner : round;

@@ -33,7 +33,7 @@ public sealed class Regin
     public List<Tile> tiles { get; } = new(Side * Side);
     public Vector2 Middle => new(rectangle.X + rectangle.Width / 2, rectangle.Y + rectangle.Height / 2);
 
-    /// <summary>The block of that place, loaded or not yet; none outside of the map.</summary>
+    /// <summary>Returns the block at a place, whether it is loaded or not. Null outside of the map.</summary>
     public static Regin? Get(int reginX, int reginY, TileMap map)
     {
         if (reginX < 0 || reginY < 0 || reginX >= map.regionCol || reginY >= map.regionRow) return null;
@@ -59,7 +59,7 @@ public sealed class Regin
         foreach (var block in reginMap.Values) block.doneCheckVisible = false;
     }
 
-    /// <summary>Blocks out of sight are hidden; those near one of the places that matter keep their tiles.</summary>
+    /// <summary>Hides the blocks that are out of view. Those outside of the given areas lose their tiles as well.</summary>
     public static void FreeUnseen(TileMap map, List<Rect> freeRects)
     {
         foreach (var block in reginMap.Values) if (block.visibleTimeStamp != map.visibleTimeStamp) unseen.Add(block);
@@ -67,7 +67,7 @@ public sealed class Regin
         unseen.Clear();
     }
 
-    /// <summary>Whether this block and, from here on, its neighbours are in sight.</summary>
+    /// <summary>Checks whether this block is in view, and then does the same for its neighbours.</summary>
     public void CheckVisible(Rect visibleRect)
     {
         if (doneCheckVisible) return;
@@ -90,7 +90,7 @@ public sealed class Regin
         }
     }
 
-    /// <summary>The ground and its tiles. <see cref="Paint"/> comes after it.</summary>
+    /// <summary>Creates the ground and the tiles. <see cref="Paint"/> has to follow.</summary>
     public void Show()
     {
         mVisible = true;
@@ -101,7 +101,7 @@ public sealed class Regin
         genNew = false;
     }
 
-    /// <summary>What lies and stands on the ground.</summary>
+    /// <summary>Draws everything that lies or stands on the ground.</summary>
     public void Paint()
     {
         foreach (var tile in tiles) MapCity.ShowOf(tile);
@@ -110,7 +110,7 @@ public sealed class Regin
         if (marksStale) PaintMarks();
     }
 
-    /// <summary>The panel's plane for one layer, in which things have the places of the map.</summary>
+    /// <summary>Returns the plane of a layer, on which objects have the coordinates of the map.</summary>
     public Transform? GetReginLayer(int index)
     {
         if ((uint)index >= Layers) return null;
@@ -129,7 +129,7 @@ public sealed class Regin
         if (mVisible) PaintLines();
     }
 
-    /// <summary>Something on a tile has changed.</summary>
+    /// <summary>Called after something on a tile has changed.</summary>
     internal void ThingsChanged()
     {
         thingsStale = true;
@@ -147,7 +147,7 @@ public sealed class Regin
         if (marksStale) PaintMarks();
     }
 
-    /// <summary>The map stands on its corner, and so does what is seen of it.</summary>
+    /// <summary>Whether a block is in the visible area. That area is turned by 45 degrees, because the map stands on its corner.</summary>
     static bool Touches(Rect seen, Rect block) => FMathf.RectIntersectrect(seen, block, 45, 0);
 
     void CheckFree(List<Rect> freeRects)
@@ -162,10 +162,10 @@ public sealed class Regin
 
     void LoadReginData() => TileMapManager.GetRegionBuff(regionX, regionY, Side, Side, this);
 
-    /// <summary>The ground, one widget for each kind of terrain in the block.</summary>
+    /// <summary>Draws the ground, with one widget for each kind of terrain in the block.</summary>
     void GenRegionMeshForOptimization()
     {
-        const int repeat = 64;                                             // every ground repeats after a part of it
+        const int repeat = 64;                                             // a number of tiles after which every ground picture repeats
         const ulong all = 15;
         var terrain = dataBuffer!.splatBuffer;
         for (var layer = 0; layer < TileMapData.MaxTerrainLayer; layer++)
@@ -190,7 +190,7 @@ public sealed class Regin
         }
     }
 
-    /// <summary>Whether a ground further up hides this one on the whole tile. A river lets the land show through.</summary>
+    /// <summary>Whether a higher layer hides this one on the whole tile. Rivers don't, because the land shows through them.</summary>
     static bool Covered(ulong terrain, int layer)
     {
         const ulong all = 15;
@@ -199,7 +199,7 @@ public sealed class Regin
         return false;
     }
 
-    /// <summary>The corners of a tile that lie in the sea: it has a beach wherever there is land.</summary>
+    /// <summary>Returns the corners of a tile that lie in the sea. All its other corners have a beach, because there is land.</summary>
     static int SeaOf(ulong terrain)
     {
         const int all = 15;
@@ -244,7 +244,7 @@ public sealed class Regin
         for (var layer = 0; layer < Layers; layer++) Wipe(layer);
     }
 
-    /// <summary>What lies flat on the ground: shade below woods, paths, and the lines round areas.</summary>
+    /// <summary>Draws everything that is flat on the ground: the shade below woods, paths, and the borders of areas.</summary>
     void PaintLines()
     {
         var lines = PicturesOf(LayerSetting.Lines);
@@ -263,7 +263,7 @@ public sealed class Regin
         var scenery = Scenery.Get();
         var things = PicturesOf(LayerSetting.Resources);
         things.Begin(null, scenery.Texture);
-        // Rows further up lie behind.
+        // Draw from the top row down, because lower rows are in front.
         for (var row = 0; row < Side; row++)
             for (var column = 0; column < Side; column++) scenery.Paint(things, tiles[column * Side + row], Origin);
         things.End();
@@ -279,7 +279,7 @@ public sealed class Regin
         marks.End();
     }
 
-    /// <summary>The plane's place of the block's first tile.</summary>
+    /// <summary>The position of the block's first tile on the plane.</summary>
     internal Vector2 Origin => new(rectangle.X, rectangle.Y);
 
     void Wipe(int layer)
@@ -305,7 +305,7 @@ public sealed class Regin
         return panel;
     }
 
-    /// <summary>The panel stands at the block's corner: so its corner points are small numbers, and exact.</summary>
+    /// <summary>Places the panel at the block's corner. The coordinates in it are then small numbers, and exact.</summary>
     void Place(int layer)
     {
         var panel = regionLayers[layer]!;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>How something that lies or stands on a tile is shown.</summary>
+/// <summary>How something on a tile is shown: its picture, effect and sound.</summary>
 public sealed class ResIDMaperPair
 {
     /// <summary>See <see cref="ResIDMaper.IdOf"/>.</summary>
@@ -8,20 +8,20 @@ public sealed class ResIDMaperPair
     public ushort subType;
     public int ResourceID;
     public string SpriteName { get => field ??= $"res_{ResourceID}"; set; }
-    /// <summary>How many pictures show the same; their names end in a number from 1 on.</summary>
+    /// <summary>The number of pictures for the same thing. Their names end with a number from 1 on.</summary>
     public int Looks = 1;
-    /// <summary>Its effect is a frame animation, at so many frames a second.</summary>
+    /// <summary>Whether its effect is a frame animation. <see cref="FrameRate"/> is in frames per second.</summary>
     public bool ISAnimation;
     public int FrameRate = 3;
-    /// <summary>In 400ths of a tile; x counts to the left.</summary>
+    /// <summary>The offset in 400ths of a tile. X counts to the left.</summary>
     public Vector3 Offset;
-    /// <summary>In units of the map; y is half the height.</summary>
+    /// <summary>The size in units of the map. Y is half the height.</summary>
     public Vector2 ImageSize = new(400, 400);
     string[]? names;
     public string PrefabPath = "", effectPrefabPath = "", soundPath = "";
     public int subRegionID, styleID;
 
-    /// <summary>The picture for one of the places where it stands: a number that is always the same for the place.</summary>
+    /// <summary>Returns the picture for a place. The number of the place never changes, so it always has the same picture.</summary>
     public string SpriteAt(uint place) =>
         Looks == 1 ? SpriteName : (names ??= [.. Enumerable.Range(1, Looks).Select(look => SpriteName + look)])[place % Looks];
 }
@@ -36,7 +36,7 @@ public sealed class ResIDMaper
 
     static ResIDMaper() => StaticState.OnReset(() => s_ResIDMapper = null);
 
-    /// <summary>How many pictures each atlas has.</summary>
+    /// <summary>The number of pictures in each atlas.</summary>
     public Dictionary<string, int> mPrefabDic { get; } = [];
 
     public static ResIDMaper? Get()
@@ -68,7 +68,7 @@ public sealed class ResIDMaper
     public ResIDMaperPair? GetResoucePairWithStyleID(uint resID, int styleID, ushort subType) => Nearest(resID, styleID, subType, bySubRegion: false);
     public ResIDMaperPair? GetResoucePairWithSubReginID(uint resID, int subRegionID, ushort subType) => Nearest(resID, subRegionID, subType, bySubRegion: true);
 
-    /// <summary>The one that fits in both, else the first that fits in one, else the first.</summary>
+    /// <summary>Returns the entry that matches both values, or else the first that matches one of them, or else the first.</summary>
     ResIDMaperPair? Nearest(uint resID, int variant, ushort subType, bool bySubRegion)
     {
         if (GetResourePairs(resID) is not { } pairs) return null;

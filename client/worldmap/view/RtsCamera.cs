@@ -5,7 +5,7 @@ public enum RtsCameraDistance { Far, Normal, Near }
 /// <summary>Moves the camera over the map: it looks at a point, from a distance, and goes there smoothly.</summary>
 public sealed class RtsCamera : Component
 {
-    /// <summary>Half the height of the picture is the distance divided by this.</summary>
+    /// <summary>The camera's distance for each unit of half the picture's height.</summary>
     const float DistanceOfSize = 3.5f;
     const float StillDistance = 0.001f;
     const float FarAway = 9999999;
@@ -20,7 +20,7 @@ public sealed class RtsCamera : Component
     [Saved] public float MinDistance = 4;
     public float MaxDistance = 11, MinTilt = -45, MaxTilt = 45;
     public float LookAtHeightOffset;
-    /// <summary>Brings a place back to where the camera may look.</summary>
+    /// <summary>Moves a position to the nearest one that the camera may look at.</summary>
     public Func<Vector3, Vector3>? Within;
     public Action<Transform>? OnBeginFollow, OnEndFollow;
 
@@ -36,10 +36,10 @@ public sealed class RtsCamera : Component
     public bool IsFollowing => _followTarget is { Alive: true };
     public Transform? FollowTarget => _followTarget;
 
-    /// <summary>Half the height of the largest picture.</summary>
+    /// <summary>Half the height of the picture at the greatest distance.</summary>
     public float FarthestSize => MaxDistance / DistanceOfSize;
 
-    /// <summary>How much of the world a pixel shows.</summary>
+    /// <summary>The size of a pixel in units of the world.</summary>
     public float UnitsPerPixel => 2 * _currDistance / DistanceOfSize / Math.Max(1, Screen.Height);
 
     public void Init()
@@ -63,7 +63,7 @@ public sealed class RtsCamera : Component
         _ => Distance,
     };
 
-    /// <param name="snap">At once, else it glides there.</param>
+    /// <param name="snap">Whether to go there at once instead of gliding.</param>
     public void JumpTo(Vector3 toPosition, bool snap)
     {
         EndFollow();
@@ -71,7 +71,7 @@ public sealed class RtsCamera : Component
         LookAt = toPosition;
         if (!snap || CameraTarget is not { } target) return;
         target.Position = toPosition;
-        // Whoever asks for the picture's middle in this frame must get the new one.
+        // Update the camera now, so that the middle of the picture is right for the rest of this frame.
         UpdateCamera();
     }
     public void JumpTo(Transform to, bool snap) => JumpTo(to.Position, snap);
@@ -90,7 +90,7 @@ public sealed class RtsCamera : Component
 
     public void AddToPosition(float dx, float dy, float dz) => _moveVector += new Vector3(dx, dy, dz);
 
-    /// <summary>Changes the distance so that what lies under a point of the screen stays there.</summary>
+    /// <summary>Changes the distance so that the place under a point of the screen stays there.</summary>
     public void ZoomAt(Vector2 screen, float distance)
     {
         distance = Math.Clamp(distance, MinDistance, MaxDistance);

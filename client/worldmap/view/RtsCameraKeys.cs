@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Moves the camera over map or city while an arrow key or W, A, S or D is held, and nearer and farther with Z and X. Keys do nothing
-/// where a window lies over the land.
+/// Moves the camera over the map or the city while an arrow key or W, A, S or D is held, and zooms with Z and X. The keys do nothing while
+/// a window covers the land.
 /// </summary>
 public sealed class RtsCameraKeys : Component
 {
@@ -11,7 +11,9 @@ public sealed class RtsCameraKeys : Component
     /// <summary>Whether the player may move the view now.</summary>
     public Func<bool> Allowed = static () => true;
 
-    /// <summary>A sign or a card may lie over the middle, but nothing that covers all of these.</summary>
+    /// <summary>
+    /// The points of the screen where the land is looked for. A sign or a card may cover some of them, but a window covers them all.
+    /// </summary>
     static readonly Vector2[] places = [new(0.5f, 0.5f), new(0.35f, 0.4f), new(0.6f, 0.3f), new(0.4f, 0.7f)];
 
     RtsCamera? camera;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class RtsCameraMouse : Component
 {
     const float PinchStep = 0.4f, LeastPinch = 0.2f;
-    /// <summary>What one step of the wheel leaves of the distance.</summary>
+    /// <summary>The factor by which one step of the wheel changes the distance.</summary>
     const float WheelStep = 0.86f;
 
     [Saved] public bool AllowPan = true;

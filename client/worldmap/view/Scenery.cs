@@ -1,18 +1,18 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// What stands on the tiles: the pictures of resources, bridges and piers, and on all others woods, hills and mountains, as the ground
-/// and the place ask for.
+/// Draws what stands on the tiles: resources, bridges and piers, and elsewhere woods, hills and mountains that suit the ground and the
+/// place.
 /// </summary>
 public sealed class Scenery
 {
-    /// <summary>So far round a city nothing grows.</summary>
+    /// <summary>The distance in tiles around a city within which nothing grows.</summary>
     const int CityRoom = 1;
-    /// <summary>Small things that a tile may have, beside what stands on it.</summary>
+    /// <summary>The greatest number of small things on a tile, besides the large one.</summary>
     const int SmallThings = 3;
 
-    /// <summary>What grows on a ground. Chances are hundredths.</summary>
-    /// <param name="Thick">How often something stands between two tiles as well, so that woods and ranges close.</param>
+    /// <summary>What grows on a kind of ground. Chances are percentages.</summary>
+    /// <param name="Thick">The chance that something also stands between two tiles, so that woods and mountain ranges have no gaps.</param>
     sealed record Growth((Sprite Sprite, int Chance)[] Large, (Sprite Sprite, int Chance)[] Small, int Thick);
 
     static readonly string[] woods = ["forest_", "pines_", "snowpines_", "grove_", "swamp_"];
@@ -50,8 +50,8 @@ public sealed class Scenery
 
     public static Scenery Get() => instance ??= new();
 
-    /// <summary>Darker ground below woods; where they close, so does their shade.</summary>
-    /// <param name="corner">The block's place on the plane.</param>
+    /// <summary>Darkens the ground below woods.</summary>
+    /// <param name="corner">The position of the block on the plane.</param>
     public void PaintShade(BlockPictures into, Tile tile, Vector2 corner)
     {
         if (shade is null || !tile.resVisible || !HasTrees(tile)) return;
@@ -67,11 +67,11 @@ public sealed class Scenery
         return Choose(growth.Large, (int)(Hash(tile.dataX, tile.dataY, 0) % 100)) is { } sprite && trees.Contains(sprite);
     }
 
-    /// <summary>Round the middle of an area that holds a city nothing grows.</summary>
+    /// <summary>Whether nothing grows on a tile, because it is beside the middle of an area with a city.</summary>
     static bool IsBuiltOver(Tile tile) => tile.area is { type: not (AreaType.J or AreaType.G) } area
         && Math.Abs(tile.dataX - area.center.x) <= CityRoom && Math.Abs(tile.dataY - area.center.y) <= CityRoom;
 
-    /// <param name="corner">The block's place on the plane.</param>
+    /// <param name="corner">The position of the block on the plane.</param>
     public void Paint(BlockPictures into, Tile tile, Vector2 corner)
     {
         var at = new Vector2(tile.tileWorldX, tile.tileWorldY) - corner;
@@ -93,7 +93,7 @@ public sealed class Scenery
         var open = ways?.IsNear(id) == true;
         if (!open && IsBank(tile.combinNumbers)) Place(banks, Hash(tile.dataX, tile.dataY, 0), at, 40);
         if (!nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth)) return;
-        // What lies further back comes first.
+        // Draw what is farther back first.
         if (!open && growth.Thick > 0 && Hash(tile.dataX, tile.dataY, 1) is var between && between % 100 < growth.Thick)
             Place(growth.Large, between >> 7, at + new Vector2(-half, half), 20);
         for (var i = 0; i < SmallThings; i++) Place(growth.Small, Hash(tile.dataX, tile.dataY, 2 + i), at, half);
@@ -102,17 +102,17 @@ public sealed class Scenery
         void Place((Sprite Sprite, int Chance)[] all, uint chance, Vector2 place, float stray)
         {
             if (Choose(all, (int)(chance % 100)) is not { } sprite) return;
-            // No two alike stand in a row.
+            // Vary the position, size and direction, so that neighbours don't look alike.
             place += new Vector2((chance >> 8 & 63) - 31.5f, (chance >> 14 & 63) - 31.5f) * (stray / 32);
             var scale = MapSprites.UnitsPerPixel * (0.86f + (chance >> 20 & 15) * 0.02f);
             into.AddUpright(sprite, BlockPictures.Slanted(place.X, place.Y), scale, mirrored: (chance >> 24 & 1) != 0);
         }
     }
 
-    /// <summary>Every other tile shows its picture so.</summary>
+    /// <summary>Whether a tile shows its picture mirrored, as about half of them do.</summary>
     public static bool IsMirrored(Tile tile) => (Hash(tile.dataX, tile.dataY, 0) & 1) != 0;
 
-    /// <summary>Which of the pictures of its land a tile shows.</summary>
+    /// <summary>Returns which of its land's pictures a tile shows.</summary>
     public static string SpriteOf(Tile tile, ResIDMaperPair picture) => picture.SpriteAt(Hash(tile.dataX, tile.dataY, 6));
 
     static Sprite? Choose((Sprite Sprite, int Chance)[] all, int chance)
@@ -124,7 +124,7 @@ public sealed class Scenery
 
     static bool IsBank(ulong terrain) => (terrain >> 4 * (int)LayerSetting.TypeEnum.River & 15) is not (0 or 15) && (terrain & 15) == 0;
 
-    /// <summary>What covers the whole tile and lies uppermost.</summary>
+    /// <summary>Returns the highest layer on the tile if it covers all corners, and otherwise None.</summary>
     static LayerSetting.TypeEnum GroundOf(ulong terrain)
     {
         const ulong all = 15;
@@ -144,7 +144,7 @@ public sealed class Scenery
     void Grows(LayerSetting.TypeEnum ground, (string Family, int Chance)[] large, (string Family, int Chance)[] small, int thick = 0) =>
         nature[ground] = new(Share(large), Share(small), thick);
 
-    /// <summary>Shares the chance of a family among its pictures.</summary>
+    /// <summary>Divides the chance of each family among its pictures.</summary>
     (Sprite Sprite, int Chance)[] Share((string Family, int Chance)[] families)
     {
         var all = new List<(Sprite, int)>();

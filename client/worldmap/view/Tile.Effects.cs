@@ -1,22 +1,22 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Labels and effects that hang on tiles. Those that a tile gives back wait for the next one that wants the same.</summary>
+/// <summary>Labels and effects that are attached to tiles. When a tile no longer needs them, others reuse them.</summary>
 public sealed partial class Tile
 {
     static readonly Dictionary<string, Stack<SceneObject>> spare = [];
     static readonly Dictionary<SceneObject, string> lent = [];
 
     const int NameSize = 28;
-    /// <summary>In heights of the text, below the middle of the field.</summary>
+    /// <summary>The distance of the name below the middle of the field, in text heights.</summary>
     const float NameBelow = 2.6f;
 
     SceneObject? resEffect;
     AtlasText? landName;
 
-    /// <summary>Whether it stands below the field what that is.</summary>
+    /// <summary>Whether the name of the land is shown below the field.</summary>
     public bool IsNamed => landName is { Alive: true, Text.Length: > 0 };
 
-    /// <summary>Writes below the field what it is, unless something is built over it; an empty text takes that away.</summary>
+    /// <summary>Shows the name of the land below the field, unless a building covers it. An empty text removes the name.</summary>
     public void ShowName(string text)
     {
         if (landName is not { Alive: true })
@@ -25,7 +25,7 @@ public sealed partial class Tile
             landName = MapText.Add("Land", GetCityInfoRoot().Transform, NameSize);
             landName.Pivot = new(0.5f, NameBelow);
         }
-        else if (text != "") GetCityInfoRoot();                 // brings it to where the tile is now
+        else if (text != "") GetCityInfoRoot();                 // moves the label to the tile's current place
         landName.Text = text;
         ResizeName();
         landName.Owner.SetActive(text != "" && resVisible);
@@ -46,9 +46,9 @@ public sealed partial class Tile
         resEffect.ListBelow(moved, inactiveToo: true);
         foreach (var animation in moved)
         {
-            // Neighbours do not flash as one.
+            // Start each animation at another frame, so that neighbours don't flash at the same time.
             (animation.framerate, animation.frameIndex) = (moving.FrameRate, (animation.frameIndex + key) % Math.Max(1, animation.frames.Length));
-            // What lies left of the middle of a picture lies right of it where that is mirrored.
+            // If the tile's picture is mirrored, move the effect to the other side.
             var place = animation.Transform.LocalPosition;
             animation.Transform.LocalPosition = place with { X = Scenery.IsMirrored(this) ? Math.Abs(place.X) : -Math.Abs(place.X) };
         }

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The line round an area: each tile at its edge draws pieces of it. The sea and rivers count as no area. Land that nobody holds has one line
-/// to its neighbours, which one of the two draws, and none to water.
+/// The border of an area. Each tile at its edge draws pieces of it. The sea and rivers count as no area. Between two areas that nobody
+/// holds there is one line, which only one of them draws, and towards water there is none.
 /// </summary>
 public sealed partial class Tile
 {
@@ -11,10 +11,10 @@ public sealed partial class Tile
 
     const ushort Outside = 0xFFFF;
     const float OutsideSize = 1.5f;
-    /// <summary>Land that belongs to nobody in particular.</summary>
+    /// <summary>The colour of borders around land that nobody holds.</summary>
     static readonly Color32 faint = new(255, 255, 255, 90);
 
-    /// <summary>Half a side: the neighbour beyond it, the one beside this tile, and the sprite.</summary>
+    /// <summary>Half a side of a tile: the neighbour beyond it, the neighbour beside this tile, and the sprite.</summary>
     readonly record struct HalfSide(int BeyondX, int BeyondY, int BesideX, int BesideY, string Sprite);
 
     static readonly HalfSide[] halfSides =
@@ -30,7 +30,7 @@ public sealed partial class Tile
     ];
     static readonly string[] corners = [.. from shape in Enumerable.Range(0, 3) from dir in Enumerable.Range(0, 4) select $"Corner{shape}_{dir}"];
 
-    /// <summary>Draws all lines in sight anew.</summary>
+    /// <summary>Draws all borders in view again.</summary>
     public static void RepaintLine()
     {
         if (TileMap.list is [var map, ..])
@@ -40,7 +40,7 @@ public sealed partial class Tile
     internal void UpdateLine(BlockPictures into)
     {
         if (map.GetLineAtlas() is not { } usual) return;
-        // Most tiles lie inside of their area.
+        // Most tiles lie inside of their area and have no border.
         if (Own(1, 0) && Own(-1, 0) && Own(0, -1) && Own(0, 1)) return;
 
         for (var dir = 0; dir < 4; dir++)
@@ -50,7 +50,8 @@ public sealed partial class Tile
             if (shape == TileCornerShape.NONE) continue;
             if (Shows(0, down) && Shows(right, 0)) Piece(corners[(int)shape * 4 + dir], area?.lineAtlas, 1);
             else
-                // Three areas meet here, and the line to one of them is not this one's.
+                // Three areas meet here, and another tile draws the border to one of them, so draw only the halves that belong to this
+                // tile.
                 foreach (var half in halfSides)
                     if ((half.BeyondX + half.BesideX, half.BeyondY + half.BesideY) == (right, down) && Shows(half.BeyondX, half.BeyondY))
                         Piece(half.Sprite, area?.lineAtlas, 1);

@@ -1,22 +1,22 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// One tile of a loaded block: what it is, and what lies and stands on it. The block draws it together with its neighbours; cities and
-/// labels hang on its containers.
+/// A tile of a loaded block: its ground, and what lies and stands on it. The block draws it together with its neighbours. Cities and labels
+/// are attached to its containers.
 /// </summary>
 public sealed partial class Tile
 {
-    /// <summary>Colours of the marks.</summary>
+    /// <summary>The colours of marks.</summary>
     public enum AdsSpriteColorType { None = -2, white = -1, green, red, blue, lightBlue, orange, yellow, yellow3X3, BIGYELLOW, gray }
 
     const int tileCoordHash = 9999;
 
     static readonly Stack<Tile> freeTiles = [];
     static readonly Dictionary<int, Tile> allocateTiles = [];
-    /// <summary>Whether a place shows its resource; outlives the tile.</summary>
+    /// <summary>Whether each place shows its resource. This is kept when the tile itself is unloaded.</summary>
     static readonly Dictionary<int, bool> s_VisibleMap = [];
 
-    /// <summary>Gets resource, level and tile after a resource has changed its looks.</summary>
+    /// <summary>Called with the resource, its level and the tile when the picture of a resource has changed.</summary>
     public static Action<int, int, Tile>? resVisibleCallback;
 
     SceneObject? m_TopContainer, cityDisplay, cityInfoDisplay;
@@ -29,7 +29,7 @@ public sealed partial class Tile
     public int tileWorldX, tileWorldY, dataX, dataY, tileCoordX, tileCoordY;
     public ushort res, areaID, filterAreaID, resSubType;
     public Area? area;
-    /// <summary>Whose fog and sight the tile shares: its own area, for a river that of the land below.</summary>
+    /// <summary>The area that decides about the tile's fog and visibility: its own or, for a river, that of the land around it.</summary>
     Area? bank;
     public ulong combinNumbers;
     public int resId, resLevel, resClimate, resStyle;
@@ -38,7 +38,7 @@ public sealed partial class Tile
     public Action<Tile>? onInvisibleHandler;
 
     public bool Visible { get; private set; }
-    /// <summary>The picture that lies on it, as of its owner; empty for none.</summary>
+    /// <summary>The name of the mark on the tile, which shows for example its owner. Empty for none.</summary>
     public string Mark { get; private set; } = "";
     public bool resVisible { get; private set; } = true;
     public ResIDMaperPair? Picture { get; private set; }
@@ -68,7 +68,7 @@ public sealed partial class Tile
         freeTiles.Push(tile);
     }
 
-    /// <summary>The tile of a tile coordinate; none while its block is not loaded.</summary>
+    /// <summary>Returns the tile at a tile coordinate; null while its block isn't loaded.</summary>
     public static Tile? Get(int tileCoordX, int tileCoordY) => allocateTiles.GetValueOrDefault(KeyOf(tileCoordX, tileCoordY));
 
     public static void Clear()
@@ -111,7 +111,10 @@ public sealed partial class Tile
         ShowName("");
     }
 
-    /// <summary>The building on a place is gone. Where no tile is loaded, the next one there shows its resource.</summary>
+    /// <summary>
+    /// Shows the resource at a place again after the building there has been removed. If no tile is loaded, the next one there will show
+    /// it.
+    /// </summary>
     public static void Uncover(int tileCoordX, int tileCoordY)
     {
         s_VisibleMap.Remove(KeyOf(tileCoordX, tileCoordY));
@@ -128,7 +131,7 @@ public sealed partial class Tile
         regin.ThingsChanged();
     }
 
-    /// <summary>Another resource in the place of the map's own.</summary>
+    /// <summary>Shows another resource instead of the map's own.</summary>
     public void ReplaceRes(int resId, int resLevel)
     {
         if (this.resId == resId && this.resLevel == resLevel) return;
@@ -146,7 +149,7 @@ public sealed partial class Tile
         regin.ThingsChanged();
     }
 
-    /// <summary>Finds the picture of what the tile holds; the block draws it.</summary>
+    /// <summary>Finds the picture of the tile's resource. The block draws it.</summary>
     public void NewRes()
     {
         commbinResID = ResIDMaper.IdOf(resId, resLevel, resClimate);
@@ -157,11 +160,11 @@ public sealed partial class Tile
         catch (Exception e) { Log.Error(e, $"Invoke resVisibleCallback  error! error info : {e.Message}"); }
     }
 
-    /// <summary>What covers most of it.</summary>
+    /// <summary>Returns the terrain that covers most of the tile.</summary>
     public LayerSetting.TypeEnum GetTerrainType() => (LayerSetting.TypeEnum)RealmPage.TopOf(combinNumbers);
 
-    /// <summary>A mark that lies on the tile, as of its owner or of a selection; an empty name removes it.</summary>
-    /// <param name="side">In tiles.</param>
+    /// <summary>Sets the mark on the tile, for example that of its owner or of a selection. An empty name removes it.</summary>
+    /// <param name="side">The side length in tiles.</param>
     public void SetMark(string name, Color color, float side = 1)
     {
         if ((Mark, markColor, markSide) == (name, color, side)) return;
@@ -184,7 +187,7 @@ public sealed partial class Tile
         LaunchObjectEventListener.Ins.Send(LaunchEventDefine.TileAllocate, what);
     }
 
-    // ---------- what others hang on the tile
+    // ---------- containers
 
     public SceneObject GetTopContainer()
     {
@@ -207,7 +210,9 @@ public sealed partial class Tile
         return cityInfoDisplay;
     }
 
-    /// <summary>Stands upright and in its true height on the slanted map.</summary>
+    /// <summary>
+    /// Places a container at the tile, and creates it if necessary. It is upright and has its true height on the slanted map.
+    /// </summary>
     SceneObject Container(SceneObject? there, int layer = LayerSetting.Labels)
     {
         var parent = regin.GetReginLayer(layer)!;

@@ -3,12 +3,12 @@ using System.Diagnostics;
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Shows the blocks of tiles that the camera sees, and some round them. Far blocks are built a few at a time, so that panning never
-/// waits for them; a map that nobody moves does next to nothing.
+/// Shows the blocks of tiles that the camera sees, and some around them. Far blocks are built a few at a time, so that dragging the map
+/// never has to wait for them. While nobody moves the map, almost nothing is done.
 /// </summary>
 public sealed partial class TileMap
 {
-    // So much more than the picture that even a hasty hand reaches few blocks before their turn.
+    // The loaded area is so much larger than the picture that even fast dragging reaches few blocks before they are built.
     const int SeenHeight = 8200, LeastSeenWidth = 2000, SeenWidthOfAspect = 3800, KeptMore = 50;
     const int AwakeFrames = 30, SleepingPace = 6, BlocksAFrame = 1;
     const float RefreshDistance = 1.5f;
@@ -21,7 +21,7 @@ public sealed partial class TileMap
     readonly List<Rect> freeRts = [];
     readonly List<Vector3> customViewPoints = [];
     readonly List<Regin> waiting = [], changed = [];
-    /// <summary>It has its ground, but nothing stands there yet.</summary>
+    /// <summary>A block that has its ground, but nothing on it yet.</summary>
     Regin? unpainted;
     Rect visibleRectangel, freeRectangle;
     (int Width, int Height) ScreenRectangle;
@@ -31,7 +31,7 @@ public sealed partial class TileMap
 
     public List<Regin> visibleRegions { get; } = [];
     public int visibleTimeStamp { get; private set; }
-    /// <summary>The place in the middle of the picture.</summary>
+    /// <summary>The world position in the middle of the picture.</summary>
     public Vector3 camCenterWorldPos { get; private set; }
     public Vector3 camCenterUIPos { get; private set; }
 
@@ -40,7 +40,7 @@ public sealed partial class TileMap
     public void ForceUpdate() => UpdateView(false);
     public void FourceUpdate() => UpdateView(true);
 
-    /// <summary>Goes to a tile at once, and tells <see cref="OnRefreshView"/> when it is in the picture.</summary>
+    /// <summary>Goes to a tile at once, and calls <see cref="OnRefreshView"/> when it is in the picture.</summary>
     public void RefreshView(int tileX, int tileY)
     {
         const int far = 15, near = 2;
@@ -69,7 +69,8 @@ public sealed partial class TileMap
         if (mCamera is not { Alive: true, Enabled: true }) return;
         BuildWaiting(fource ? int.MaxValue : BlocksAFrame);
         RepaintChanged();
-        // Any step may bring a city or a border into the picture: these sheets are so large that the frame with it would last long.
+        // Keep these sheets on the graphics card, because each step can bring a city or a border into the picture. Uploading such a large
+        // sheet at that moment would delay the frame.
         foreach (var sheet in sheets) Arrivals.Expect(sheet);
         if (++tick % SleepingPace != 0 && m_Sleeping && !fource) return;
         if (requestRefreshViewTick > 0 && --requestRefreshViewTick == 0) Tell(nameof(OnRefreshView), OnRefreshView);
@@ -106,7 +107,7 @@ public sealed partial class TileMap
         if (waiting.Count > 0) TileMapManager.Prepare(waiting);
     }
 
-    /// <summary>Finds the blocks in sight of a point; answers the area round it whose blocks are kept.</summary>
+    /// <summary>Finds the blocks in view from a point. Returns the area around it whose blocks are kept.</summary>
     Rect UpdateView(Vector3 point)
     {
         var seen = Round(visibleRectangel, point);
@@ -116,10 +117,10 @@ public sealed partial class TileMap
         static Rect Round(Rect size, Vector3 point) => size with { X = point.X - size.Width / 2, Y = point.Y - size.Height / 2 };
     }
 
-    /// <summary>A block that has come into sight.</summary>
+    /// <summary>Queues a block that has come into view.</summary>
     internal void Await(Regin block) => waiting.Add(block);
 
-    /// <summary>Draws a block's changes, however many there are, once in the next frame.</summary>
+    /// <summary>Queues a block whose content has changed, so that all its changes are drawn once in the next frame.</summary>
     internal void Repaint(Regin block)
     {
         if (!changed.Contains(block)) changed.Add(block);
@@ -131,7 +132,7 @@ public sealed partial class TileMap
         changed.Clear();
     }
 
-    /// <summary>What is in the picture now cannot wait; of the others, the nearest come first, each in two frames.</summary>
+    /// <summary>Builds waiting blocks. Those in the picture are built at once. The others follow by distance, each in two frames.</summary>
     void BuildWaiting(int most)
     {
         if (Arrivals.Covered)
@@ -159,12 +160,15 @@ public sealed partial class TileMap
         if (built) Tell(nameof(OnTilesShown), OnTilesShown);
     }
 
-    /// <summary>Nobody sees the map behind a loading view, but that must not stand still: each frame builds what it has time for.</summary>
+    /// <summary>
+    /// Builds waiting blocks while a loading screen covers the map. Each frame builds only as many as time allows, so that the loading
+    /// screen doesn't freeze.
+    /// </summary>
     void BuildCovered()
     {
         if (unpainted is null && waiting.Count == 0) return;
         Arrivals.Hold();
-        // To go there is enough for one frame.
+        // Moving the camera there takes long enough for this frame.
         if (comingFrame == Time.Frame) return;
         var start = Stopwatch.GetTimestamp();
         while ((unpainted is not null || waiting.Count > 0) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < CoveredShareMilliseconds)
@@ -182,7 +186,7 @@ public sealed partial class TileMap
         }
     }
 
-    /// <summary>To the middle of the picture, of those that wait.</summary>
+    /// <summary>Returns the waiting block that is nearest to the middle of the picture.</summary>
     Regin Nearest()
     {
         var (nearest, least) = (waiting[0], float.MaxValue);
@@ -205,9 +209,9 @@ public sealed partial class TileMap
         GetTileCoordByUIPos((int)camCenterUIPos.X, (int)camCenterUIPos.Y, out var tileX, out var tileY);
         if (mMoveAndLookTag && mMoveAndLookAtTilePos != default)
         {
-            // Until the camera has arrived, everybody else hears of its goal only.
+            // Until the camera has arrived, report its goal instead of its position.
             GetTileCoordByData(mMoveAndLookAtTilePos.x, mMoveAndLookAtTilePos.y, out var goalX, out var goalY);
-            // Somebody may have dragged the map on at that moment.
+            // After the arrival report the real position again, because the player can drag the map on.
             if (!jumping) mMoveAndLookTag = false;
             (tileX, tileY) = (goalX, goalY);
         }

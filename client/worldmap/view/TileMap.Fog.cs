@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What lies in fog, and what the player's people see now.</summary>
+/// <summary>The fog on the map, and what the player's side currently sees.</summary>
 public sealed partial class TileMap
 {
     WarFog? m_WarFog;
-    /// <summary>Several things change the fog in one frame; it is painted once.</summary>
+    /// <summary>Whether the fog must be drawn again. Several changes in one frame are drawn together.</summary>
     bool fogChanged;
 
-    /// <summary>A layer for what it doesn't hide.</summary>
+    /// <summary>The layer above the fog, for everything that it doesn't hide.</summary>
     public SceneObject OverFog
     {
         get

@@ -1,14 +1,16 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What the player does with the map: drag it, tap a tile or a march.</summary>
+/// <summary>The player's input on the map: dragging it, and clicks on tiles and marches.</summary>
 public sealed partial class TileMap
 {
-    /// <summary>A press that moves further drags the map; any other is a tap.</summary>
+    /// <summary>
+    /// The greatest distance in pixels that the pointer moves during a click. Beyond that, the player is dragging the map.
+    /// </summary>
     const int TapPixels = 10;
     const int ReportTiles = 10;
     const float StillSeconds = 0.3f, LeastMove = 0.001f;
     const float FarRay = 10000000;
-    /// <summary>How fast the camera follows: the hand at once, everything else gently.</summary>
+    /// <summary>How fast the camera follows: at once while the player drags the map, and gently otherwise.</summary>
     const float HeldDampening = 24, FreeDampening = 7;
 
     RtsCamera mRtsCamera = null!;
@@ -16,7 +18,7 @@ public sealed partial class TileMap
     Vector2 downPos, clickDownPos;
     bool movingState;
 
-    /// <summary>Not while something plays on it.</summary>
+    /// <summary>Whether the player can click and drag the map. False while a scene is played on it.</summary>
     public bool TakesTouches { get; set; } = true;
     Vector3 mPrevMovingQueryTilePos, mPrevCamCenterWorldPos;
     float mPrevMouseNotMoveTime;
@@ -29,7 +31,7 @@ public sealed partial class TileMap
         mRtsCamera.Within = OnMap;
     }
 
-    /// <summary>The picture never leaves the map: round the land lies the sea, and round the sea nothing.</summary>
+    /// <summary>Limits a position so that the picture never shows anything beyond the map's edge.</summary>
     Vector3 OnMap(Vector3 place)
     {
         var at = WorldPos2UIPos(place);
@@ -62,7 +64,7 @@ public sealed partial class TileMap
         movingState = true;
     }
 
-    /// <summary>While the map is dragged, others hear of it every ten tiles, and when it rests.</summary>
+    /// <summary>Notifies the handlers every ten tiles while the player drags the map, and when it stops.</summary>
     void ReportMoves()
     {
         var (before, at) = (mPrevCamCenterWorldPos, WorldPos2TilePos(camCenterWorldPos));
@@ -95,7 +97,7 @@ public sealed partial class TileMap
 
     void Tap()
     {
-        // An army on its way lies over the land.
+        // Check for a march first, because armies are drawn above the land.
         if (SetOnClickMarchArmyHandler is { } marches && DoneTouchPanelRayCastReturnObj(Input.Pointer.X, Input.Pointer.Y) is { } march
             && marches(march)) return;
         GetTileCoordByScreenPos(Input.Pointer, out var x, out var y);
@@ -106,7 +108,7 @@ public sealed partial class TileMap
 
     void Pan(bool overUI)
     {
-        // A second finger zooms.
+        // A second finger zooms instead of dragging.
         if (Input.Touches.Count > 1) movingState = false;
         if (!movingState || overUI || !Input.Held(0)) return;
         var step = Input.Pointer - downPos;
@@ -117,18 +119,18 @@ public sealed partial class TileMap
         Tell(nameof(SetMousePostionHandler), SetMousePostionHandler);
     }
 
-    /// <summary>Moves the land below the screen by so many pixels.</summary>
+    /// <summary>Moves the land by a number of pixels on the screen.</summary>
     public void Shift(Vector2 pixels)
     {
         var step = pixels * -mRtsCamera.UnitsPerPixel;
-        mRtsCamera.AddToPosition(step.X, step.Y / MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt)), 0);      // the plane is seen aslant
+        mRtsCamera.AddToPosition(step.X, step.Y / MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt)), 0);      // the view is slanted
     }
 
-    /// <summary>The place of the map under a pixel; the world's origin when there is none.</summary>
+    /// <summary>Returns the place of the map under a pixel, or the world's origin when there is none.</summary>
     public Vector3 DoneTouchPanelRayCast(float screenX, float screenY) =>
         OnScreen(screenX, screenY) && Rays.Cast(mCamera.RayAt(new(screenX, screenY)), float.MaxValue, touchMask, out var hit) ? hit.Point : default;
 
-    /// <summary>The march under a pixel.</summary>
+    /// <summary>Returns the march under a pixel, or null.</summary>
     public SceneObject? DoneTouchPanelRayCastReturnObj(float screenX, float screenY) =>
         OnScreen(screenX, screenY) && Rays.Cast(mCamera.RayAt(new(screenX, screenY)), FarRay, Layers.Mask("March"), out var hit) ? hit.Collider.Owner : null;
 

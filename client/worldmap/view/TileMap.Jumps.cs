@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Moves the camera. A far jump sets off, is put just before its goal, and glides the rest: meanwhile the land there is loaded.
+/// Moves the camera. For a far jump it glides a little, then appears just before its goal and glides the rest. Meanwhile the land there is
+/// loaded.
 /// </summary>
 public sealed partial class TileMap
 {
@@ -42,7 +43,7 @@ public sealed partial class TileMap
 
     public void JumpTo(Vector3 target, bool snap, float viewOffsetX, float viewOffsetY)
     {
-        // Where the camera may not look it would never arrive.
+        // Limit the goal to where the camera may look, because otherwise it would never arrive.
         target = OnMap(target + new Vector3(viewOffsetX, viewOffsetY, 0));
         if (mRtsCamera.CameraTarget is { } marker)
         {
@@ -60,14 +61,14 @@ public sealed partial class TileMap
             snap = true;
         }
         mRtsCamera.JumpTo(target, snap);
-        // He was on his way there.
+        // End a jump that was still in progress.
         if (jumping) Arrive(target);
     }
 
     public bool NeedJump(Vector3 target) =>
         mRtsCamera.CameraTarget is { } marker && Vector3.Distance(marker.Position with { Z = 0 }, target) > jumpStep;
 
-    /// <summary>True when it moved the camera.</summary>
+    /// <summary>Continues a jump. Returns true if it has moved the camera.</summary>
     public bool UpdateCameraJump()
     {
         if (m_JumpPoints.Count == 0 || waitJum > 0 && waitJum-- > 0 || mRtsCamera.CameraTarget is not { } marker) return false;
@@ -75,7 +76,7 @@ public sealed partial class TileMap
         if (Vector3.Distance(marker.Position, next) < Reached) m_JumpPoints.RemoveAt(0);
         if (m_JumpPoints.Count == 0)
         {
-            // The last bit, so that the goal stands in the very middle.
+            // Glide the last bit, so that the goal is exactly in the middle.
             mRtsCamera.JumpTo(next, false);
             Arrive(marker.Position);
             return false;

@@ -1,12 +1,13 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Places of the map. A data coordinate counts tiles from the upper left corner, as the server does; a tile coordinate counts from the
-/// lower left one; a UI position is a point of the map's plane, where a tile is 289 wide; a world position is the engine's.
+/// Converts between the coordinates of the map. A data coordinate counts tiles from the upper left corner, as the server does. A tile
+/// coordinate counts from the lower left one. A UI position is a point of the map's plane, where a tile is 289 wide. A world position is
+/// the engine's.
 /// </summary>
 public sealed partial class TileMap
 {
-    /// <summary>The strategic map shows the whole world turned on its corner.</summary>
+    /// <summary>The strategic map shows the whole world turned by 45 degrees.</summary>
     const float MapTurn = 45, MiniMapSide = 1.414227f, HalfTurn = 0.70710677f;
     const float X_ROT_TAN = 0.36397022f, Y_ROT_COS = HalfTurn;
 
@@ -21,7 +22,7 @@ public sealed partial class TileMap
     public Vector3 GetUIPosByTileCoord(int tileCoordX, int tileCoordY) => new(tileCoordX * tileWidth, tileCoordY * tileHeight, 0);
     public Vector3 GetUIPosByData(int dataX, int dataY) => GetUIPosByTileCoord(dataX, mapData.mapHeight - 1 - dataY);
     public Vector3 GetWorldPosByData(int dataX, int dataY) => UIPosToWorldPos(GetUIPosByData(dataX, dataY));
-    /// <summary>For places between tiles.</summary>
+    /// <summary>Returns the world position of a place that can lie between two tiles.</summary>
     public Vector3 GetWorldPosByFloadData(float dataX, float dataY) => UIPosToWorldPos(new(tileWidth * dataX, (mapData.mapHeight - dataY - 1) * tileHeight, 0));
     public Vector3 TileCoordToWorldPos(int tileX, int tileY) => UIPosToWorldPos(GetUIPosByTileCoord(tileX, tileY));
 
@@ -37,7 +38,7 @@ public sealed partial class TileMap
         GetDataCoordByTile(tileX, tileY, out dataX, out dataY);
     }
 
-    /// <summary>The data coordinate under a world position.</summary>
+    /// <summary>Returns the data coordinate at a world position.</summary>
     public Vector3 WorldPos2TilePos(Vector3 worldPos)
     {
         var at = WorldPos2UIPos(worldPos);
@@ -53,7 +54,7 @@ public sealed partial class TileMap
 
     public Regin? GetRegin(Vector3 uiPos) => Regin.Get((int)MathF.Floor(uiPos.X / reginWidth), (int)MathF.Floor(uiPos.Y / reginHeight), this);
 
-    /// <summary>How many tiles the picture spans along either side of the map, from as far away as the camera goes.</summary>
+    /// <summary>The number of tiles that the picture spans along each side of the map when the camera is farthest away.</summary>
     public int TilesInSight
     {
         get
@@ -67,7 +68,7 @@ public sealed partial class TileMap
         }
     }
 
-    /// <summary>Where the camera stands when it looks at a point of the plane.</summary>
+    /// <summary>Returns the position of the camera when it looks at a point of the plane.</summary>
     public Vector3 LookAtPostion(Vector3 uiPos)
     {
         var z = mCamera.Transform.LocalPosition.Z;
@@ -76,7 +77,7 @@ public sealed partial class TileMap
     }
     public Vector3 LookAtTile(int tileX, int tileY) => LookAtPostion(GetUIPosByTileCoord(tileX, tileY));
 
-    /// <summary>As parts of the strategic map, from its lower left corner.</summary>
+    /// <summary>Returns a tile's place on the strategic map, in parts of its size from the lower left corner.</summary>
     public Vector3 TileCoordToMimimap(int tileX, int tileY)
     {
         var at = Turned(new((float)tileX / mapData.mapWidth - 0.5f, (float)tileY / mapData.mapHeight - 0.5f, 0), -MapTurn) * MiniMapSide;

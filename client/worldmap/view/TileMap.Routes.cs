@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Which areas a march may pass, and the way through them. Places are data coordinates.</summary>
+/// <summary>Which areas marches can pass, and the routes through them. All places are data coordinates.</summary>
 public sealed partial class TileMap
 {
     public void LoadNavMeshData()
@@ -27,19 +27,19 @@ public sealed partial class TileMap
     public void SetAreaBlock(ushort index, bool block) => mapData.GetAreaByIndex(index)?.SetBlock(block);
     public bool IsNeightbor(ushort lhd, ushort rhd) => mapData.GetAreaByIndex(lhd)?.IsNeightbor(rhd) ?? false;
 
-    /// <summary>The middles of the areas on the way.</summary>
+    /// <summary>Returns the centres of the areas on the route.</summary>
     public List<IntVector2> RequestPath(IntVector2 sourcePos, IntVector2 targetPos, bool isTrade) =>
         [.. PathManager.CalculatePath(mapData, sourcePos, targetPos, isTrade).Select(area => area.center)];
     public List<Area> RequestPath(ushort sourceIndex, ushort targetIndex, bool isTrade) =>
         PathManager.CalculatePath(mapData, mapData.GetAreaByIndex(sourceIndex), mapData.GetAreaByIndex(targetIndex), isTrade);
 
-    /// <summary>The same way, but from the very tile to the very tile.</summary>
+    /// <summary>Returns the same route, but from the exact tile to the exact tile.</summary>
     public List<IntVector2> RequestPathClosest(IntVector2 source, IntVector2 target, bool isTrade) =>
         PathManager.Route(mapData, source, target, isTrade);
 
     public static bool PathComplete(List<IntVector2> path, IntVector2 target) => path.Count > 1 && path[^1] == target;
 
-    /// <summary>Leaves only the first point in each area; bridges and piers are areas too.</summary>
+    /// <summary>Keeps only the first point in each area. Bridges and piers count as areas too.</summary>
     public List<IntVector2> FilterPoints(List<IntVector2> points)
     {
         var seen = new HashSet<ushort>();

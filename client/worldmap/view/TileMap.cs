@@ -5,19 +5,19 @@ public delegate bool OnClickMarchArmyHandler(SceneObject march);
 public delegate void OnNewGridHandler(int x, int y);
 
 /// <summary>
-/// The view of the world map: draws the tiles round the camera. Its data and layers are here; places in <c>TileMap.Places</c>, the
-/// paging of blocks in <c>TileMap.Blocks</c>, the player's hand in <c>TileMap.Hand</c>, camera jumps in <c>TileMap.Jumps</c>, fog in
-/// <c>TileMap.Fog</c>, routes in <c>TileMap.Routes</c>.
+/// The view of the world map, which draws the tiles around the camera. This file holds its data and layers, <c>TileMap.Places</c> the
+/// coordinates, <c>TileMap.Blocks</c> the loading of blocks, <c>TileMap.Hand</c> the player's input, <c>TileMap.Jumps</c> the camera jumps,
+/// <c>TileMap.Fog</c> the fog, and <c>TileMap.Routes</c> the routes.
 /// </summary>
 public sealed partial class TileMap : Component
 {
     public const int TILEMAPSIZE = AreaGrid.MapSize, MaxResLayer = 6;
     public const int tileWidth = 289, tileHeight = 289, reginDataW = Regin.Side, reginDataH = Regin.Side;
     public const int reginWidth = tileWidth * reginDataW, reginHeight = tileHeight * reginDataH;
-    /// <summary>The map lies on its corner, and is seen from half the height.</summary>
+    /// <summary>The map stands on its corner, and is drawn with half its height.</summary>
     public const float mapRotAngle = -45, Squash = 0.5f;
 
-    /// <summary>All there are; the first one is meant wherever others speak of the map.</summary>
+    /// <summary>All existing maps. Other classes always use the first one.</summary>
     public static readonly List<TileMap> list = [];
 
     public TileMapData mapData = null!;
@@ -39,25 +39,27 @@ public sealed partial class TileMap : Component
 
     static TileMap() => StaticState.OnReset(Clear);
 
-    /// <summary>How many tiles of each area are shown.</summary>
+    /// <summary>The number of shown tiles in each area.</summary>
     public Dictionary<ushort, int> curViewAreaIds { get; } = [];
 
     public Action? OnInitFinish { get; set; }
     public Action? OnRefreshView { get; set; }
-    /// <summary>Tiles have come into sight.</summary>
+    /// <summary>Called when tiles have come into view.</summary>
     public Action? OnTilesShown { get; set; }
-    /// <summary>Get the data coordinate in the middle of the picture.</summary>
+    /// <summary>
+    /// Called at the end of a jump. This handler and the next three receive the data coordinate in the middle of the picture.
+    /// </summary>
     public OnNewGridHandler? onJumpEnd { get; set; }
     public OnNewGridHandler? OnRefreshHandler { get; set; }
     public OnNewGridHandler? SetMouseMovingHandler { get; set; }
     public OnNewGridHandler? SetMouseStopMovingHandler { get; set; }
     public OnClickTileHandler? SetOnClickTileHandler { get; set; }
     public OnClickTileHandler? SetMouseOverHandler { get; set; }
-    /// <summary>True: the tap was meant for the march.</summary>
+    /// <summary>Returns true if the click was meant for the march.</summary>
     public OnClickMarchArmyHandler? SetOnClickMarchArmyHandler { get; set; }
     public Action? SetMousePostionHandler { get; set; }
 
-    /// <summary>Leaves nothing behind of a map that is gone.</summary>
+    /// <summary>Removes everything that is left of a closed map.</summary>
     public static void Clear()
     {
         list.Clear();
@@ -66,7 +68,7 @@ public sealed partial class TileMap : Component
         MapCity.Clear();
     }
 
-    /// <summary>The server may tell of a place before the next frame.</summary>
+    /// <summary>Sets the data at once, because the server can send something about a place before the next frame.</summary>
     protected override void WhenCreated() => mapData = MapResInitManager.INSTANCE.GetTileMapData() ?? new();
 
     protected override void WhenStarted()
@@ -99,7 +101,7 @@ public sealed partial class TileMap : Component
         if (!inited)
         {
             Arrivals.Hold();
-            // To make the map is enough for one frame, and what follows for another.
+            // Wait for the next frame, because creating the map takes long enough for this one.
             if (madeInFrame == Time.Frame) return;
             inited = true;
             Tell(nameof(OnInitFinish), OnInitFinish);
@@ -120,7 +122,7 @@ public sealed partial class TileMap : Component
         m_WarFog = new WarFog(mapData.mapWidth, mapData.mapHeight, this);
     }
 
-    /// <summary>The plane that rays from the camera meet.</summary>
+    /// <summary>Creates the plane that the rays from the camera hit.</summary>
     void MakeTouchPanel()
     {
         var (_, plane) = AddPlane("TouchPanel", panelRoot.Transform);
@@ -132,7 +134,7 @@ public sealed partial class TileMap : Component
         touchMask = 1 << plane.Layer;
     }
 
-    /// <summary>A panel in which things have the places of the map's plane, and that plane.</summary>
+    /// <summary>Creates a panel, and in it a plane on which objects have the coordinates of the map.</summary>
     internal static (UIPanel Panel, SceneObject Plane) AddPlane(string name, Transform parent)
     {
         var panel = new SceneObject(name, parent) { Layer = Regin.UILayer }.Add<UIPanel>();
@@ -148,8 +150,8 @@ public sealed partial class TileMap : Component
         return plane;
     }
 
-    /// <summary>An object that stands upright on the plane, as it is seen.</summary>
-    /// <param name="unit">So many units of the plane are one of the object's.</param>
+    /// <summary>Creates an object that looks upright on the plane.</summary>
+    /// <param name="unit">The number of the plane's units in one unit of the object.</param>
     public static SceneObject AddUpright(string name, Transform parent, float unit = 1)
     {
         var upright = new SceneObject(name, parent);
@@ -157,7 +159,7 @@ public sealed partial class TileMap : Component
         return upright;
     }
 
-    /// <summary>The same with an object that is there.</summary>
+    /// <summary>Makes an existing object look upright on the plane.</summary>
     public static void SetUpright(Transform place, float unit = 1)
     {
         place.LocalScale = new(unit, unit / Squash, unit);
@@ -168,7 +170,7 @@ public sealed partial class TileMap : Component
     public UIPanel GetTouchPanel() => mTouchPanel;
     public Camera GetCamera() => mCamera;
 
-    /// <summary>A layer of its own for a feature, in which things have the places of the map's plane.</summary>
+    /// <summary>Returns a feature's own layer, on which objects have the coordinates of the map.</summary>
     public SceneObject GetCustomLayer(string layerName, int depth)
     {
         if (customLayers.TryGetValue(layerName, out var layer)) return layer;
@@ -215,7 +217,7 @@ public sealed partial class TileMap : Component
         m_WarFog?.SetActive(bShow);
     }
 
-    /// <summary>Somebody else's fault must not stop the map.</summary>
+    /// <summary>Calls a handler and logs its exceptions, so that they can't stop the map.</summary>
     static void Tell(string what, Action? handler)
     {
         try { handler?.Invoke(); }

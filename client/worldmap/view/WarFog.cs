@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Fog over 64 by 64 tiles round the camera. Each tile lies in fog or not, and is watched or not; a texture with a pixel a tile tells the
-/// shader. When the camera has gone far enough the window follows it and begins anew: whoever knows what is explored sets it again.
+/// The fog over 64 by 64 tiles around the camera. Each tile is covered by fog or not, and currently seen or not. A texture with one pixel
+/// per tile passes this to the shader. When the camera has moved far enough, the window follows it and is cleared, so its tiles have to be
+/// set again.
 /// </summary>
 public sealed class WarFog
 {
@@ -34,7 +35,7 @@ public sealed class WarFog
         Clear();
     }
 
-    /// <summary>Moves the window, unless the tile is still near its middle.</summary>
+    /// <summary>Moves the window to a tile, unless that is still near its middle.</summary>
     public void Update(int tileX, int tileY, bool force)
     {
         if (!force && Math.Abs(tileX - mCenterX) < updateDistance && Math.Abs(tileY - mCenterY) < updateDistance) return;
@@ -73,7 +74,8 @@ public sealed class WarFog
             changed |= pixel != pixels[i];
             pixels[i] = pixel;
         }
-        // While somebody moves the map this comes in each frame, and the texture is still in use by the one before: writing would wait for it.
+        // Stop if nothing has changed. While the map is moved this runs in each frame, and writing to the texture would wait for the last
+        // frame to finish using it.
         if (!changed) return;
         painted = true;
         fogTex.SetAll(pixels);
@@ -81,7 +83,7 @@ public sealed class WarFog
         picture.Show(pixels);
     }
 
-    /// <summary>Each frame, while something fades.</summary>
+    /// <summary>Called in each frame. Draws the fog again while something is fading.</summary>
     public void UpdateFogLerp()
     {
         if (updateVisibleDic.Count > 0) AppyFogChange();
@@ -116,7 +118,7 @@ public sealed class WarFog
                 if (!fogData[x + Side * y]) Soften(x, y);
     }
 
-    /// <summary>Fog beside a clear tile is thinner.</summary>
+    /// <summary>Makes the fog around a clear tile thinner.</summary>
     void Soften(int x, int y)
     {
         for (var dy = -maxDis; dy <= maxDis; dy++)
@@ -134,7 +136,7 @@ public sealed class WarFog
             }
     }
 
-    /// <summary>The shade on its way to its goal.</summary>
+    /// <summary>Returns the shade of a tile on the way to its new value.</summary>
     float Fading(int cell, float goal)
     {
         if (Time.RealNow - lastUpdateTime < NoFadeAfterMove || !updateVisibleDic.TryGetValue(cell, out var change)) return goal;

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The scene of the world map: its camera, and the plane that the map lies on.</summary>
 public static class WorldMapScene
 {
-    /// <summary>How much of the map's plane is one unit of the world.</summary>
+    /// <summary>The number of the plane's units in one unit of the world.</summary>
     const float PlaneUnits = 360;
     const float CameraDepth = 0;
 
